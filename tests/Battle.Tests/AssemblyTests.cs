@@ -1,0 +1,7 @@
+namespace KelGameLogic.Tests;
+
+public class AssemblyTests
+{
+    [Fact]
+    public void Loads() => Assert.NotNull(System.Reflection.Assembly.Load("Vorsk.Battle"));
+}

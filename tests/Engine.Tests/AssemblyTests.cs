@@ -1,0 +1,7 @@
+namespace Vorsk.Engine.Tests;
+
+public class AssemblyTests
+{
+    [Fact]
+    public void Loads() => Assert.NotNull(System.Reflection.Assembly.Load("Vorsk.Engine"));
+}

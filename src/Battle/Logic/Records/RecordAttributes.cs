@@ -1,0 +1,27 @@
+namespace KelGameLogic;
+
+/// <summary>The field or property is stored in master data under this key.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class StorageKeyAttribute(string key) : Attribute
+{
+    public string Key { get; } = key;
+}
+
+/// <summary>The member holds the id of its record.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class RecordIdMarkerAttribute : Attribute;
+
+/// <summary>The member holds the name of its record.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class RecordNameMarkerAttribute : Attribute;
+
+/// <summary>The member is a map from id to record, stored as a list of records.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class IdMapMemberAttribute : Attribute;
+
+/// <summary>The member is the id of a record of another class.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class RecordReferenceAttribute(Type recordType) : Attribute
+{
+    public Type RecordType { get; } = recordType;
+}

@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vorsk.Engine;
+
+/// <summary>The frame loop and the events of the window itself.</summary>
+public sealed unsafe partial class GameWindow
+{
+    /// <summary>A longer pause, as after sleep, counts as this much time.</summary>
+    const float LongestFrame = 0.25f;
+    const int FramesPerSecondInBackground = 10;
+    bool exposed;
+
+    /// <summary>Upper limit; the screen may be slower.</summary>
+    public int FramesPerSecond { get; set; } = 60;
+
+    /// <summary>Set by the player closing the window, or by the game to end the loop.</summary>
+    public bool Closing { get; set; }
+
+    public bool Minimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    public bool FullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// <summary>The window was minimised (true) or is shown again (false).</summary>
+    public event Action<bool>? Paused;
+
+    public void Run(IFrameLoop loop)
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (!Closing)
+        {
+            long now = Stopwatch.GetTimestamp();
+            float seconds = Math.Min(LongestFrame, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            Poll(seconds);
+            loop.Update(seconds);
+            if (!Minimised && (loop.Draw() || exposed)) Present();
+            exposed = false;
+            if (!offscreen) WaitForNextFrame(now);
+        }
+    }
+
+    /// <summary>Takes in what happened since the last frame. Only a caller with its own loop needs this.</summary>
+    public void Poll(float seconds)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Handle(e);
+        Input.NextFrame(seconds);
+        SyncTextInput();
+    }
+
+    void WaitForNextFrame(long frameStart)
+    {
+        int rate = Minimised ? FramesPerSecondInBackground : FramesPerSecond;
+        var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart);
+        if (rest > TimeSpan.Zero) SDL_DelayPrecise((ulong)rest.TotalNanoseconds);
+    }
+
+    void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Closing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                picture.Dispose();
+                picture = CreatePicture();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                exposed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Paused?.Invoke(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                Paused?.Invoke(false);
+                break;
+            default:
+                HandleInput(e);
+                break;
+        }
+    }
+}

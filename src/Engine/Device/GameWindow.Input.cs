@@ -1,0 +1,102 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Vorsk.Engine;
+
+/// <summary>Hands the system's input events to <see cref="Input"/>.</summary>
+public sealed unsafe partial class GameWindow
+{
+    /// <summary>Fingers of a touch screen follow the mouse, which is finger 0.</summary>
+    const int Mouse = 0;
+    readonly List<SDL_FingerID> fingers = [];
+    SKRectI? typingArea;
+
+    void HandleInput(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Input.PressKey((Key)e.key.scancode, e.key.repeat);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Input.ReleaseKey((Key)e.key.scancode);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Compose(e.edit.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Press(Mouse, Pixels(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Release(Mouse, Pixels(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Hover(Pixels(e.motion.x, e.motion.y));
+                Input.Move(Mouse, Input.Pointer);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Roll(new Vector2(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Input.Press(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Input.Move(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                Input.Release(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
+                fingers[fingers.IndexOf(e.tfinger.fingerID)] = default;
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.LetGo();
+                fingers.Clear();
+                break;
+        }
+    }
+
+    Vector2 Pixels(float x, float y) => new Vector2(x, y) * Density;
+
+    Vector2 PicturePoint(in SDL_TouchFingerEvent e) => new(e.x * Width, e.y * Height);
+
+    /// <summary>Small numbers that stay with a finger while it is down, as the system's own are large and arbitrary.</summary>
+    int FingerNumber(SDL_FingerID id)
+    {
+        int at = fingers.IndexOf(id);
+        if (at < 0) at = fingers.IndexOf(default);
+        if (at < 0)
+        {
+            at = fingers.Count;
+            fingers.Add(id);
+        }
+        fingers[at] = id;
+        return at + 1;
+    }
+
+    /// <summary>Text input is on only while a text field asks for it: it opens on-screen keyboards and input methods.</summary>
+    void SyncTextInput()
+    {
+        if (Input.TextArea == typingArea) return;
+        typingArea = Input.TextArea;
+        if (typingArea is not { } area)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        float points = 1 / Density;
+        var place = new SDL_Rect
+        {
+            x = (int)(area.Left * points),
+            y = (int)(area.Top * points),
+            w = (int)(area.Width * points),
+            h = (int)(area.Height * points),
+        };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
+    }
+}

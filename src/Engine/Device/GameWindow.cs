@@ -1,0 +1,185 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// The one window: OpenGL for 3D and Skia for everything flat, on the same context. Both draw into a picture that
+/// survives from frame to frame, so a frame may draw only what changed.
+/// </summary>
+public sealed unsafe partial class GameWindow : IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly bool offscreen;
+    RenderTarget picture;
+    bool canvasOpen;
+
+    public GameWindow(WindowSettings settings)
+    {
+        offscreen = settings.Offscreen;
+        KeepFreedMemory();
+        StartVideo(offscreen);
+        window = CreateWindow(settings);
+        context = SDL_GL_CreateContext(window);
+        if (context == null) throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
+
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        // Skia crashes when it is handed an egl function.
+        using var skiaGl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
+        Skia = GRContext.CreateGl(skiaGl);
+        SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+        Input = new Input();
+        picture = CreatePicture();
+    }
+
+    public GL Gl { get; }
+    public GRContext Skia { get; }
+    public Input Input { get; }
+
+    /// <summary>Size of the picture in pixels.</summary>
+    public int Width => picture.Width;
+    public int Height => picture.Height;
+
+    /// <summary>Pixels per window point: 2 on a screen of double density.</summary>
+    public float Density => SDL_GetWindowPixelDensity(window);
+
+    /// <summary>How much larger than usual the player's system draws things, as dots per inch.</summary>
+    public float Dpi => 96 * SDL_GetWindowDisplayScale(window);
+
+    public ScreenOrientation Orientation => Height > Width ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
+
+    /// <summary>Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.</summary>
+    public void Begin3D(RenderTarget? target = null)
+    {
+        FlushCanvas();
+        target ??= picture;
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Framebuffer);
+        Gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
+        Gl.DepthMask(true);
+        Gl.ColorMask(true, true, true, true);
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthFunc(DepthFunction.Less);
+        Gl.Disable(EnableCap.ScissorTest);
+        Gl.Disable(EnableCap.StencilTest);
+        Gl.Disable(EnableCap.Blend);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.BindSampler(0, 0);
+        Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        Gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+    }
+
+    /// <summary>Starts drawing 2D over what the picture already holds; one unit is one pixel, y points down.</summary>
+    public SKCanvas BeginCanvas()
+    {
+        if (!canvasOpen) Skia.ResetContext();
+        canvasOpen = true;
+        return picture.Surface.Canvas;
+    }
+
+    /// <summary>Shows the picture.</summary>
+    public void Present()
+    {
+        FlushCanvas();
+        Gl.Disable(EnableCap.ScissorTest);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>The picture as it stands.</summary>
+    public SKBitmap Capture()
+    {
+        FlushCanvas();
+        using var upsideDown = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Framebuffer);
+        Gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        Gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
+        Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)upsideDown.GetPixels());
+        var upright = new SKBitmap(upsideDown.Info);
+        for (int row = 0; row < Height; row++)
+            upsideDown.GetPixelSpan().Slice((Height - 1 - row) * upsideDown.RowBytes, upsideDown.RowBytes)
+                .CopyTo(new Span<byte>((byte*)upright.GetPixels() + row * upright.RowBytes, upright.RowBytes));
+        return upright;
+    }
+
+    public void SavePng(string path)
+    {
+        using var bitmap = Capture();
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    public void Dispose()
+    {
+        picture.Dispose();
+        Skia.Dispose();
+        Gl.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void FlushCanvas()
+    {
+        if (canvasOpen) Skia.Flush();
+        canvasOpen = false;
+    }
+
+    RenderTarget CreatePicture()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        return new RenderTarget(Gl, Skia, Math.Max(1, width), Math.Max(1, height));
+    }
+
+    static void StartVideo(bool offscreen)
+    {
+        if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // With XInput2 some window managers have every click reported twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new DeviceException("There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
+    }
+
+    static SDL_Window* CreateWindow(WindowSettings settings)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (settings.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var window = SDL_CreateWindow(settings.Title, settings.Width, settings.Height, flags);
+        return window != null ? window : throw new DeviceException($"No window could be opened ({SDL_GetError()}).");
+    }
+
+    /// <summary>
+    /// glibc gives freed memory back to the system every frame, and the software renderer asks for it again at once:
+    /// frames take five times as long without these two limits.
+    /// </summary>
+    static void KeepFreedMemory()
+    {
+        const int trimThreshold = -1, topPad = -2;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(trimThreshold, 256 << 20);
+            mallopt(topPad, 64 << 20);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, without this habit.
+        }
+    }
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int parameter, int value);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// Touches, keys and typed text, steady for the length of a frame. What comes from the window, from tests or from
+/// unattended play waits until the next frame begins.
+/// </summary>
+public sealed class Input
+{
+    readonly TouchTracker touches = new();
+    readonly KeyTracker keys = new();
+    string nextTyped = "";
+    Vector2 nextWheel;
+
+    /// <summary>Every finger that is down, and those that left in this frame, in the order in which they went down.</summary>
+    public IReadOnlyList<Touch> Touches => touches.Current;
+
+    /// <summary>Where the mouse is, pressed or not, in pixels from the top left corner.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>Notches that the mouse wheel turned in this frame; up and right are positive.</summary>
+    public Vector2 Wheel { get; private set; }
+
+    /// <summary>Text typed in this frame, with everything an input method has finished.</summary>
+    public string Typed { get; private set; } = "";
+
+    /// <summary>Text that the input method is still working on, to be shown at the caret.</summary>
+    public string Composition { get; private set; } = "";
+
+    /// <summary>Where the focused text field lies, in pixels; none turns text input and the on-screen keyboard off.</summary>
+    public SKRectI? TextArea { get; set; }
+
+    public bool KeyDown(Key key) => keys.WentDown(key);
+
+    public bool KeyUp(Key key) => keys.WentUp(key);
+
+    public bool KeyHeld(Key key) => keys.Held(key);
+
+    /// <summary>The key went down or repeats because it is held, as text fields want it.</summary>
+    public bool KeyTyped(Key key) => keys.Typed(key);
+
+    public void Press(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Began);
+
+    public void Move(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Moved);
+
+    public void Release(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Ended);
+
+    public void PressKey(Key key, bool repeated = false) => keys.Press(key, repeated);
+
+    public void ReleaseKey(Key key) => keys.Release(key);
+
+    public void Type(string text) => nextTyped += text;
+
+    public void Compose(string text) => Composition = text;
+
+    public void Roll(Vector2 notches) => nextWheel += notches;
+
+    public void Hover(Vector2 position) => Pointer = position;
+
+    /// <summary>Ends every touch and lifts every key, as the window no longer hears of them.</summary>
+    public void LetGo()
+    {
+        touches.CancelAll();
+        keys.ReleaseAll();
+        Composition = "";
+    }
+
+    /// <summary>Takes in what has happened since the last frame.</summary>
+    public void NextFrame(float seconds)
+    {
+        touches.NextFrame(seconds);
+        keys.NextFrame();
+        (Typed, nextTyped) = (nextTyped, "");
+        (Wheel, nextWheel) = (nextWheel, default);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// Turns single events into one state per finger and frame. A tap shorter than a frame still begins in one frame and
+/// ends in the next: what a finger did after its change of the frame waits.
+/// </summary>
+sealed class TouchTracker
+{
+    const float TapSeconds = 0.3f;
+    const float TapPixels = 40;
+
+    readonly record struct Change(int Finger, Vector2 Position, TouchPhase Phase);
+
+    readonly record struct Tap(Vector2 Position, float Time, int Count);
+
+    readonly List<Touch> touches = [];
+    readonly List<Change> pending = [];
+    readonly List<int> settled = [];
+    Tap lastTap;
+    float now;
+
+    public IReadOnlyList<Touch> Current => touches;
+
+    public void Add(int finger, Vector2 position, TouchPhase phase) => pending.Add(new(finger, position, phase));
+
+    public void CancelAll()
+    {
+        pending.Clear();
+        foreach (var touch in touches) Add(touch.Finger, touch.Position, TouchPhase.Canceled);
+    }
+
+    public void NextFrame(float seconds)
+    {
+        now += seconds;
+        for (int i = touches.Count - 1; i >= 0; i--)
+        {
+            var touch = touches[i];
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
+            else touches[i] = touch with { Phase = TouchPhase.Stationary, Delta = default, DeltaTime = seconds };
+        }
+        settled.Clear();
+        int kept = 0;
+        for (int i = 0; i < pending.Count; i++)
+            if (!Apply(pending[i], seconds)) pending[kept++] = pending[i];
+        pending.RemoveRange(kept, pending.Count - kept);
+    }
+
+    /// <summary>False when the finger has already begun or ended in this frame.</summary>
+    bool Apply(Change change, float seconds)
+    {
+        if (settled.Contains(change.Finger)) return false;
+        int at = touches.FindIndex(t => t.Finger == change.Finger);
+        if (change.Phase == TouchPhase.Began)
+        {
+            if (at >= 0) return true;
+            touches.Add(new(change.Finger, change.Position, default, seconds, CountTaps(change.Position), TouchPhase.Began));
+            settled.Add(change.Finger);
+        }
+        else if (at >= 0)
+        {
+            var touch = touches[at];
+            touches[at] = touch with
+            {
+                Position = change.Position,
+                Delta = touch.Delta + change.Position - touch.Position,
+                Phase = change.Phase,
+            };
+            if (change.Phase != TouchPhase.Moved) settled.Add(change.Finger);
+        }
+        return true;
+    }
+
+    int CountTaps(Vector2 position)
+    {
+        bool again = now - lastTap.Time <= TapSeconds && Vector2.Distance(position, lastTap.Position) <= TapPixels;
+        lastTap = new(position, now, again ? lastTap.Count + 1 : 1);
+        return lastTap.Count;
+    }
+}

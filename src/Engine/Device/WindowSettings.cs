@@ -1,0 +1,16 @@
+namespace Vorsk.Engine;
+
+/// <summary>How the window opens; all of it can change later.</summary>
+public sealed record WindowSettings
+{
+    public string Title { get; init; } = "Vorsk";
+
+    /// <summary>Size in window points, not in pixels.</summary>
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    public bool FullScreen { get; init; }
+
+    /// <summary>Draws into memory without any display; real time does not matter there, so frames are not paced.</summary>
+    public bool Offscreen { get; init; }
+}

@@ -1,0 +1,14 @@
+namespace Vorsk.Engine;
+
+/// <summary>What happens to text that is wider than its place.</summary>
+public enum TextFit
+{
+    /// <summary>Breaks into lines.</summary>
+    Wrap,
+
+    /// <summary>Shrinks to 80 % at most, then breaks into lines; for titles and buttons.</summary>
+    ShrinkThenWrap,
+
+    /// <summary>Stays on one line at full size, as in a text field.</summary>
+    None,
+}

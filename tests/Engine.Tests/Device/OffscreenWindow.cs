@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
+
+namespace Vorsk.Engine.Tests;
+
+/// <summary>
+/// A window without a display for tests that need OpenGL. A context belongs to one thread, so tests hand their work over:
+/// <c>[Collection("Window")] public class XTests(OffscreenWindow screen)</c> and <c>screen.Run(window => …)</c>.
+/// </summary>
+public sealed class OffscreenWindow : IDisposable
+{
+    readonly BlockingCollection<Action<GameWindow>> work = [];
+    readonly Thread thread;
+
+    public OffscreenWindow()
+    {
+        thread = new Thread(Work) { IsBackground = true };
+        thread.Start();
+    }
+
+    public void Run(Action<GameWindow> test)
+    {
+        using var done = new ManualResetEventSlim();
+        Exception? failure = null;
+        work.Add(window =>
+        {
+            try { test(window); }
+            catch (Exception e) { failure = e; }
+            finally { done.Set(); }
+        });
+        done.Wait();
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
+    }
+
+    public void Dispose()
+    {
+        work.CompleteAdding();
+        thread.Join();
+    }
+
+    void Work()
+    {
+        using var window = new GameWindow(new WindowSettings { Width = 640, Height = 360, Offscreen = true });
+        foreach (var test in work.GetConsumingEnumerable()) test(window);
+    }
+}
+
+[CollectionDefinition("Window", DisableParallelization = true)]
+public sealed class WindowTests : ICollectionFixture<OffscreenWindow>;

@@ -1,0 +1,20 @@
+namespace KelGameLogic;
+
+/// <summary>
+/// A way across the ground, from where it was asked for to where it leads. It never changes, so a unit's later steps share it.
+/// </summary>
+[Shared]
+public sealed class MapPath(MapPoint[] points, GraphBlockers? blockers = null)
+{
+    readonly int version = blockers?.Version ?? 0;
+
+    public int Count => points.Length;
+    public MapPoint this[int index] => points[index];
+
+    /// <summary>Nodes of the graph have been closed or opened since: look for a new path.</summary>
+    public bool Stale => blockers != null && blockers.Version != version;
+
+    public static bool IsNullOrEmpty(MapPath? path) => path == null || path.Count == 0;
+
+    public string ToText() => string.Join(" -> ", points.Select(point => point.ToText()));
+}

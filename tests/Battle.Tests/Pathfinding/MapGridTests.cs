@@ -1,0 +1,37 @@
+namespace KelGameLogic.Tests;
+
+public sealed class MapGridTests
+{
+    [Fact]
+    public void LinksFollowTheOrderThatThePathsDependOn()
+    {
+        MapGrid open = new(FVector.Zero, 10, 6, 5, 3, new int[15]);
+        Assert.Equal("NW N NE W E S SW SE", Directions(open.GetNode(2, 1)));
+        Assert.Equal((4, 4, 8), (
+            (int)open.GetNode(0)!.LinkCost(MapDirection.E),
+            (int)open.GetNode(0)!.LinkCost(MapDirection.S),
+            (int)open.GetNode(0)!.LinkCost(MapDirection.SE)));
+        Assert.Equal(FInt.MaxValue, open.GetNode(0)!.LinkCost(MapDirection.N));
+
+        MapGrid walled = new(FVector.Zero, 3, 2, 3, 2, [0, 1, 0, 0, 0, 0]);
+        Assert.Null(walled.GetNode(1));
+        Assert.Equal("NW NE W E", Directions(walled.GetNode(4)));
+    }
+
+    [Fact]
+    public void TheEdgesBelongToTheGrid()
+    {
+        MapGrid grid = new(FVector.Zero, 10, 6, 5, 3, new int[15]);
+        Assert.Equal(new(-4, -2), grid.CellCenter(0, 0));
+        Assert.Same(grid.GetNode(4, 2), grid.NodeAt(new(5, 3)));
+        Assert.Same(grid.GetNode(0, 0), grid.NodeAt(new(-5, -3)));
+        Assert.Null(grid.NodeAt(new(5 + FInt.Epsilon, 3)));
+        Assert.Null(grid.NodeAt(new(-5 - FInt.Epsilon, 3)));
+
+        MapNode node = grid.GetNode(1, 1)!;
+        Assert.True(grid.CellContains(node, new(-3, -1)));
+        Assert.False(grid.CellContains(node, new(-1, 1)));
+    }
+
+    static string Directions(MapNode? node) => string.Join(' ', node!.Links.Select(link => link.Direction));
+}

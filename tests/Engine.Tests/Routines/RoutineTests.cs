@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Vorsk.Engine.Tests;
+
+public class RoutineTests
+{
+    private readonly Scene scene = new();
+    private readonly List<string> calls = [];
+    private readonly Recorder host;
+
+    public RoutineTests() => host = new SceneObject("host").Add<Recorder>();
+
+    [Fact]
+    public void ANestedRoutineRunsInPlaceOfTheOuterOne()
+    {
+        var routine = host.Run(Outer());
+        Assert.Equal(["outer 1", "inner 1"], calls);
+        scene.Frame(0.1f);
+        Assert.Equal(["outer 1", "inner 1", "inner 2", "outer 2"], calls);
+        Assert.False(routine.Running);
+
+        IEnumerator Outer()
+        {
+            calls.Add("outer 1");
+            yield return Inner();
+            calls.Add("outer 2");
+        }
+        IEnumerator Inner()
+        {
+            calls.Add("inner 1");
+            yield return null;
+            calls.Add("inner 2");
+        }
+    }
+
+    [Fact]
+    public void WaitsCountScaledTimeUnlessToldOtherwise()
+    {
+        scene.Clock.Scale = 0.5f;
+        var scaled = host.Run(WaitOnce(Wait.Seconds(0.2f)));
+        var unscaled = host.Run(WaitOnce(Wait.UnscaledSeconds(0.2f)));
+        scene.Frame(0.21f);
+        Assert.False(unscaled.Running);
+        Assert.True(scaled.Running);
+        scene.Frame(0.21f);
+        Assert.False(scaled.Running);
+    }
+
+    [Fact]
+    public void PhysicsWaitsSeeTheLengthOfTheStep()
+    {
+        var deltas = new List<float>();
+        host.Run(Steps());
+        scene.Frame(0.05f);
+        Assert.Equal([0.02f, 0.02f], deltas);
+
+        IEnumerator Steps()
+        {
+            while (true)
+            {
+                yield return Wait.PhysicsStep;
+                deltas.Add(Time.Delta);
+            }
+        }
+    }
+
+    [Fact]
+    public void RoutinesEndWithTheirHostAndRunTheirFinallyBlocks()
+    {
+        var routine = host.Run(Endless());
+        host.Enabled = false;
+        scene.Frame(0.1f);
+        Assert.True(routine.Running);
+
+        host.Object.ActiveSelf = false;
+        Assert.False(routine.Running);
+        Assert.Equal(["cleaned up"], calls);
+        Assert.False(host.Run(Endless()).Running);
+
+        IEnumerator Endless()
+        {
+            try { while (true) yield return null; }
+            finally { calls.Add("cleaned up"); }
+        }
+    }
+
+    [Fact]
+    public void ARoutineThatStartsInAFrameStepsOncePerFrame()
+    {
+        int steps = 0;
+        host.Object.Add<Starter>(s => s.Steps = Count());
+        scene.Frame(0.1f);
+        Assert.Equal(1, steps);
+        scene.Frame(0.1f);
+        Assert.Equal(2, steps);
+
+        IEnumerator Count()
+        {
+            while (true)
+            {
+                steps++;
+                yield return null;
+            }
+        }
+    }
+
+    private static IEnumerator WaitOnce(Wait wait) { yield return wait; }
+
+    private sealed class Starter : Component
+    {
+        public IEnumerator? Steps { get; set; }
+
+        protected override void Update()
+        {
+            if (Steps is not null) Run(Steps);
+            Steps = null;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace KelGameLogic;
+
+/// <summary>A state that an action puts its owner into.</summary>
+public abstract class ActionStateData : BaseActionData
+{
+    [StorageKey("object_state_type")] public virtual ObjectStateType StateType { get; init; } = ObjectStateType.IDLE;
+
+    /// <summary>Started when the state begins, when it is interrupted and when it ends.</summary>
+    [StorageKey("start_effect_data")] public SkillSetupData[] EnterSetups { get; init; } = [];
+    [StorageKey("interrupted_effect_data")] public SkillSetupData[] ExitSetups { get; init; } = [];
+    [StorageKey("end_effect_data")] public SkillSetupData[] EndSetups { get; init; } = [];
+
+    public override IEnumerable<BaseActionData> Children => [.. EnterSetups, .. ExitSetups, .. EndSetups];
+
+    /// <summary>Whether a command may begin with this state now.</summary>
+    public virtual bool IsValid(GameState state, in ActionContext context) => true;
+
+    public abstract ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState);
+}
+
+/// <summary>The record of states of one class.</summary>
+public abstract class ActionStateData<TState> : ActionStateData where TState : ActionStateInstance, new()
+{
+    public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState)
+    {
+        var state = owner.Logic.Pool.Take<TState>();
+        state.Init(startStep, owner, context, this, isFirstState);
+        return state;
+    }
+}

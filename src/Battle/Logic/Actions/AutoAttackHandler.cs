@@ -1,0 +1,31 @@
+namespace KelGameLogic;
+
+/// <summary>Which of a unit's actions are its basic attacks, and which one comes next.</summary>
+public abstract partial class AutoAttackHandler : StateItem
+{
+    [Dump("Owner")] public UnitEntity Owner { get; private set; } = null!;
+
+    public void Init(UnitEntity owner) => Owner = owner;
+
+    public abstract void Next(GameState state);
+
+    public abstract uint CurrentActionId { get; }
+
+    /// <summary>The attack without a target.</summary>
+    public abstract uint EmptyActionId { get; }
+
+    public abstract bool IsAutoAttack(uint actionId);
+
+    public abstract bool IsEmptyAutoAttack(uint actionId);
+}
+
+[Shared]
+public abstract class AutoAttackHandleData
+{
+    [StorageKey("auto_attack_range")] public FInt Range { get; init; }
+
+    public abstract AutoAttackHandler CreateHandler(GameState state, UnitEntity owner);
+
+    /// <summary>Whether the action is one of the basic attacks.</summary>
+    public abstract bool Contains(uint actionId);
+}

@@ -1,0 +1,12 @@
+namespace KelGameLogic;
+
+/// <summary>Every record that an action is built of: the action itself, its states, set-ups and effects. They form a tree.</summary>
+[Shared]
+public abstract class BaseActionData
+{
+    /// <summary>The number by which a skill's description refers to this record.</summary>
+    [StorageKey("description_variable_index")] public uint DescriptionVariableIndex { get; init; }
+
+    /// <summary>The records that this one refers to directly.</summary>
+    public virtual IEnumerable<BaseActionData> Children => [];
+}

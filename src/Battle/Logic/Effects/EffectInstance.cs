@@ -1,0 +1,37 @@
+namespace KelGameLogic;
+
+/// <summary>One application of an effect on one unit. It lives in one of the unit's lists.</summary>
+public abstract partial class EffectInstance : StateItem, IActionStateContext
+{
+    [Dump("ActionInstance")] ActionContext context;
+    [Dump("owner")] public UnitEntity Owner { get; private set; } = null!;
+    [Dump("internalData")] public SkillEffectData Data { get; private set; } = null!;
+    [Dump("StartTag")] public uint StartStep { get; protected set; }
+    [Dump("IsBuff")] public bool IsBuff { get; private set; }
+    [Dump("IsDebuff")] public bool IsDebuff { get; private set; }
+    [Dump("AllowDuplicate")] public bool AllowDuplicate { get; private set; }
+
+    /// <summary>Under this number the client keeps what it shows of the effect. It plays no part in the battle.</summary>
+    public uint ViewNumber { get; private set; }
+
+    public ref ActionContext Context => ref context;
+
+    public virtual void Init(UnitEntity owner, in ActionContext actionContext, SkillEffectData data, uint startStep)
+    {
+        Owner = owner;
+        context = actionContext;
+        Data = data;
+        StartStep = startStep;
+        IsBuff = data.IsBuff;
+        IsDebuff = data.IsDebuff;
+        AllowDuplicate = data.AllowDuplicate;
+        ViewNumber = owner.Logic.Current.NextViewNumber();
+    }
+
+    /// <summary>Advances by one step. A plain effect lasts one step; others set <see cref="StateItem.Ended"/> when their time is over,
+    /// before they apply what follows from their end.</summary>
+    public virtual void Next(GameState state) => Ended = true;
+
+    /// <summary>Asked of a present effect of the same class: whether it swallows the newcomer, perhaps taking over its time or value.</summary>
+    public virtual bool Absorbs(EffectInstance newcomer) => true;
+}

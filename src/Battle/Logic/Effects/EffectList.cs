@@ -1,0 +1,57 @@
+namespace KelGameLogic;
+
+/// <summary>
+/// Effects of one kind on one unit. The list advances once per step; what is added after its turn advances at once,
+/// so that it never matters whose turn came first.
+/// </summary>
+public partial class EffectList : StateItem
+{
+    [Dump("StateList")] public StepList<EffectInstance> Items { get; } = new();
+    [Fresh, Dump("clearBuff")] bool clearBuff;
+    [Fresh, Dump("clearDebuff")] bool clearDebuff;
+
+    /// <summary>The list had its turn in this step. A list made later in the step is born with it.</summary>
+    [Fresh] public bool HadTurn { get; set; }
+
+    public bool HasItems
+    {
+        get
+        {
+            foreach (var item in Items)
+                if (!item.Ended) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Adds the effect unless one of the same class takes it in.</summary>
+    public void Add(GameState state, EffectInstance newcomer)
+    {
+        if (!newcomer.AllowDuplicate)
+            foreach (var item in Items)
+                if (!item.Ended && item.GetType() == newcomer.GetType() && item.Absorbs(newcomer)) return;
+        Items.Add(newcomer);
+        if (HadTurn) newcomer.Next(state);
+    }
+
+    public virtual void Advance(GameState state)
+    {
+        for (int i = 0; i < Items.Count; i++)
+            if (!Items[i].Ended) Items[i].Next(state);
+        HadTurn = true;
+        RemoveMarked();
+    }
+
+    public void Clear(bool buffs, bool debuffs)
+    {
+        clearBuff |= buffs;
+        clearDebuff |= debuffs;
+        if (HadTurn) RemoveMarked();
+    }
+
+    void RemoveMarked()
+    {
+        if (!clearBuff && !clearDebuff) return;
+        foreach (var item in Items)
+            if ((item.IsBuff && clearBuff) || (item.IsDebuff && clearDebuff)) item.Ended = true;
+    }
+}

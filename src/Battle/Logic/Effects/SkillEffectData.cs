@@ -1,0 +1,36 @@
+namespace KelGameLogic;
+
+/// <summary>What a hit does to one target: the record behind every effect.</summary>
+public abstract class SkillEffectData : BaseActionData
+{
+    [StorageKey("is_buff")] public bool IsBuff { get; init; }
+    [StorageKey("is_debuff")] public bool IsDebuff { get; init; }
+    [StorageKey("allow_duplicate")] public virtual bool AllowDuplicate { get; init; }
+
+    /// <summary>Applies the effect to the context's target.</summary>
+    public virtual void Apply(GameState state, in ActionContext context)
+    {
+        if (CreateInstance(state, context) is { } effect) AddToTarget(state, context, effect);
+    }
+
+    /// <summary>A new effect for the target; none when the target is no unit or the effect leaves nothing behind.</summary>
+    public virtual EffectInstance? CreateInstance(GameState state, in ActionContext context) => null;
+
+    /// <summary>Puts the effect into the target's list where it belongs.</summary>
+    public virtual void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) { }
+
+    /// <summary>Goes on with a state that another crowd-control state had cut short.</summary>
+    public virtual StateInstance? ResumeStackedState(GameState state, in ActionContext context, StepList<StackedState> stacked, StateInstance? fallback) => fallback;
+}
+
+/// <summary>The record of effects of one class.</summary>
+public abstract class SkillEffectData<TEffect> : SkillEffectData where TEffect : EffectInstance, new()
+{
+    public override EffectInstance? CreateInstance(GameState state, in ActionContext context)
+    {
+        if (state.Find(context.TargetId) is not UnitState target) return null;
+        var effect = state.Pool.Take<TEffect>();
+        effect.Init(target.Entity, context, this, state.Tag);
+        return effect;
+    }
+}

@@ -1,0 +1,65 @@
+namespace KelGameLogic;
+
+/// <summary>The cause of a state, hit or effect: the command, its target, and the attacker's numbers at that moment.</summary>
+public struct ActionContext
+{
+    public PlayerActionData Command;
+    [Dump("TargetPos")] public FVector TargetPosition;
+
+    /// <summary>Id of the target object; 0 when a position is aimed at.</summary>
+    [Dump("TargetID")] public uint TargetId;
+
+    /// <summary>Id of the object the hit comes from: the unit that gave the command, or a projectile.</summary>
+    [Dump("OwnerID")] public uint SourceId;
+
+    [Dump("TowardsTarget")] public bool TowardsTarget;
+
+    /// <summary>Index of the action's level in the tables of its records.</summary>
+    [Dump("LevelIndex")] public int LevelIndex;
+
+    /// <summary>Where the commanded unit stood when the step of the execution began.</summary>
+    public FVector OwnerPosition;
+
+    public AttackData AttackData;
+
+    public ActionContext(GameState state, PlayerActionData command)
+    {
+        Command = command;
+        TargetPosition = command.TargetPosition;
+        TargetId = command.TargetId;
+        SourceId = command.OwnerId;
+        TowardsTarget = true;
+        if (state.Find(SourceId) is not { } owner) return;
+        LevelIndex = owner.GetActionLevelIndex(command.ActionId);
+        OwnerPosition = owner.Position.Start;
+        if (owner is UnitState unit) AttackData = unit.GetAttackData(state);
+    }
+
+    /// <summary>The same cause for another target, with the source's present numbers.</summary>
+    public ActionContext(GameState state, in ActionContext other, uint targetId, FVector targetPosition)
+    {
+        this = other;
+        TargetId = targetId;
+        TargetPosition = targetPosition;
+        if (state.Find(SourceId) is IAttackDataSource source) AttackData = source.GetAttackData(state);
+    }
+
+    [Dump("ID")] public readonly uint ActionId => Command.ActionId;
+    [Dump("SendTag")] public readonly uint SendTag => Command.SendTag;
+    [Dump("ExeTag")] public readonly uint ExeTag => Command.ExeTag;
+    [Dump("IsQuickCast")] public readonly bool IsQuickCast => Command.IsQuickCast;
+    [Dump("IsCreatedByPlayer")] public readonly bool IsCreatedByPlayer => Command.IsCreatedByPlayer;
+    public readonly ActionData? Action => Command.Action;
+
+    public readonly bool IsFrom(uint objectId) => objectId == SourceId || objectId == Command.OwnerId;
+
+    /// <summary>Where the target stood when the step began, else the aimed position.</summary>
+    public readonly FVector TargetPoint(GameState state) =>
+        TargetId != 0 && state.Find(TargetId) is { } target ? target.Position.Start : TargetPosition;
+}
+
+/// <summary>An object that can tell the numbers with which it attacks.</summary>
+public interface IAttackDataSource
+{
+    AttackData GetAttackData(GameState state);
+}

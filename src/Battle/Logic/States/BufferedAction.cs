@@ -1,0 +1,26 @@
+namespace KelGameLogic;
+
+/// <summary>A cast that was refused while a stronger state ran, kept to be tried again. Action id 0: none.</summary>
+public struct BufferedAction
+{
+    public uint ActionId;
+    public uint TargetId;
+    public FVector TargetPosition;
+    public uint OwnerId;
+    public bool IsQuickCast;
+
+    public void Set(in ActionContext context)
+    {
+        ActionId = context.ActionId;
+        TargetId = context.TargetId;
+        TargetPosition = context.TargetPosition;
+        OwnerId = context.Command.OwnerId;
+        IsQuickCast = context.Command.IsQuickCast;
+    }
+
+    public void Reset()
+    {
+        ActionId = TargetId = OwnerId = 0;
+        TargetPosition = FVector.Zero;
+    }
+}

@@ -1,0 +1,22 @@
+namespace KelGameLogic;
+
+/// <summary>A foe, a helper or a boss that the level or a skill brings in.</summary>
+public sealed class CreepEntity(GameLogicFacade logic, CreepMstData model, uint id, uint playerId, uint teamId)
+    : UnitEntity(logic, model, id, playerId, teamId)
+{
+    public new CreepMstData Model => (CreepMstData)base.Model;
+
+    public uint AiId { get; init; }
+    public uint GroupId { get; init; }
+    public int LevelIndex { get; init; }
+    public FVector SpawnPosition { get; init; }
+    public FVector SpawnFacing { get; init; }
+    public bool IsBoss => Model.IsBoss != 0;
+
+    public override EntityState CreateInitialState(GameState state)
+    {
+        var creep = state.Pool.Take<CreepState>();
+        creep.Init(this, state);
+        return creep;
+    }
+}

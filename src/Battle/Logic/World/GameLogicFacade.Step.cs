@@ -1,0 +1,46 @@
+namespace KelGameLogic;
+
+public sealed partial class GameLogicFacade
+{
+    /// <summary>
+    /// Computes up to a step. A command that came late for a step already computed makes all steps from there on run again.
+    /// </summary>
+    /// <returns>The commands executed on the way.</returns>
+    public List<PlayerActionData> StepTo(uint step)
+    {
+        lock (stepLock)
+        {
+            List<PlayerActionData> executed = [];
+            uint first = FirstStepToCompute(step);
+            for (uint tag = first; tag <= step; tag++)
+            {
+                if (IsRunning) Compute(tag, executed);
+                Inbox.AdvancePast(step);
+            }
+            return executed;
+        }
+    }
+
+    uint FirstStepToCompute(uint step)
+    {
+        uint first = Inbox.EarliestPendingTag;
+        if (first != 0 && step + 2 >= SnapshotCount) first = Math.Max(first, step + 2 - SnapshotCount);
+        return first == 0 || first > step ? step : first;
+    }
+
+    void Compute(uint tag, List<PlayerActionData> executed)
+    {
+        Random = StepRandom.ForStep(tag);
+        CurrentStep = tag;
+        var state = tag < 2 ? history!.GetState(tag) : history!.AdvanceTo(tag);
+        if (state == null) return;
+        Current = state;
+        foreach (var command in Inbox.ActionsAt(tag))
+        {
+            if (!command.IsValid(state)) continue;
+            command.Execute(state);
+            executed.Add(command);
+        }
+        state.Advance();
+    }
+}

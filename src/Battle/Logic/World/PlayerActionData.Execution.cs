@@ -1,0 +1,88 @@
+namespace KelGameLogic;
+
+public sealed partial class PlayerActionData
+{
+    /// <summary>Whether the command may be executed in this world.</summary>
+    public bool IsValid(GameState state)
+    {
+        if (Action == null)
+        {
+            LogicLog.Info($"action {ActionId} owner {OwnerId} is unknown.");
+            return false;
+        }
+        if (state.Find(OwnerId) is not { } owner) return false;
+        if (!state.Mission.IsLevelRunning || !owner.CanUseAction(ActionId)) return false;
+        if (owner is UnitState unit && !IsReady(unit, state)) return false;
+        if (IsAlreadyRunning(owner))
+        {
+            LogicLog.Info($"action {ActionId} owner {OwnerId} is already running.");
+            return false;
+        }
+        if (TargetId != 0 ? !IsTargetAlive(owner, state) : !IsInsideMap(owner, state)) return false;
+        var context = new ActionContext(state, this);
+        return Action.SelectStartState(state, context)?.IsValid(state, context) ?? true;
+    }
+
+    bool IsReady(UnitState unit, GameState state)
+    {
+        if (unit.IsDead || unit.IsUnselected) return false;
+        if (unit.Resource(ActionId)?.IsLastCharge(state) == true) return false;
+        if (!unit.IsActionOnCooldown(ActionId, state)) return true;
+        LogicLog.Info($"action {ActionId} owner {OwnerId} is out of resource.");
+        return false;
+    }
+
+    bool IsAlreadyRunning(EntityState owner) =>
+        owner.Machine.Previous is ActionStateInstance { Context.Command: var running }
+        && running.OwnerId == OwnerId && running.ActionId == ActionId
+        && running.TargetId == TargetId && running.TargetPosition == TargetPosition;
+
+    bool IsTargetAlive(EntityState owner, GameState state)
+    {
+        if (state.Find(TargetId) is not UnitState target) return true;
+        if (!target.IsDead && (!target.IsUnselected || owner is PlayerState)) return true;
+        LogicLog.Info($"action {ActionId} owner {OwnerId} target {TargetId} is dead or not selected.");
+        return false;
+    }
+
+    bool IsInsideMap(EntityState owner, GameState state)
+    {
+        if (state.Mission.Map.Contains(TargetPosition)) return true;
+        if (owner is HeroState hero && ActionId == hero.MoveActionId) return true;
+        LogicLog.Info($"action {ActionId} owner {OwnerId} target pos {TargetPosition} is outside map {state.Mission.Map.Size}.");
+        return false;
+    }
+
+    /// <summary>Starts the action's set-ups and pushes its first state onto the owner.</summary>
+    /// <returns>Whether anything was started.</returns>
+    public bool Execute(GameState state)
+    {
+        var owner = state.Find(OwnerId)!;
+        bool started = StartSkillSetups(state);
+        if (FirstState(state, state.Tag, owner.Entity) is not { } first) return started;
+        owner.PushState(first, state);
+        return true;
+    }
+
+    public bool StartSkillSetups(GameState state)
+    {
+        if (Action is not { Setups.Length: > 0 }) return false;
+        var context = new ActionContext(state, this);
+        foreach (var setup in Action.Setups) setup.Start(state, context);
+        return true;
+    }
+
+    /// <summary>The state with which the owner begins this action at that step; its default state when there is none.</summary>
+    public StateInstance? CreateFirstState(GameState state, uint tag)
+    {
+        if (state.Find(OwnerId) is not { } owner) return null;
+        StartSkillSetups(state);
+        return FirstState(state, tag, owner.Entity) ?? owner.Entity.CreateDefaultState(state);
+    }
+
+    ActionStateInstance? FirstState(GameState state, uint tag, Entity owner)
+    {
+        var context = new ActionContext(state, this);
+        return Action?.SelectStartState(state, context)?.CreateState(tag, owner, context, isFirstState: true);
+    }
+}

@@ -1,0 +1,9 @@
+namespace KelGameLogic;
+
+/// <summary>What one step contributes to the battle's report.</summary>
+public sealed class StatisticData
+{
+    public void Clear() { }
+
+    public void AddAction(uint actionId, uint ownerId, uint tag) { }
+}

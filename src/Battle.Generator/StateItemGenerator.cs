@@ -38,10 +38,14 @@ public sealed class StateItemGenerator : IIncrementalGenerator
             copy.Append("        ").AppendLine(member.CopyStatement());
             if (member.Fault() is { } fault) problems.Add(new(fault, field, type.Name + "." + member.Name));
         }
-        return new(type.MetadataName.Replace('`', '_') + ".g.cs", Source(type, copy.ToString()), problems);
+        var dump = new StringBuilder();
+        foreach (var member in type.GetMembers())
+            if (DumpedMember.Statement(member) is { } statement) dump.Append("        ").AppendLine(statement);
+
+        return new(type.MetadataName.Replace('`', '_') + ".g.cs", Source(type, copy.ToString(), dump.ToString()), problems);
     }
 
-    static string Source(INamedTypeSymbol type, string copy)
+    static string Source(INamedTypeSymbol type, string copy, string dump)
     {
         string self = type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat);
         string create = type.IsAbstract ? "" : $"\n    internal override StateItem New() => new {self}();\n";
@@ -61,6 +65,14 @@ public sealed class StateItemGenerator : IIncrementalGenerator
                 }
 
                 partial void OnCopied({{self}} from);
+
+                public override void Dump(DumpWriter writer)
+                {
+                    base.Dump(writer);
+            {{dump}}        OnDumped(writer);
+                }
+
+                partial void OnDumped(DumpWriter writer);
             }
             """;
     }

@@ -4,7 +4,7 @@ namespace KelGameLogic;
 /// Anything that is carried from step to step. Derived classes are partial and declare their fields once;
 /// the code that carries them is generated.
 /// </summary>
-public abstract class StateItem
+public abstract class StateItem : IDumped
 {
     internal readonly int ClassId;
 
@@ -12,6 +12,8 @@ public abstract class StateItem
     public bool Ended;
 
     protected StateItem() => ClassId = LogicPool.ClassIdOf(GetType());
+
+    public virtual void Dump(DumpWriter writer) => writer.Write("type", GetType().Name);
 
     internal virtual void CopyFrom(StateItem item, LogicPool pool) => Ended = false;
 

@@ -10,9 +10,9 @@ public sealed class FreshAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Interface)]
 public sealed class SharedAttribute : Attribute;
 
-/// <summary>The field is part of the digest of a step, under this key.</summary>
+/// <summary>The member is part of the digest of a step, under this key or else under its own name.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class DumpAttribute(string key) : Attribute
+public sealed class DumpAttribute(string? key = null) : Attribute
 {
-    public string Key { get; } = key;
+    public string? Key { get; } = key;
 }

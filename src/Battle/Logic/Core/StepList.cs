@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -7,7 +8,7 @@ namespace KelGameLogic;
 /// A list inside a <see cref="StateItem"/>. It keeps its memory from step to step.
 /// Walk it by index where the walk itself may add to it.
 /// </summary>
-public sealed class StepList<T>
+public sealed class StepList<T> : IEnumerable<T>
 {
     T[] items = [];
 
@@ -18,6 +19,9 @@ public sealed class StepList<T>
     public ref T this[int index] => ref Span[index];
 
     public Span<T>.Enumerator GetEnumerator() => Span.GetEnumerator();
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => items.Take(Count).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => items.Take(Count).GetEnumerator();
 
     public void Add(T item)
     {

@@ -15,6 +15,8 @@ public sealed class StepMap<TKey, TValue> where TKey : struct, IEquatable<TKey>
     /// <summary>The values, in the order of <see cref="Keys"/>.</summary>
     public Span<TValue> Values => values.Span;
 
+    internal StepList<TValue> ValueList => values;
+
     public bool ContainsKey(TKey key) => keys.Contains(key);
 
     public bool TryGet(TKey key, out TValue value)

@@ -1,7 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>An action's state with its record under its own class.</summary>
-public abstract class DataActionStateInstance<T> : ActionStateInstance where T : ActionStateData
+public abstract partial class DataActionStateInstance<T> : ActionStateInstance where T : ActionStateData
 {
     public new T Data => (T)base.Data;
 }

@@ -20,6 +20,6 @@ static class GroundTarget
         var direction = way.NormalizedInside;
         var nearEdge = from + direction * (way.Length - target.HitRadius);
         var placed = TargetQueries.LocalToWorld(nearEdge, direction, offset, ignoreFacing: false);
-        return FVector.Dot(placed - from, direction) > FInt.Zero ? placed : target.Position.End;
+        return (placed - from) * direction > FInt.Zero ? placed : target.Position.End;
     }
 }

@@ -7,6 +7,11 @@ public abstract partial class EntityState : StateItem
     public TrackedValue<FVector> Position;
     public TrackedValue<FVector> Facing;
 
+    [Dump("start_pos")] FVector StartPosition => Position.Start;
+    [Dump("end_pos")] FVector EndPosition => Position.End;
+    [Dump("start_facing")] FVector StartFacing => Facing.Start.Normalized;
+    [Dump("end_facing")] FVector EndFacing => Facing.End;
+
     public Entity Entity { get; private set; } = null!;
     public uint TeamId { get; set; }
     [Dump("MainState")] public ObjectStateMachine Machine { get; private set; } = new();

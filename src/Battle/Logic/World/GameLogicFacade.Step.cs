@@ -30,7 +30,7 @@ public sealed partial class GameLogicFacade
 
     void Compute(uint tag, List<PlayerActionData> executed)
     {
-        Random = StepRandom.ForStep(tag);
+        random = new StepRandom(tag);
         CurrentStep = tag;
         var state = tag < 2 ? history!.GetState(tag) : history!.AdvanceTo(tag);
         if (state == null) return;

@@ -25,7 +25,13 @@ public sealed partial class GameLogicFacade
     public PlayerActionInbox Inbox { get; }
     public LogicPool Pool { get; private set; } = null!;
     public UnitKdTree Space { get; }
-    public StepRandom Random { get; private set; }
+
+    /// <summary>Off, nothing is used twice. The results must not differ.</summary>
+    internal bool Recycling { get; init; } = true;
+    StepRandom random;
+
+    /// <summary>The random numbers of the step being computed.</summary>
+    public ref StepRandom Random => ref random;
     public BattleRoomInfoData Room { get; private set; } = null!;
 
     /// <summary>The step being computed or computed last.</summary>
@@ -55,7 +61,7 @@ public sealed partial class GameLogicFacade
         IsRunning = true;
         ServerStep = 1;
         CurrentStep = 1;
-        Pool = new LogicPool((int)snapshotCount);
+        Pool = new LogicPool((int)snapshotCount, Recycling);
         Pool.BeginStep(1);
         history = new GameStateHistory(InitialGameState.Create(this, room), (int)snapshotCount);
     }

@@ -1,0 +1,70 @@
+namespace KelGameLogic.Tests;
+
+/// <summary>
+/// A battle without files: records made in code, units placed by hand, steps on request.
+/// <code>
+/// var battle = new TestBattle();
+/// var hero = battle.AddHero(new FVector(0, -3));
+/// var foe = battle.AddCreep(new FVector(0, 2));
+/// battle.Start();
+/// battle.Step(20);
+/// Assert.True(battle.State.Find&lt;CreepState&gt;(foe)!.IsDead);
+/// </code>
+/// </summary>
+sealed class TestBattle
+{
+    const uint SnapshotCount = 54;
+
+    readonly List<(uint Creep, FVector Position, uint Team)> creeps = [];
+    readonly List<HeroData> heroes = [];
+
+    public TestBattle(bool recycling = true)
+    {
+        Logic = new GameLogicFacade(Data) { Recycling = recycling };
+        Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, Levels = [new LevelData()] });
+        Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20 });
+        Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14 });
+    }
+
+    public MstDataManager Data { get; } = new();
+    public GameLogicFacade Logic { get; }
+    public GameState State => Logic.Current;
+    public uint Tag => Logic.CurrentStep;
+
+    public void Put(HeroMstData hero) => Data.Put(typeof(HeroMstData), hero.Id, hero);
+    public void Put(CreepMstData creep) => Data.Put(typeof(CreepMstData), creep.Id, creep);
+    public void Put(ActionData action) => Data.Put(typeof(ActionData), action.ActionId, action);
+
+    /// <returns>The id that the hero will have in the battle.</returns>
+    public uint AddHero(uint heroId = 101)
+    {
+        heroes.Add(new HeroData { HeroID = heroId });
+        return 1 + (uint)heroes.Count - 1 + 4;
+    }
+
+    /// <returns>The id that the creep will have in the battle.</returns>
+    public uint AddCreep(FVector position, uint creepId = 501, uint team = 2)
+    {
+        creeps.Add((creepId, position, team));
+        return 100 + (uint)creeps.Count;
+    }
+
+    public TestBattle Start()
+    {
+        var player = new PlayerInfoData { PlayerID = 1, TeamID = 1, HeroList = heroes };
+        Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = [player] }, SnapshotCount);
+        foreach (var (creep, position, team) in creeps)
+            State.AddObject(new CreepEntity(Logic, Data.GetData<CreepMstData>(creep)!, State.NextObjectId(), playerId: 0, team) { SpawnPosition = position });
+        Step();
+        return this;
+    }
+
+    public void Step(int steps = 1)
+    {
+        for (int i = 0; i < steps; i++) Logic.StepTo(Logic.ServerStep++);
+    }
+
+    /// <summary>Gives a player's command for the next step, or for an earlier one.</summary>
+    public void Command(uint unit, uint action, uint target = 0, FVector position = default, uint? tag = null) =>
+        Logic.Inbox.Add(new PlayerActionData(Data, action, unit, 1, target, position, tag ?? Logic.ServerStep, tag ?? Logic.ServerStep, false));
+}

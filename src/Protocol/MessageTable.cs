@@ -1,0 +1,58 @@
+using System.Reflection;
+using Google.FlatBuffers;
+
+namespace Tamrel.Network;
+
+/// <summary>The way of every message table out to the wire and back in.</summary>
+public static class MessageTable
+{
+    /// <summary>Finishes a message whose root is the given table and returns its bytes.</summary>
+    public static byte[] Finish<T>(FlatBufferBuilder builder, Offset<T> root) where T : struct, IFlatbufferObject
+    {
+        builder.Finish(root.Value);
+        return builder.SizedByteArray();
+    }
+
+    /// <summary>
+    /// Reads bytes that came from outside as a message of one table. Bytes that don't hold such a message are refused with a
+    /// warning. The table is a view: it stays valid as long as nobody changes the bytes.
+    /// </summary>
+    public static bool TryRead<T>(byte[] bytes, ProtocolLog log, out T table) where T : struct, IFlatbufferObject
+    {
+        table = default;
+        var buffer = new ByteBuffer(bytes);
+        if (!Holds<T>(buffer))
+        {
+            log.Warning($"Refused a broken {typeof(T).Name} of {bytes.Length} bytes");
+            return false;
+        }
+        table.__init(buffer.GetInt(0), buffer);
+        return true;
+    }
+
+    static bool Holds<T>(ByteBuffer buffer)
+    {
+        try
+        {
+            return new Verifier(buffer).VerifyBuffer(null, false, Check<T>.Table);
+        }
+        // The library's answer to offsets that point before the start of the buffer.
+        catch (OverflowException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The generated check of a table, which stands in a class of its own beside it.</summary>
+    static class Check<T>
+    {
+        public static readonly VerifyTableAction Table = Find();
+
+        static VerifyTableAction Find()
+        {
+            var method = typeof(T).Assembly.GetType($"{typeof(T).FullName}Verify", throwOnError: true)!
+                .GetMethod("Verify", BindingFlags.Public | BindingFlags.Static)!;
+            return method.CreateDelegate<VerifyTableAction>();
+        }
+    }
+}

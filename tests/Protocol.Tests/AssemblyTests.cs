@@ -1,7 +1,0 @@
-namespace Vorsk.Protocol.Tests;
-
-public class AssemblyTests
-{
-    [Fact]
-    public void Loads() => Assert.NotNull(System.Reflection.Assembly.Load("Vorsk.Protocol"));
-}

@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
+
+namespace Vorsk.Protocol.Tests;
+
+/// <summary>
+/// Feeds damaged bytes to everything that reads from outside. VORSK_BROKEN_ROUNDS in the environment sets how many of each;
+/// a round that fails is found again by its number.
+/// </summary>
+public class BrokenBytesTests
+{
+    static readonly int rounds =
+        int.TryParse(Environment.GetEnvironmentVariable("VORSK_BROKEN_ROUNDS"), out var count) ? count : 10_000;
+
+    readonly LogRecorder recorder = new();
+
+    [Theory]
+    [InlineData(typeof(BaseMessageResponse))]
+    [InlineData(typeof(ResponseJoinParty))]
+    [InlineData(typeof(TestMessage))]
+    public void A_broken_table_is_refused_or_reads_to_its_end(Type table)
+    {
+        var (message, _) = AnyTable.Full(table);
+        var refused = 0;
+        for (var round = 0; round < rounds; round++)
+            if (AnyTable.Read(table, Damage(message, round), recorder.Log) is null) refused++;
+
+        Assert.Equal(refused, recorder.Warnings.Count);
+        Assert.InRange(refused, 1, rounds - 1);
+    }
+
+    [Fact]
+    public void A_broken_frame_is_dropped_with_a_log_line()
+    {
+        var (message, _) = AnyTable.Full(typeof(ResponseJoinParty));
+        var frame = SocketFrame.GenerateBaseMessage(HandlerId.PARTY, Command.PARTY_JOIN, message);
+        var (passed, errors) = (0, 0);
+        var party = new SocketReceiver(SocketKind.Party, recorder.Log, (_, payload) =>
+        {
+            passed++;
+            AnyTable.Read(typeof(ResponseJoinParty), payload, recorder.Log);
+        });
+        party.OnError += message =>
+        {
+            errors++;
+            AnyTable.Describe(message);
+        };
+
+        for (var round = 0; round < rounds; round++) party.Receive(Damage(frame, round));
+
+        Assert.InRange(passed, 1, rounds - 1);
+        Assert.InRange(recorder.Warnings.Count - errors, 1, rounds);
+    }
+
+    [Fact]
+    public void A_broken_envelope_is_refused()
+    {
+        var keys = EnvelopeKeys.Generate();
+        var envelope = keys.PackResponse(RandomNumberGenerator.GetBytes(100));
+        for (var round = 0; round < rounds; round++)
+        {
+            var broken = Damage(envelope, round);
+            if (!broken.SequenceEqual(envelope)) Assert.ThrowsAny<CryptographicException>(() => keys.UnpackResponse(broken));
+        }
+    }
+
+    /// <summary>Changes a few bytes, half of the time to values that offsets and lengths are made of, and cuts some short.</summary>
+    static byte[] Damage(byte[] bytes, int round)
+    {
+        var random = new Random(round);
+        var damaged = bytes.ToArray();
+        for (var changes = random.Next(1, 5); changes > 0; changes--)
+            damaged[random.Next(damaged.Length)] = (byte)(random.Next(2) == 0 ? random.Next(256) : random.Next(-8, 9));
+        return random.Next(8) == 0 ? damaged[..random.Next(damaged.Length)] : damaged;
+    }
+}

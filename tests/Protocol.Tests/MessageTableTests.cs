@@ -1,0 +1,45 @@
+using net.tamrel.vorsk.schema;
+using Tamrel.Network;
+
+namespace Vorsk.Protocol.Tests;
+
+public class MessageTableTests
+{
+    readonly LogRecorder recorder = new();
+
+    public static IEnumerable<TheoryDataRow<Type>> Tables => AnyTable.All.Select(table => new TheoryDataRow<Type>(table));
+
+    [Theory, MemberData(nameof(Tables))]
+    public void Reads_back_all_fields(Type table)
+    {
+        var (message, description) = AnyTable.Full(table);
+
+        Assert.Equal(description, AnyTable.Read(table, message, recorder.Log));
+    }
+
+    [Theory, MemberData(nameof(Tables))]
+    public void Reads_a_table_without_fields(Type table)
+    {
+        Assert.NotNull(AnyTable.Read(table, AnyTable.Empty(table), recorder.Log));
+        Assert.Empty(recorder.Warnings);
+    }
+
+    [Fact]
+    public void Absent_fields_read_as_their_defaults()
+    {
+        Assert.Equal(
+            "{DeviceId=none IsNew=False UserId=0 UserIdInt=0 ArrBool=[] ArrInt=[] ArrLong=[] ArrByte=[] EnumVal=Add " +
+            "SimpleTable=none SimpleTableArr=[] SimpleTableLevelTwo=none}",
+            AnyTable.Read(typeof(TestMessage), AnyTable.Empty(typeof(TestMessage)), recorder.Log));
+        Assert.Equal("{Method=Update Rank=0 Level=0 Exp=0}",
+            AnyTable.Read(typeof(HeroDiffMessage), AnyTable.Empty(typeof(HeroDiffMessage)), recorder.Log));
+    }
+
+    [Fact]
+    public void Refuses_bytes_that_hold_no_table()
+    {
+        Assert.False(MessageTable.TryRead<TestMessage>([], recorder.Log, out _));
+        Assert.False(MessageTable.TryRead<TestMessage>([255, 255, 255, 255, 0, 0, 0, 0], recorder.Log, out _));
+        Assert.Equal(["Refused a broken TestMessage of 0 bytes", "Refused a broken TestMessage of 8 bytes"], recorder.Warnings);
+    }
+}

@@ -74,7 +74,7 @@ public sealed class LogicPool(int worlds, bool recycling = true)
     }
 
     internal void CopyItems<TKey, TValue>(StepMap<TKey, TValue> from, StepMap<TKey, TValue> to)
-        where TKey : struct, IEquatable<TKey>
+        where TKey : notnull
         where TValue : StateItem
     {
         to.Clear();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace KelGameLogic;
 
 /// <summary>A map with few entries, in the order in which they were added, inside a <see cref="StateItem"/>.</summary>
-public sealed class StepMap<TKey, TValue> where TKey : struct, IEquatable<TKey>
+public sealed class StepMap<TKey, TValue> where TKey : notnull
 {
     readonly StepList<TKey> keys = new();
     readonly StepList<TValue> values = new();

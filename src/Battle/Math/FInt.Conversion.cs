@@ -23,7 +23,7 @@ public readonly partial struct FInt
 
     /// <summary>3 and 500 give 3.5.</summary>
     public static FInt FromParts(int whole, int thousandths) =>
-        thousandths == 0 ? whole : whole + FromDouble(thousandths) / 1000;
+        whole + (FInt)thousandths / 1000;
 
     /// <summary>Reads a decimal number with a point, in any culture; digits after the third decimal are ignored.</summary>
     /// <exception cref="ArithmeticException">The text has more than one point.</exception>
@@ -41,6 +41,9 @@ public readonly partial struct FInt
         int thousandths = pieces.Length == 1 ? 0 : Thousandths(pieces[1]);
         return FromParts(whole, number < 0 ? -thousandths : thousandths);
     }
+
+    static ArithmeticException BadAsinInput(FInt x) =>
+        new(string.Create(CultureInfo.InvariantCulture, $"Bad Asin Input: {x.ToDouble()} raw: {x.RawValue}"));
 
     static int Thousandths(string decimals)
     {

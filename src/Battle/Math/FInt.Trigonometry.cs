@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace KelGameLogic;
 
 /// <summary>Angles are radians.</summary>
@@ -68,8 +66,7 @@ public readonly partial struct FInt
     {
         FInt a = Abs(x);
         if (a > One)
-            throw new ArithmeticException(
-                string.Create(CultureInfo.InvariantCulture, $"Bad Asin Input: {a.ToDouble()} raw: {a.RawValue}"));
+            throw BadAsinInput(a);
         FInt p = new FInt(35) * a;
         p = (p - new FInt(146)) * a;
         p = (p + new FInt(346)) * a;

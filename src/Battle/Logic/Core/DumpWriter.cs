@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Json;
 
@@ -73,7 +74,7 @@ public sealed class DumpWriter
     {
         int first = entries.Count, start = text.Length;
         item.Dump(this);
-        entries.Sort(first, entries.Count - first, null);
+        StableSort.Sort(CollectionsMarshal.AsSpan(entries)[first..], Comparer<Entry>.Default);
 
         sorted.Clear();
         for (int i = first; i < entries.Count; i++)

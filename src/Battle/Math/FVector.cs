@@ -23,13 +23,13 @@ public readonly partial struct FVector : IEquatable<FVector>
     public FInt SqrLength => x * x + y * y;
 
     /// <summary>The same direction with a length of about 1; zero stays zero.</summary>
-    public FVector Normalized
+    public FVector Normalized => Normalize(out _);
+
+    /// <inheritdoc cref="Normalized"/>
+    public FVector Normalize(out FInt length)
     {
-        get
-        {
-            FInt length = Length;
-            return length == 0 ? Zero : this / length;
-        }
+        length = Length;
+        return length == 0 ? Zero : this / length;
     }
 
     /// <summary>The direction with a length of at most 1.</summary>

@@ -18,7 +18,7 @@ public class Transform : Component
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Changed(); } }
+    public virtual Vector3 LocalPosition { get => localPosition; set { localPosition = value; Changed(); } }
     public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Changed(); } }
     public Vector3 LocalScale { get => localScale; set { localScale = value; Changed(); } }
     public Vector3 LocalEuler { get => Angles.ToEuler(localRotation); set => LocalRotation = Angles.FromEuler(value); }
@@ -75,7 +75,7 @@ public class Transform : Component
     protected virtual Matrix4x4 LocalMatrix()
     {
         var matrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-        matrix.Translation = localPosition;
+        matrix.Translation = LocalPosition;
         return matrix;
     }
 

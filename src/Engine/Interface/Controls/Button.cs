@@ -1,0 +1,17 @@
+namespace Vorsk.Engine;
+
+public sealed class Button : Control, IPointerClick
+{
+    public event Action? Clicked;
+
+    public void OnPointerClick(PointerEvent e) => Click();
+
+    /// <summary>Does what a click does, if the button can be used.</summary>
+    public void Click()
+    {
+        if (Usable) Clicked?.Invoke();
+    }
+
+    /// <summary>Forgets everyone who waits for clicks.</summary>
+    public void ClearClicked() => Clicked = null;
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>Something that reacts to being touched, and shows whether it can be.</summary>
+public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    /// <summary>Seconds.</summary>
+    const float PressTime = 0.06f, ReleaseTime = 0.12f;
+    Sprite? atRest;
+    bool held, over, shownOff;
+    float sunk;
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Shows the state; the object's own image if nothing else is said.</summary>
+    public Image? Target { get; set; }
+
+    /// <summary>In place of the target's sprite while it is held down.</summary>
+    public Sprite? PressedSprite { get; set; }
+
+    /// <summary>In place of the target's sprite while it can't be used.</summary>
+    public Sprite? OffSprite { get; set; }
+
+    /// <summary>Over the texts on it while it can't be used.</summary>
+    public Color? OffText { get; set; }
+
+    /// <summary>How far it goes down when it is held.</summary>
+    public float PressDepth { get; set; }
+
+    /// <summary>Whether it can be used, as far as it and the groups above it say.</summary>
+    public bool Usable
+    {
+        get
+        {
+            if (!Interactable || !Running) return false;
+            for (var at = Object; at is not null; at = at.Parent)
+                if (at.Transform is RectTransform { Group.Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    protected bool Held => held && over;
+
+    public virtual void OnPointerDown(PointerEvent e) => held = Usable;
+    public virtual void OnPointerUp(PointerEvent e) => held = false;
+    public void OnPointerEnter(PointerEvent e) => over = true;
+    public void OnPointerExit(PointerEvent e) => over = false;
+
+    protected override void Created()
+    {
+        Target ??= Get<Image>();
+        atRest = Target?.Sprite;
+    }
+
+    protected override void Deactivated()
+    {
+        (held, over, sunk) = (false, false, 0);
+        Rect.Shift = default;
+    }
+
+    protected override void Update()
+    {
+        bool off = !Usable;
+        if (off != shownOff) ShowOff(off);
+        if (!off && PressedSprite is not null && Target is not null) Target.Sprite = Held ? PressedSprite : atRest;
+        if (PressDepth > 0) Sink(Held);
+    }
+
+    void ShowOff(bool off)
+    {
+        shownOff = off;
+        if (OffSprite is not null && Target is not null) Target.Sprite = off ? OffSprite : atRest;
+        if (OffText is not { } color) return;
+        foreach (var child in Object.Children)
+            if (child.Get<Label>() is { } label) label.Override = off ? color : null;
+    }
+
+    void Sink(bool down)
+    {
+        if (sunk == (down ? 1 : 0)) return;
+        float step = Scene.Clock.UnscaledDelta / (down ? PressTime : ReleaseTime);
+        sunk = Math.Clamp(sunk + (down ? step : -step), 0, 1);
+        Rect.Shift = new Vector2(0, -PressDepth * sunk);
+    }
+}

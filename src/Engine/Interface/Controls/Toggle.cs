@@ -1,0 +1,65 @@
+namespace Vorsk.Engine;
+
+/// <summary>A switch; in a group, one of several choices.</summary>
+public sealed class Toggle : Control, IPointerClick
+{
+    bool isOn;
+
+    public event Action<bool>? Changed;
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value || !value && Group is { MayBeEmpty: false } group && group.Chosen == this) return;
+            SetSilently(value);
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Shown only while it is on.</summary>
+    public SceneObject? Mark { get; set; }
+
+    /// <summary>Shown only while it is off.</summary>
+    public SceneObject? Unmark { get; set; }
+
+    public ToggleGroup? Group { get; set; }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Usable) IsOn = !isOn;
+    }
+
+    /// <summary>Sets the state without telling anyone.</summary>
+    public void SetSilently(bool on)
+    {
+        isOn = on;
+        Show();
+        if (on) Group?.Choose(this);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Group ??= GetInParents<ToggleGroup>();
+        Group?.Add(this);
+        Show();
+    }
+
+    protected override void Removed() => Group?.Remove(this);
+
+    /// <summary>Another toggle of the group was chosen.</summary>
+    internal void SwitchOff()
+    {
+        isOn = false;
+        Show();
+        Changed?.Invoke(false);
+    }
+
+    void Show()
+    {
+        if (Mark.Alive()) Mark.ActiveSelf = isOn;
+        if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;
+    }
+}

@@ -1,0 +1,84 @@
+using SkiaSharp;
+
+namespace Vorsk.Engine;
+
+/// <summary>Shows a sprite, whole or in part.</summary>
+public sealed class Image : Graphic
+{
+    readonly Tint tint = new();
+
+    public Sprite? Sprite { get; set => Change(ref field, value); }
+
+    /// <summary>Drawn without colour and darker, as what is locked.</summary>
+    public bool Grey { get; set => Change(ref field, value); }
+
+    /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle free.</summary>
+    public bool KeepAspect { get; set => Change(ref field, value); }
+
+    /// <summary>How much is shown, from 0 to 1.</summary>
+    public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
+    public FillMethod FillMethod { get; set => Change(ref field, value); }
+
+    protected internal override float Spill => Sprite?.Spill ?? 0;
+
+    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    public void SetNaturalSize()
+    {
+        if (Sprite is { NaturalSize: { IsEmpty: false } size }) Rect.SetSize(new(size.Width, size.Height));
+    }
+
+    protected internal override void Draw(Drawing drawing)
+    {
+        if (Sprite is null || FillAmount <= 0) return;
+        tint.Apply(drawing.Paint, Color, Grey);
+        var place = KeepAspect ? Fit(drawing.Bounds, Sprite.NaturalSize) : drawing.Bounds;
+        if (FillAmount >= 1)
+        {
+            Sprite.Draw(drawing, place);
+            return;
+        }
+        drawing.Canvas.Save();
+        ClipToAmount(drawing.Canvas, place);
+        Sprite.Draw(drawing, place);
+        drawing.Canvas.Restore();
+    }
+
+    void ClipToAmount(SKCanvas canvas, SKRect place)
+    {
+        float width = place.Width * FillAmount, height = place.Height * FillAmount, spill = Spill;
+        var whole = SKRect.Inflate(place, spill, spill);
+        switch (FillMethod)
+        {
+            case FillMethod.Right:
+                canvas.ClipRect(whole with { Right = place.Left + width }, antialias: true);
+                break;
+            case FillMethod.Left:
+                canvas.ClipRect(whole with { Left = place.Right - width }, antialias: true);
+                break;
+            case FillMethod.Up:
+                canvas.ClipRect(whole with { Top = place.Bottom - height }, antialias: true);
+                break;
+            case FillMethod.Down:
+                canvas.ClipRect(whole with { Bottom = place.Top + height }, antialias: true);
+                break;
+            default:
+                using (var wedge = Wedge(whole)) canvas.ClipPath(wedge, antialias: true);
+                break;
+        }
+    }
+
+    /// <summary>A piece of pie that starts at the top and is large enough for the corners.</summary>
+    SKPath Wedge(SKRect whole)
+    {
+        float radius = MathF.Sqrt(whole.Width * whole.Width + whole.Height * whole.Height) / 2;
+        var around = new SKRect(whole.MidX - radius, whole.MidY - radius, whole.MidX + radius, whole.MidY + radius);
+        using var pie = new SKPathBuilder();
+        pie.MoveTo(whole.MidX, whole.MidY);
+        pie.ArcTo(around, -90, FillMethod == FillMethod.Clockwise ? 360 * FillAmount : -360 * FillAmount, false);
+        pie.Close();
+        return pie.Detach();
+    }
+
+    static SKRect Fit(SKRect bounds, SKSize size) => size.IsEmpty ? bounds : bounds.AspectFit(size);
+}

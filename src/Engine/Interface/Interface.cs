@@ -1,0 +1,142 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// Everything flat on the screen: lays the canvases out, draws what changed and takes the pointer to what it hits. The one made
+/// last on a thread is that thread's current one.
+/// </summary>
+public sealed class Interface : IDisposable
+{
+    /// <summary>Size of the design for an upright window; all lengths of the interface are in its units.</summary>
+    public static readonly Vector2 Upright = new(1242, 2208);
+    public static readonly Vector2 Lying = new(2208, 1242);
+
+    [ThreadStatic]
+    static Interface? current;
+
+    readonly List<Canvas> canvases = [];
+    readonly InterfacePainter painter = new();
+    readonly DisplayList touched = new();
+    readonly GRContext? graphics;
+    SKSurface? layer;
+    bool lost = true;
+
+    /// <param name="graphics">Where the window is drawn; none for pictures in memory.</param>
+    public Interface(Fonts fonts, Vector2 screen, GRContext? graphics = null)
+    {
+        (Fonts, Screen, this.graphics) = (fonts, screen, graphics);
+        current = this;
+    }
+
+    public static Interface Current => current ?? throw new InvalidOperationException("No interface was made on this thread.");
+
+    public Fonts Fonts { get; }
+
+    /// <summary>Size of the window in pixels. Canvases follow it.</summary>
+    public Vector2 Screen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            lost = true;
+            foreach (var canvas in canvases) canvas.Fit(value);
+        }
+    }
+
+    /// <summary>Seen where no canvas draws anything.</summary>
+    public Color Background { get; set; } = Color.Black;
+
+    /// <summary>Has everything drawn anew, after something else drew into the window.</summary>
+    public void Invalidate() => lost = true;
+
+    /// <summary>Draws onto a canvas that still holds the last frame; false if nothing changed.</summary>
+    public bool Draw(SKCanvas canvas)
+    {
+        if (layer is not null)
+        {
+            layer.Dispose();
+            layer = null;
+            lost = true;
+        }
+        Collect(painter.Next);
+        return painter.Paint(canvas, ScreenRect, Background, TakeLost());
+    }
+
+    /// <summary>Draws over a world that is drawn anew every frame.</summary>
+    public void DrawOver(SKCanvas canvas)
+    {
+        lost |= layer is null;
+        if (lost)
+        {
+            layer?.Dispose();
+            layer = CreateLayer();
+        }
+        Collect(painter.Next);
+        painter.Paint(layer!.Canvas, ScreenRect, SKColors.Transparent, TakeLost());
+        canvas.ResetMatrix();
+        layer.Draw(canvas, 0, 0, null);
+    }
+
+    /// <summary>Finds all graphics at a point of the screen that take the pointer, the frontmost first.</summary>
+    public void HitAll(Vector2 point, List<Hit> into)
+    {
+        into.Clear();
+        Collect(touched, true);
+        for (int i = touched.Count - 1; i >= 0; i--)
+            if (touched[i].Blocks && touched[i].Contains(point)) into.Add(new(touched[i].Graphic.Object, i));
+        touched.Clear();
+    }
+
+    public void Dispose()
+    {
+        layer?.Dispose();
+        painter.Dispose();
+        if (current == this) current = null;
+    }
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    SKRectI ScreenRect => new(0, 0, (int)Screen.X, (int)Screen.Y);
+
+    bool TakeLost()
+    {
+        bool all = lost;
+        lost = false;
+        return all;
+    }
+
+    SKSurface CreateLayer()
+    {
+        var info = new SKImageInfo((int)Screen.X, (int)Screen.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        return graphics is null ? SKSurface.Create(info) : SKSurface.Create(graphics, false, info);
+    }
+
+    void Collect(DisplayList list, bool unseen = false)
+    {
+        SortCanvases();
+        var walk = new DisplayWalk(list, Screen, unseen);
+        foreach (var canvas in canvases)
+            if (canvas.Sorted) walk.Add(canvas);
+    }
+
+    /// <summary>Few and nearly always in order; those of the same order keep the one in which they appeared.</summary>
+    void SortCanvases()
+    {
+        for (int i = 1; i < canvases.Count; i++)
+        {
+            var canvas = canvases[i];
+            int at = i;
+            for (; at > 0 && IsBehind(canvas, canvases[at - 1]); at--) canvases[at] = canvases[at - 1];
+            canvases[at] = canvas;
+        }
+    }
+
+    static bool IsBehind(Canvas canvas, Canvas other) => canvas.Order != other.Order
+        ? canvas.Order < other.Order
+        : canvas.Mode == CanvasMode.Camera && other.Mode == CanvasMode.Camera && canvas.PlaneDistance > other.PlaneDistance;
+}

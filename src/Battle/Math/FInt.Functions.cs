@@ -38,23 +38,6 @@ public readonly partial struct FInt
         return x > whole ? whole + 1 : whole;
     }
 
-    /// <summary>The square root by as many Newton steps as the size of x asks for.</summary>
-    /// <exception cref="ArithmeticException">x is negative.</exception>
-    public static FInt Sqrt(FInt x) => Sqrt(x, x <= 100 ? 8 : x <= 1000 ? 12 : 16);
-
-    /// <exception cref="ArithmeticException">x is negative, or too large.</exception>
-    public static FInt Sqrt(FInt x, int iterations)
-    {
-        if (x.RawValue < 0)
-            throw new ArithmeticException("Input Error");
-        if (x.RawValue == 0)
-            return Zero;
-        FInt root = (x + One) >> 1;
-        for (; iterations > 0; iterations--)
-            root = (x / root + root) >> 1;
-        return root.RawValue >= 0 ? root : throw new ArithmeticException("Overflow");
-    }
-
     /// <summary>Both roots of a·t² + b·t + c = 0, the one with the positive square root first; false when there is none.</summary>
     public static bool SolveQuadratic(FInt a, FInt b, FInt c, out FInt first, out FInt second)
     {

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+
+namespace Vorsk.ContentBuild;
+
+/// <summary>Fetches the npm packages of the lock file once for all checkouts on this machine.</summary>
+static class Packages
+{
+    /// <summary>The folder that holds node_modules.</summary>
+    public static string Fetch(string definition)
+    {
+        string lockFile = Path.Combine(definition, "package-lock.json");
+        string version = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(lockFile)))[..16];
+        string cache = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "vorsk");
+        string folder = Path.Combine(cache, "packages-" + version);
+        if (Directory.Exists(folder)) return folder;
+
+        Console.WriteLine("Fetching fonts and icons (npm, once)...");
+        string unfinished = $"{folder}.{Environment.ProcessId}";
+        Directory.CreateDirectory(unfinished);
+        foreach (string file in Directory.EnumerateFiles(definition)) File.Copy(file, Path.Combine(unfinished, Path.GetFileName(file)));
+        Install(unfinished, lockFile);
+        try
+        {
+            Directory.Move(unfinished, folder);
+        }
+        catch (IOException) when (Directory.Exists(folder))
+        {
+            // Another build was quicker.
+            Directory.Delete(unfinished, recursive: true);
+        }
+        return folder;
+    }
+
+    static void Install(string folder, string lockFile)
+    {
+        string npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(npm, ["ci"])
+            {
+                WorkingDirectory = folder,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            var errors = process.StandardError.ReadToEndAsync();
+            process.StandardOutput.ReadToEnd();
+            process.WaitForExit();
+            if (process.ExitCode != 0) throw new ContentException(lockFile, 1, $"npm could not fetch the fonts and icons: {errors.Result.Trim()}");
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            throw new ContentException(lockFile, 1, "fonts and icons come from npm packages, and npm is missing: install Node.js");
+        }
+        finally
+        {
+            if (!Directory.Exists(Path.Combine(folder, "node_modules"))) Directory.Delete(folder, recursive: true);
+        }
+    }
+}

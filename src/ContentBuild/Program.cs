@@ -1,0 +1,11 @@
+using Vorsk.ContentBuild;
+using Vorsk.ContentBuild.Steps;
+
+if (args is not [string repository])
+{
+    Console.Error.WriteLine("usage: Vorsk.ContentBuild REPOSITORY");
+    return 2;
+}
+
+var builder = new ContentBuilder(Path.GetFullPath(repository));
+return builder.Run([new FontStep(), new IconStep(), new GlyphStep()]) ? 0 : 1;

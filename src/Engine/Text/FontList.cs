@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Vorsk.Engine;
+
+/// <summary>All faces of the content, in the order of its list.</summary>
+sealed class FontList : IDisposable
+{
+    readonly List<FontFace> faces = [];
+
+    public FontList()
+    {
+        foreach (string line in File.ReadLines(ContentFolder.Get("fonts/faces.txt")))
+        {
+            if (line.StartsWith('#') || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest]) continue;
+            string? language = rest.FirstOrDefault(word => char.IsAsciiLetter(word[0]));
+            foreach (string weight in rest.Where(word => word != language))
+            {
+                string file = $"fonts/{name.Replace('/', '-')}-{weight}.ttf";
+                faces.Add(new(ContentFolder.Get(file), int.Parse(weight, CultureInfo.InvariantCulture), language) { Name = name });
+            }
+        }
+    }
+
+    /// <summary>Every family in its nearest weight; those of the wanted language stand before those of others.</summary>
+    public FontChain Chain(int weight, string language) => new([.. faces
+        .GroupBy(face => face.Name)
+        .Select(family => family.MinBy(face => Math.Abs(face.Weight - weight))!)
+        .OrderBy(face => face.Language == null || face.Language == language ? 0 : 1)]);
+
+    public void Dispose() => faces.ForEach(face => face.Dispose());
+}

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Vorsk.Engine.Tests;
+
+public sealed class TextLayoutTests : IDisposable
+{
+    static readonly TextStyle Body = new() { Size = 40 };
+    readonly Fonts fonts = new();
+
+    public void Dispose() => fonts.Dispose();
+
+    [Theory]
+    [InlineData("Red hammer strikes", "Red hammer ", 2)]
+    [InlineData("Red hammer\nstrikes", "Red hammer strikes", 2)]
+    [InlineData("Unbreakableword", "Unbreakabl", 2)]
+    [InlineData("กดปุ่มเพื่อเริ่ม", "กดปุ่มเพื่อ", 2)]
+    [InlineData("始めます。", "始めます", 2)]
+    [InlineData("", "x", 1)]
+    public void BreaksWhereTheScriptAllows(string text, string widest, int lines)
+    {
+        float width = fonts.Layout(widest, Body).Width;
+        var layout = fonts.Layout(text, Body, width);
+        Assert.Equal(lines, layout.Lines);
+        Assert.InRange(layout.Width, 0, width + 0.1f);
+        Assert.Equal(lines * 40 * Body.LineHeight, layout.Height, 3);
+    }
+
+    [Fact]
+    public void BreaksThaiOnlyBetweenWords()
+    {
+        // Two words without a space; half of the second would fit into the first line.
+        float first = fonts.Layout("ต่อสู้", Body).Width, second = fonts.Layout("แบบ", Body).Width;
+        Assert.Equal(Math.Max(first, second), fonts.Layout("ต่อสู้แบบ", Body, first + second / 2).Width, 1);
+    }
+
+    [Fact]
+    public void TitlesShrinkToFourFifthsBeforeTheyWrap()
+    {
+        var title = Body with { Fit = TextFit.ShrinkThenWrap };
+        float width = fonts.Layout("Hero roster", title).Width;
+        Assert.Equal((1, 40f), Shape(width));
+        Assert.Equal((1, 36f), Shape(width * 0.9f));
+        Assert.Equal((2, 32f), Shape(width * 0.7f));
+
+        (int, float) Shape(float place) => (fonts.Layout("Hero roster", title, place).Lines, MathF.Round(fonts.Layout("Hero roster", title, place).FontSize, 2));
+    }
+
+    [Fact]
+    public void ColorTagsTakeNoRoomAndOtherBracketsStay()
+    {
+        Assert.Equal(fonts.Layout("a red b", Body).Width, fonts.Layout("a <color=#FF0000>red</color> b", Body).Width);
+        Assert.Equal(fonts.Layout("a red b", Body).Width, fonts.Layout("a <#FF0000>red</color> b", Body).Width);
+        Assert.True(fonts.Layout("a <b> b", Body).Width > fonts.Layout("a  b", Body).Width);
+        Assert.True(fonts.Layout("<#FF0000>", Body with { Tags = false }).Width > 0);
+    }
+
+    [Fact]
+    public void DrawsTaggedWordsInTheirColor()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(200, 60));
+        fonts.Layout("<#102030>■■</color>HH", Body with { Weight = 800 }).Draw(surface.Canvas, 0, 0, Body);
+        using var picture = SKBitmap.FromImage(surface.Snapshot());
+        Assert.Contains(new SKColor(0x10, 0x20, 0x30), picture.Pixels);
+        Assert.Contains(Body.Color, picture.Pixels);
+    }
+
+    [Fact]
+    public void FindsTheCaretInsideWrittenText()
+    {
+        var layout = fonts.Layout("Vörsk戦", Body with { Fit = TextFit.None });
+        Assert.Equal(0, layout.CaretAt(0));
+        Assert.Equal(layout.Width, layout.CaretAt(6), 3);
+        for (int i = 0; i <= 6; i++) Assert.Equal(i, layout.IndexAt(layout.CaretAt(i)));
+    }
+
+    [Fact]
+    public void DrawingAgainLeavesNoGarbage()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(400, 100));
+        var style = Body with { Outline = 5, Drop = 4 };
+        void Draw() => fonts.Layout("Level <#FFFF00>12</color>", style, 300).Draw(surface.Canvas, 0, 0, style);
+        for (int i = 0; i < 100; i++) Draw();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Draw();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+}

@@ -12,8 +12,8 @@ public readonly record struct LogEntry(LogLevel Level, string Message, Exception
 /// <summary>The program's log. Entries go to every listener, on the thread that wrote them.</summary>
 public static class Log
 {
-    private static readonly Lock Gate = new();
-    private static Action<LogEntry>[] listeners = [];
+    static readonly Lock Gate = new();
+    static Action<LogEntry>[] listeners = [];
 
     public static bool On { get; set; } = true;
     public static LogLevel Lowest { get; set; } = LogLevel.Info;
@@ -31,15 +31,15 @@ public static class Log
         return new Subscription(listener);
     }
 
-    private static void Write(LogEntry entry)
+    static void Write(LogEntry entry)
     {
         if (!On || entry.Level < Lowest) return;
         foreach (var listener in listeners) listener(entry);
     }
 
-    private sealed class Subscription(Action<LogEntry> listener) : IDisposable
+    sealed class Subscription(Action<LogEntry> listener) : IDisposable
     {
-        private Action<LogEntry>? listener = listener;
+        Action<LogEntry>? listener = listener;
 
         public void Dispose()
         {

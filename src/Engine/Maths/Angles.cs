@@ -51,7 +51,7 @@ public static class Angles
             0, 0, 0, 1));
     }
 
-    private static float Degrees(float radians)
+    static float Degrees(float radians)
     {
         float degrees = radians * (180 / MathF.PI) % 360;
         return degrees < 0 ? degrees + 360 : degrees;

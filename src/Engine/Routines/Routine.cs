@@ -8,12 +8,12 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Routine : IWaitable
 {
-    private readonly Clock clock;
-    private readonly Stack<IEnumerator> steps = new();
-    private object? waitsFor;
-    private double waitBegan;
-    private int lastFrame;
-    private bool stepping;
+    readonly Clock clock;
+    readonly Stack<IEnumerator> steps = new();
+    object? waitsFor;
+    double waitBegan;
+    int lastFrame;
+    bool stepping;
 
     internal Routine(Component host, IEnumerator first, Clock clock)
     {
@@ -65,7 +65,7 @@ public sealed class Routine : IWaitable
     }
 
     /// <returns>Whether the routine has to wait now.</returns>
-    private bool StepInnermost()
+    bool StepInnermost()
     {
         var innermost = steps.Peek();
         if (innermost.MoveNext())
@@ -85,7 +85,7 @@ public sealed class Routine : IWaitable
         return false;
     }
 
-    private bool IsDue() => waitsFor switch
+    bool IsDue() => waitsFor switch
     {
         Wait wait => wait.IsOver(clock, waitBegan),
         IWaitable other => other.Done,
@@ -94,7 +94,7 @@ public sealed class Routine : IWaitable
     };
 
     /// <summary>Runs the finally blocks of steps that didn't reach their end.</summary>
-    private void Release()
+    void Release()
     {
         while (steps.TryPop(out var step))
         {

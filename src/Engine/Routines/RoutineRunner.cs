@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>Steps the routines of a scene in the order in which they were started.</summary>
 internal sealed class RoutineRunner(Clock clock)
 {
-    private readonly List<Routine> routines = [];
+    readonly List<Routine> routines = [];
 
     public Routine Start(Component host, IEnumerator steps)
     {

@@ -20,25 +20,25 @@ public abstract class Wait
     internal virtual double Now(Clock clock) => 0;
     internal abstract bool IsOver(Clock clock, double began);
 
-    private sealed class PhysicsWait : Wait
+    sealed class PhysicsWait : Wait
     {
         internal override double Now(Clock clock) => clock.PhysicsSteps;
         internal override bool IsOver(Clock clock, double began) => clock.PhysicsSteps > began;
     }
 
-    private sealed class ScaledWait(float seconds) : Wait
+    sealed class ScaledWait(float seconds) : Wait
     {
         internal override double Now(Clock clock) => clock.Now;
         internal override bool IsOver(Clock clock, double began) => clock.Now - began >= seconds;
     }
 
-    private sealed class UnscaledWait(float seconds) : Wait
+    sealed class UnscaledWait(float seconds) : Wait
     {
         internal override double Now(Clock clock) => clock.UnscaledNow;
         internal override bool IsOver(Clock clock, double began) => clock.UnscaledNow - began >= seconds;
     }
 
-    private sealed class ConditionWait(Func<bool> condition) : Wait
+    sealed class ConditionWait(Func<bool> condition) : Wait
     {
         internal override bool IsOver(Clock clock, double began) => condition();
     }

@@ -10,8 +10,8 @@ namespace Vorsk.Engine;
 /// </summary>
 public abstract class Component
 {
-    private bool created;
-    private bool started;
+    bool created;
+    bool started;
     internal HookSlots HookSlots = new();
     internal int RoutineCount;
 
@@ -72,6 +72,11 @@ public abstract class Component
     /// <summary>Removes the component from its object at the end of the frame.</summary>
     public void Destroy() => Scene.DestroyLater(this);
 
+    /// <summary>Calls that a template bound to events of this component.</summary>
+    internal List<(Member Event, AuthoredCall Call)>? Calls { get; private set; }
+
+    internal void KeepCall(Member happening, AuthoredCall call) => (Calls ??= []).Add((happening, call));
+
     internal void Create()
     {
         if (created || Destroyed) return;
@@ -123,7 +128,7 @@ public abstract class Component
     internal void CallLateUpdate() => LateUpdate();
 
     /// <summary>A fault in one component must not stop the frame for all others.</summary>
-    private void Guard(Action<Component> hook)
+    void Guard(Action<Component> hook)
     {
         try { hook(this); }
         catch (Exception e) { Log.Error($"{GetType().Name} of {Object.Path}: {e.Message}", e); }

@@ -7,13 +7,13 @@ namespace Vorsk.Engine;
 /// <summary>The running components of a scene that want to be called every frame, in the order in which they began to run.</summary>
 internal sealed class Hooks
 {
-    private readonly HookList[] lists =
+    readonly HookList[] lists =
     [
         new(0, static c => c.CallPhysicsStep()),
         new(1, static c => c.CallUpdate()),
         new(2, static c => c.CallLateUpdate()),
     ];
-    private readonly List<Component> unstarted = [];
+    readonly List<Component> unstarted = [];
 
     public void Add(Component component, bool first)
     {
@@ -32,13 +32,13 @@ internal sealed class Hooks
     public void Update() => Run(1);
     public void LateUpdate() => Run(2);
 
-    private void Run(int list)
+    void Run(int list)
     {
         StartNew();
         lists[list].Run();
     }
 
-    private void StartNew()
+    void StartNew()
     {
         // Started hooks may add components; they start in the same pass.
         for (int i = 0; i < unstarted.Count; i++) unstarted[i].Start();
@@ -50,15 +50,15 @@ internal sealed class Hooks
 [InlineArray(3)]
 internal struct HookSlots
 {
-    private int first;
+    int first;
 
     public HookSlots() => ((Span<int>)this).Fill(-1);
 }
 
 internal sealed class HookList(int slot, Action<Component> call)
 {
-    private readonly List<Component?> items = [];
-    private int holes;
+    readonly List<Component?> items = [];
+    int holes;
 
     public void Add(Component component)
     {
@@ -89,7 +89,7 @@ internal sealed class HookList(int slot, Action<Component> call)
         }
     }
 
-    private void Close()
+    void Close()
     {
         int kept = 0;
         for (int i = 0; i < items.Count; i++)
@@ -106,13 +106,13 @@ internal sealed class HookList(int slot, Action<Component> call)
 /// <summary>Which of the hooks that cost time every frame, and of the first frame, a component class overrides.</summary>
 internal static class WantedHooks
 {
-    private static readonly string[] Names = ["PhysicsStep", "Update", "LateUpdate", "Started"];
-    private static readonly ConcurrentDictionary<Type, bool[]> Known = new();
+    static readonly string[] Names = ["PhysicsStep", "Update", "LateUpdate", "Started"];
+    static readonly ConcurrentDictionary<Type, bool[]> Known = new();
 
     public static bool[] Of(Type type) =>
         Known.GetOrAdd(type, static t => [.. Names.Select(name => Overrides(t, name))]);
 
-    private static bool Overrides(Type type, string hook)
+    static bool Overrides(Type type, string hook)
     {
         for (var at = type; at != typeof(Component); at = at.BaseType!)
         {

@@ -7,11 +7,11 @@ namespace Vorsk.Engine;
 public sealed class Scene : IDisposable
 {
     [ThreadStatic]
-    private static Scene? current;
+    static Scene? current;
 
-    private readonly List<SceneObject> doomedObjects = [];
-    private readonly List<Component> doomedComponents = [];
-    private readonly Action physicsStep;
+    readonly List<SceneObject> doomedObjects = [];
+    readonly List<Component> doomedComponents = [];
+    readonly Action physicsStep;
 
     public Scene()
     {
@@ -42,7 +42,7 @@ public sealed class Scene : IDisposable
         DestroyDoomed();
     }
 
-    private void PhysicsStep()
+    void PhysicsStep()
     {
         Hooks.PhysicsStep();
         Routines.PhysicsStep();
@@ -55,7 +55,7 @@ public sealed class Scene : IDisposable
         return Find(RootList, path.AsSpan(0, slash < 0 ? path.Length : slash), slash < 0 ? "" : path.AsSpan(slash + 1));
     }
 
-    private static SceneObject? Find(List<SceneObject> among, ReadOnlySpan<char> name, ReadOnlySpan<char> rest)
+    static SceneObject? Find(List<SceneObject> among, ReadOnlySpan<char> name, ReadOnlySpan<char> rest)
     {
         foreach (var candidate in among)
         {
@@ -70,7 +70,7 @@ public sealed class Scene : IDisposable
     /// <summary>The first active object with this tag.</summary>
     public SceneObject? FindTag(string tag) => FindTag(RootList, tag);
 
-    private static SceneObject? FindTag(List<SceneObject> among, string tag)
+    static SceneObject? FindTag(List<SceneObject> among, string tag)
     {
         foreach (var candidate in among)
         {
@@ -105,7 +105,7 @@ public sealed class Scene : IDisposable
         if (current == this) current = null;
     }
 
-    private void ForAll(Action<Component> call)
+    void ForAll(Action<Component> call)
     {
         var all = new List<Component>();
         GetAll(all);
@@ -117,7 +117,7 @@ public sealed class Scene : IDisposable
     internal void DestroyLater(SceneObject doomed) => doomedObjects.Add(doomed);
     internal void DestroyLater(Component doomed) => doomedComponents.Add(doomed);
 
-    private void DestroyDoomed()
+    void DestroyDoomed()
     {
         // Hooks that run here may doom more; those go in the same pass.
         for (int i = 0; i < doomedComponents.Count; i++)

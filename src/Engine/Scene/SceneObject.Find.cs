@@ -22,6 +22,13 @@ public sealed partial class SceneObject
         return null;
     }
 
+    internal Component? Get(Type type)
+    {
+        foreach (var component in components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+
     /// <summary>The first such component of this object or below it, depth first.</summary>
     public T? GetInChildren<T>(bool inactive = false) where T : class
     {

@@ -52,14 +52,14 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Brings activity below this object in line with its ancestors, and runs the hooks that follow from it.</summary>
-    private void FollowParent()
+    void FollowParent()
     {
         if (!MarkActivity() || !Awake) return;
         RunHooks();
     }
 
     /// <summary>Runs the hooks that are due in this tree. Hooks may change the tree; then the pass starts again.</summary>
-    private void RunHooks()
+    void RunHooks()
     {
         int version;
         do
@@ -78,13 +78,13 @@ public sealed partial class SceneObject
         RunHooks();
     }
 
-    private void MarkAwake()
+    void MarkAwake()
     {
         Awake = true;
         foreach (var child in Children) child.MarkAwake();
     }
 
-    private bool MarkActivity()
+    bool MarkActivity()
     {
         bool active = ActiveSelf && (Parent?.ActiveInHierarchy ?? true);
         if (active == ActiveInHierarchy) return false;
@@ -93,20 +93,21 @@ public sealed partial class SceneObject
         return true;
     }
 
-    private void CreateComponents()
+    void CreateComponents()
     {
         for (int i = 0; i < components.Count; i++) components[i].Create();
         for (int i = 0; i < children.Count; i++)
-            if (children[i].ActiveInHierarchy) children[i].CreateComponents();
+            if (children[i] is { ActiveInHierarchy: true, Awake: true } child) child.CreateComponents();
     }
 
-    private void FollowActivation()
+    void FollowActivation()
     {
         for (int i = 0; i < components.Count; i++)
         {
             components[i].FollowActivation();
             if (!ActiveInHierarchy) components[i].StopAll();
         }
-        for (int i = 0; i < children.Count; i++) children[i].FollowActivation();
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Awake) children[i].FollowActivation();
     }
 }

@@ -3,8 +3,8 @@ namespace Vorsk.Engine;
 /// <summary>A node of the scene: a name, a place in the tree, and the components that give it its looks and behaviour.</summary>
 public sealed partial class SceneObject
 {
-    private readonly List<SceneObject> children = [];
-    private readonly List<Component> components = [];
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
 
     /// <summary>Makes an object in the parent's scene, or at the root of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, parent?.Scene ?? Scene.Current, parent, true) { }
@@ -42,7 +42,7 @@ public sealed partial class SceneObject
     /// <summary>Names from the root down to this object, as in "Canvas/Panel/Title".</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    private List<SceneObject> Siblings => Parent?.children ?? Scene.RootList;
+    List<SceneObject> Siblings => Parent?.children ?? Scene.RootList;
 
     public void SetLayer(int layer, bool withChildren)
     {
@@ -54,15 +54,29 @@ public sealed partial class SceneObject
     /// <param name="setUp">Sets fields before the component's first hook runs.</param>
     public T Add<T>(Action<T>? setUp = null) where T : Component, new()
     {
+        foreach (var needed in NeedsAttribute.Of(typeof(T)))
+            if (Get(needed) is null) Add(needed);
         var component = new T();
         Attach(component);
         setUp?.Invoke(component);
-        if (Awake && ActiveInHierarchy)
-        {
-            component.Create();
-            component.FollowActivation();
-        }
+        WakeUp(component);
         return component;
+    }
+
+    void Add(Type type)
+    {
+        foreach (var needed in NeedsAttribute.Of(type))
+            if (Get(needed) is null) Add(needed);
+        var component = (Component)Activator.CreateInstance(type)!;
+        Attach(component);
+        WakeUp(component);
+    }
+
+    void WakeUp(Component component)
+    {
+        if (!Awake || !ActiveInHierarchy) return;
+        component.Create();
+        component.FollowActivation();
     }
 
     internal void Attach(Component component)
@@ -80,6 +94,14 @@ public sealed partial class SceneObject
 
     internal void Detach(Component component) => components.Remove(component);
 
+    /// <summary>Makes a copy of the object and all below it, at the same place relative to its new parent.</summary>
+    public SceneObject Clone(SceneObject? parent = null)
+    {
+        var copy = TreeCopy.Make(this, parent);
+        if (parent?.Awake ?? true) copy.WakeUp();
+        return copy;
+    }
+
     /// <summary>Destroys the object and all below it at the end of the frame; until then it counts as it did.</summary>
     public void Destroy() => Scene.DestroyLater(this);
 
@@ -93,7 +115,7 @@ public sealed partial class SceneObject
         Parent = null;
     }
 
-    private void Remove()
+    void Remove()
     {
         for (int i = children.Count - 1; i >= 0; i--) children[i].Remove();
         for (int i = components.Count - 1; i >= 0; i--) components[i].Remove();

@@ -8,13 +8,13 @@ namespace Vorsk.Engine;
 /// </summary>
 public class Transform : Component
 {
-    private Vector3 localPosition;
-    private Quaternion localRotation = Quaternion.Identity;
-    private Vector3 localScale = Vector3.One;
-    private Matrix4x4 localToWorld = Matrix4x4.Identity;
-    private Quaternion rotation = Quaternion.Identity;
-    private bool stale = true;
-    private int version;
+    Vector3 localPosition;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localScale = Vector3.One;
+    Matrix4x4 localToWorld = Matrix4x4.Identity;
+    Quaternion rotation = Quaternion.Identity;
+    bool stale = true;
+    int version;
 
     public Transform? Parent => Object.Parent?.Transform;
 
@@ -107,7 +107,7 @@ public class Transform : Component
         version = former.version;
     }
 
-    private void Refresh()
+    void Refresh()
     {
         if (!stale) return;
         var local = LocalMatrix();

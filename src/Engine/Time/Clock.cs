@@ -6,7 +6,7 @@ public sealed class Clock
     /// <summary>A longer frame counts as this long, so that a stall doesn't become a burst of physics steps.</summary>
     public const float LongestFrame = 1 / 3f;
 
-    private double physicsDebt;
+    double physicsDebt;
 
     /// <summary>Seconds since the last frame in scaled time; inside a physics step, the length of that step.</summary>
     public float Delta { get; private set; }

@@ -3,7 +3,7 @@ namespace Vorsk.Engine;
 /// <summary>The clock of the current scene.</summary>
 public static class Time
 {
-    private static Clock Clock => Scene.Current.Clock;
+    static Clock Clock => Scene.Current.Clock;
 
     /// <inheritdoc cref="Clock.Delta"/>
     public static float Delta => Clock.Delta;

@@ -4,9 +4,9 @@ namespace Vorsk.Engine.Tests;
 
 public class RoutineTests
 {
-    private readonly Scene scene = new();
-    private readonly List<string> calls = [];
-    private readonly Recorder host;
+    readonly Scene scene = new();
+    readonly List<string> calls = [];
+    readonly Recorder host;
 
     public RoutineTests() => host = new SceneObject("host").Add<Recorder>();
 
@@ -104,9 +104,9 @@ public class RoutineTests
         }
     }
 
-    private static IEnumerator WaitOnce(Wait wait) { yield return wait; }
+    static IEnumerator WaitOnce(Wait wait) { yield return wait; }
 
-    private sealed class Starter : Component
+    sealed class Starter : Component
     {
         public IEnumerator? Steps { get; set; }
 

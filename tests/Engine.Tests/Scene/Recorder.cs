@@ -14,5 +14,5 @@ public sealed class Recorder : Component
     protected override void Deactivated() => Note("deactivated");
     protected override void Removed() => Note("removed");
 
-    private void Note(string hook) => Calls.Add($"{Name} {hook}");
+    void Note(string hook) => Calls.Add($"{Name} {hook}");
 }

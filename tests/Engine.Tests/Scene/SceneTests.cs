@@ -5,9 +5,9 @@ namespace Vorsk.Engine.Tests;
 
 public class SceneTests
 {
-    private const float Frame = 0.02f;
-    private readonly Scene scene = new();
-    private readonly List<string> calls = [];
+    const float Frame = 0.02f;
+    readonly Scene scene = new();
+    readonly List<string> calls = [];
 
     private Recorder Record(string name, SceneObject? parent = null) =>
         new SceneObject(name, parent).Add<Recorder>(r => r.Calls = calls);
@@ -124,12 +124,12 @@ public class SceneTests
     public void EulerAnglesSurviveTheRotation(float x, float y, float z) =>
         AssertNear(new(x, y, z), Angles.ToEuler(Angles.FromEuler(new(x, y, z))), 0.05f);
 
-    private static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>
+    static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>
         Assert.True(Vector3.Distance(expected, actual) < tolerance, $"expected {expected}, got {actual}");
 
-    private sealed class FaultyException() : Exception("no luck");
+    sealed class FaultyException() : Exception("no luck");
 
-    private sealed class Faulty : Component
+    sealed class Faulty : Component
     {
         protected override void Update() => throw new FaultyException();
     }

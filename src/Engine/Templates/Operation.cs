@@ -1,0 +1,25 @@
+using System.Reflection;
+
+namespace Vorsk.Engine;
+
+/// <summary>A public method of a component that templates, clips and messages call by its name, with no argument or one.</summary>
+sealed class Operation(MethodInfo method)
+{
+    readonly ParameterInfo? parameter = method.GetParameters().FirstOrDefault();
+
+    public Type Owner => method.ReflectedType!;
+    public Type? ArgumentType => parameter?.ParameterType;
+    public bool NeedsArgument => parameter is { HasDefaultValue: false };
+    public MethodInfo Method => method;
+
+    public static Operation? Find(Type component, string name)
+    {
+        foreach (var method in component.GetMethods(BindingFlags.Instance | BindingFlags.Public))
+            if (method.Name == name && !method.IsGenericMethod && method.GetParameters().Length <= 1) return new(method);
+        return null;
+    }
+
+    public void Call(Component component, object? argument) =>
+        method.Invoke(component, BindingFlags.DoNotWrapExceptions, null,
+            parameter is null ? null : [argument ?? (parameter.HasDefaultValue ? parameter.DefaultValue : null)], null);
+}

@@ -1,0 +1,29 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Vorsk.Engine;
+
+/// <summary>One use of a piece of template text: its file, the values of its parameters and the names of its objects.</summary>
+sealed class Scope(string file, Scope? outer = null)
+{
+    readonly Dictionary<string, List<ObjectPlan>> objects = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The text that uses this one; names not found here are looked for there.</summary>
+    public Scope? Outer => outer;
+    public Dictionary<string, string> Arguments { get; } = [];
+
+    /// <summary>Where objects written inside the use of a template go.</summary>
+    public ObjectPlan? Slot { get; set; }
+
+    public string At(XObject node) => $"{file}:{((IXmlLineInfo)node).LineNumber}";
+
+    public void Declare(ObjectPlan plan)
+    {
+        if (!objects.TryGetValue(plan.Name, out var same)) objects[plan.Name] = same = [];
+        same.Add(plan);
+    }
+
+    /// <summary>The objects of this name; a member may differ from it by case and a leading underscore.</summary>
+    public IReadOnlyList<ObjectPlan> Named(string name) =>
+        objects.GetValueOrDefault(name) ?? objects.GetValueOrDefault(name.TrimStart('_')) ?? outer?.Named(name) ?? [];
+}

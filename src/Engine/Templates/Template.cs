@@ -1,0 +1,36 @@
+namespace Vorsk.Engine;
+
+/// <summary>A tree of objects that was written as text and can be made again and again.</summary>
+public sealed class Template
+{
+    readonly Templates templates;
+    readonly TemplateSource source;
+    ObjectPlan? plan;
+
+    internal Template(Templates templates, TemplateSource source) => (this.templates, this.source) = (templates, source);
+
+    public string Name => source.Name;
+
+    /// <summary>Makes the objects below a parent, or at the root of the current scene. Their hooks run when all of them stand.</summary>
+    /// <param name="setUp">Runs before any hook.</param>
+    /// <exception cref="TemplateException">The text has faults.</exception>
+    public SceneObject Create(SceneObject? parent = null, Action<SceneObject>? setUp = null)
+    {
+        var root = new Building(Plan.Count).Make(Plan, parent?.Scene ?? Scene.Current, parent);
+        setUp?.Invoke(root);
+        if (parent?.Awake ?? true) root.WakeUp();
+        return root;
+    }
+
+    /// <summary>Reads the text now instead of on first use; also possible on a worker thread.</summary>
+    public void Prepare() => _ = Plan;
+
+    internal ObjectPlan Plan
+    {
+        get
+        {
+            if (plan is not null) return plan;
+            lock (templates.Gate) return plan ??= new TemplateReader(templates).ReadObjects(source);
+        }
+    }
+}

@@ -73,9 +73,9 @@ public abstract class Component
     public void Destroy() => Scene.DestroyLater(this);
 
     /// <summary>Calls that a template bound to events of this component.</summary>
-    internal List<(Member Event, AuthoredCall Call)>? Calls { get; private set; }
+    internal List<(Member Event, AuthoredCall Call)>? AuthoredCalls { get; private set; }
 
-    internal void KeepCall(Member happening, AuthoredCall call) => (Calls ??= []).Add((happening, call));
+    internal void KeepCall(Member happening, AuthoredCall call) => (AuthoredCalls ??= []).Add((happening, call));
 
     internal void Create()
     {

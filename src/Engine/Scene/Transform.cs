@@ -18,23 +18,33 @@ public class Transform : Component
 
     public Transform? Parent => Object.Parent?.Transform;
 
+    [Authored("position")]
     public virtual Vector3 LocalPosition { get => localPosition; set { localPosition = value; Changed(); } }
+
+    [NotAuthored]
     public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Changed(); } }
+
+    [Authored("scale")]
     public Vector3 LocalScale { get => localScale; set { localScale = value; Changed(); } }
+
+    [Authored("rotation")]
     public Vector3 LocalEuler { get => Angles.ToEuler(localRotation); set => LocalRotation = Angles.FromEuler(value); }
 
+    [NotAuthored]
     public Vector3 Position
     {
         get => LocalToWorld.Translation;
         set => LocalPosition = Parent?.ToLocal(value) ?? value;
     }
 
+    [NotAuthored]
     public Quaternion Rotation
     {
         get { Refresh(); return rotation; }
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
+    [NotAuthored]
     public Vector3 Euler { get => Angles.ToEuler(Rotation); set => Rotation = Angles.FromEuler(value); }
 
     /// <summary>The size in the world; exact as long as no turned ancestor is scaled unevenly.</summary>

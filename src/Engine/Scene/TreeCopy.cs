@@ -42,7 +42,7 @@ sealed class TreeCopy
         {
             var copy = (Component)copies[component];
             CopyMembers(component, copy);
-            foreach (var (happening, call) in component.Calls ?? [])
+            foreach (var (happening, call) in component.AuthoredCalls ?? [])
             {
                 var own = call.For((Component)copies.GetValueOrDefault(call.Target, call.Target));
                 happening.Set(copy, own.ToDelegate(happening.Type));

@@ -121,10 +121,10 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Lamp burnt='Explode'/>", "No component here has an operation 'Explode'.")]
     [InlineData("<Lamp><Route/></Lamp>", "<Lamp> can't hold <Route>.")]
     [InlineData("<Object><Bad/></Object>", "The template 'Bad' uses itself.")]
-    [InlineData("<Lamp>", "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 8.")]
+    [InlineData("<Lamp></Unclosed>", "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 9.")]
     public void TellsFaultsWithFileAndLine(string text, string fault)
     {
-        folder.Write("Bad.xml", "\n" + text.Replace('\'', '"') + (text == "<Lamp>" ? "</Unclosed>" : ""));
+        folder.Write("Bad.xml", "\n" + text.Replace('\'', '"'));
         var thrown = Assert.Throws<TemplateException>(() => folder.Templates.Create("Bad"));
         Assert.Equal([$"Bad.xml:2: {fault}"], thrown.Faults);
         Assert.Empty(scene.Roots);

@@ -21,7 +21,9 @@ sealed class TestBattle
     public TestBattle(bool recycling = true)
     {
         Logic = new GameLogicFacade(Data) { Recycling = recycling };
-        Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, Levels = [new LevelData()] });
+        Data.Put(typeof(GameMstData), 1, new GameMstData { Id = 1 });
+        Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
+        Data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 20, MapHeight = 20 });
         Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20 });
         Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14 });
     }

@@ -4,6 +4,25 @@ namespace KelGameLogic;
 [Shared]
 public abstract class AINodeData
 {
+    const uint PhaseIdStride = 10000;
+
+    /// <summary>The node's number within its table.</summary>
+    [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
+
+    /// <summary>The node's number within the whole AI.</summary>
+    public uint UniqueId { get; private set; }
+
+    public IAINodeTable? Table { get; private set; }
+
+    /// <summary>Belongs to the preparation of the table, before any battle uses it.</summary>
+    public void Prepare(uint phase, IAINodeTable table)
+    {
+        UniqueId = Id + phase * PhaseIdStride;
+        Table = table;
+    }
+
+    public virtual void BindLevel(LevelData level) { }
+
     public abstract void Run(GameState state, Entity owner, uint targetId);
 
     /// <summary>What the node remembers from step to step, if anything.</summary>

@@ -6,7 +6,10 @@ public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room
     public const uint ObjectId = uint.MaxValue;
 
     public BattleRoomInfoData Room { get; } = room;
-    public MissionData Data { get; } = logic.Data.GetData<MissionData>(room.MissionID)!;
+    public MissionData Data { get; } = FindMission(logic.Data, room.MissionID);
+
+    /// <summary>In the order of play.</summary>
+    public LevelData[] Levels { get; } = FindMission(logic.Data, room.MissionID).GetLevels(logic.Data);
 
     public override EntityState CreateInitialState(GameState state)
     {
@@ -14,4 +17,7 @@ public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room
         mission.Init(this);
         return mission;
     }
+
+    static MissionData FindMission(MstDataManager data, uint id) =>
+        data.GetData<MissionData>(id) ?? throw new ArgumentException($"There is no mission {id} in the master data.");
 }

@@ -5,7 +5,7 @@ public sealed partial class MissionState : EntityState
     public new MissionEntity Entity => (MissionEntity)base.Entity;
 
     public int LevelIndex { get; private set; }
-    public LevelData Level => Entity.Data.Levels[LevelIndex];
+    public LevelData Level => Entity.Levels[LevelIndex];
 
     /// <summary>Commands are executed only while a level runs.</summary>
     public bool IsLevelRunning => true;

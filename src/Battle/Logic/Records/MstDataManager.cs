@@ -1,11 +1,46 @@
 namespace KelGameLogic;
 
-/// <summary>The master data records by class and id.</summary>
+/// <summary>The master data records by class and id. All battles of a process may share one manager.</summary>
 public class MstDataManager
 {
-    readonly Dictionary<(Type, uint), object> records = [];
+    public static IReadOnlyList<Type> TableTypes { get; } =
+    [
+        typeof(HeroMstData), typeof(CreepMstData), typeof(MissionData), typeof(ActionData),
+        typeof(GameMstData), typeof(AIFlowData), typeof(AIMasterData), typeof(LevelData),
+    ];
 
-    public virtual T? GetData<T>(uint id) where T : class => records.GetValueOrDefault((typeof(T), id)) as T;
+    readonly Dictionary<Type, MasterDataTable> tables = [];
 
-    public void Put(Type recordClass, uint id, object record) => records[(recordClass, id)] = record;
+    public IReadOnlyDictionary<Type, uint> Versions => tables.ToDictionary(table => table.Key, table => table.Value.DataVersion);
+
+    public MasterDataTable? TableOf(Type recordClass) => tables.GetValueOrDefault(recordClass);
+
+    /// <summary>Adds a table, or puts it in the place of the one with the same class.</summary>
+    public void SetTable(MasterDataTable table) => tables[table.RecordClass] = table;
+
+    public void Clear() => tables.Clear();
+
+    public T? GetData<T>(uint id) where T : class => (T?)GetData(typeof(T), id);
+
+    public object? GetData(Type recordClass, uint id)
+    {
+        if (id == 0 || TableOf(recordClass) is not { } table) return null;
+        if (table.Get(id) is { } known) return known;
+        if (LoadRecord(table, id) is { } loaded) table.Put(id, loaded);
+        return table.Get(id);
+    }
+
+    public void Put(Type recordClass, uint id, object record)
+    {
+        if (TableOf(recordClass) is not { } table) SetTable(table = new MasterDataTable(recordClass));
+        table.Put(id, record);
+    }
+
+    /// <summary>Whether somebody else has the same version of every table.</summary>
+    public bool VersionsMatch(IReadOnlyDictionary<Type, uint>? other) =>
+        other != null && other.Count == tables.Count
+        && other.All(entry => TableOf(entry.Key) is { } table && table.DataVersion == entry.Value);
+
+    /// <summary>Fetches a record that isn't there yet, where there is a place to fetch it from. Called on any thread.</summary>
+    protected virtual object? LoadRecord(MasterDataTable table, uint id) => null;
 }

@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Reflection;
+
+namespace KelGameLogic;
+
+/// <summary>A field or property of a record that is stored under a key.</summary>
+public sealed class MstMember
+{
+    readonly MemberInfo member;
+
+    internal MstMember(MemberInfo member, string key)
+    {
+        this.member = member;
+        Key = key;
+        Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+        IsReadOnly = member is PropertyInfo { SetMethod: null };
+        ReferencedClass = member.GetCustomAttribute<RecordReferenceAttribute>()?.RecordType;
+    }
+
+    public string Key { get; }
+    public Type Type { get; }
+
+    /// <summary>Written, but ignored when reading.</summary>
+    public bool IsReadOnly { get; }
+
+    /// <summary>The class of the records whose ids the member holds.</summary>
+    public Type? ReferencedClass { get; }
+
+    /// <summary>Whether other records can be reached through the member.</summary>
+    internal bool IsReferring => ReferencedClass != null || ElementType is { IsClass: true } type && type != typeof(string);
+
+    Type ElementType => Type.IsArray ? Type.GetElementType()! : Type.IsGenericType ? Type.GetGenericArguments()[^1] : Type;
+
+    public bool Has<TAttribute>() where TAttribute : Attribute => member.IsDefined(typeof(TAttribute), inherit: true);
+
+    public object? Get(object record) => member is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)member).GetValue(record);
+
+    public void Set(object record, object? value)
+    {
+        if (member is FieldInfo field) field.SetValue(record, value);
+        else ((PropertyInfo)member).SetValue(record, value);
+    }
+
+    /// <summary>The values of a list or map, else the value itself; nothing for a missing one.</summary>
+    internal IEnumerable<object> GetElements(object record) => Get(record) switch
+    {
+        null => [],
+        IDictionary map => map.Values.Cast<object>(),
+        IEnumerable list => list.Cast<object>(),
+        var value => [value],
+    };
+}

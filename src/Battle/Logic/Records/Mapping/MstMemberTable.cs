@@ -1,0 +1,55 @@
+using System.Reflection;
+
+namespace KelGameLogic;
+
+/// <summary>The stored members of one record class. Built at first use and kept.</summary>
+public sealed class MstMemberTable
+{
+    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly Dictionary<Type, MstMemberTable> tables = [];
+    readonly List<MstMember> members = [];
+
+    MstMemberTable(Type recordClass)
+    {
+        RecordClass = recordClass;
+        for (var type = recordClass; type != null; type = type.BaseType) AddMembersOf(type);
+    }
+
+    public Type RecordClass { get; }
+
+    /// <summary>Those of the class itself first, then those of its bases.</summary>
+    public IReadOnlyList<MstMember> Members => members;
+
+    /// <summary>The members through which other records are reached.</summary>
+    public IEnumerable<MstMember> ReferringMembers => members.Where(member => member.IsReferring);
+
+    public MstMember? IdMember { get; private set; }
+    public MstMember? NameMember { get; private set; }
+
+    public static MstMemberTable For(Type recordClass)
+    {
+        lock (tables)
+        {
+            if (!tables.TryGetValue(recordClass, out var table)) tables.Add(recordClass, table = new(recordClass));
+            return table;
+        }
+    }
+
+    /// <summary>A member that a derived class declares again counts there only.</summary>
+    void AddMembersOf(Type type)
+    {
+        int inherited = members.Count;
+        foreach (MemberInfo info in (MemberInfo[])[.. type.GetFields(Declared), .. type.GetProperties(Declared)])
+        {
+            if (info.GetCustomAttribute<StorageKeyAttribute>() is not { } storage) continue;
+            int known = members.FindIndex(m => m.Key == storage.Key);
+            if (known >= inherited) LogicLog.Error($"duplicate key name {storage.Key} in {type.Name}");
+            if (known >= 0) continue;
+            var member = new MstMember(info, storage.Key);
+            members.Add(member);
+            if (member.Has<RecordIdMarkerAttribute>()) IdMember ??= member;
+            else if (member.Has<RecordNameMarkerAttribute>()) NameMember ??= member;
+        }
+    }
+}

@@ -1,17 +1,84 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
 namespace Vorsk.Engine;
 
 /// <summary>Mixes all sources to whatever device the player listens on; without one it plays to nobody.</summary>
-public sealed class Sound : IDisposable
+public sealed unsafe class Sound : IDisposable
 {
-    /// <summary>Starts reading an ogg file on a worker. The same path gives the same clip.</summary>
-    public SoundClip Load(string path) => new(path);
+    const int Rate = 48000;
+    readonly Dictionary<string, SoundClip> clips = [];
+    readonly GCHandle self;
+    readonly SDL_AudioStream* stream;
 
-    public SoundSource CreateSource() => new();
+    /// <summary>Replaced, never changed, since the device's own thread goes through it.</summary>
+    volatile SoundSource[] sources = [];
+    float[] mixed = [];
+
+    public Sound()
+    {
+        self = GCHandle.Alloc(this);
+        stream = Open();
+        if (stream == null)
+        {
+            // Silence that takes as long as the sound would: the game waits for sounds to end.
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+            stream = Open();
+        }
+        if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>Starts reading an ogg file on a worker. The same path gives the same clip.</summary>
+    public SoundClip Load(string path)
+    {
+        if (!clips.TryGetValue(path, out var clip)) clips.Add(path, clip = new SoundClip(path));
+        return clip;
+    }
+
+    public SoundSource CreateSource()
+    {
+        var source = new SoundSource();
+        sources = [.. sources, source];
+        return source;
+    }
 
     /// <summary>Silences the source for good.</summary>
-    public void Remove(SoundSource source) => source.Stop();
+    public void Remove(SoundSource source)
+    {
+        source.Stop();
+        sources = [.. sources.Where(other => other != source)];
+    }
 
     public void Dispose()
     {
+        SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        self.Free();
+    }
+
+    internal void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        foreach (var source in sources) source.Mix(stereo, Rate);
+    }
+
+    SDL_AudioStream* Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
+        return SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(self));
+    }
+
+    /// <summary>Called on the device's thread whenever it runs out of sound.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static void Feed(nint user, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
+    {
+        var sound = (Sound)GCHandle.FromIntPtr(user).Target!;
+        int samples = wantedBytes / sizeof(float);
+        if (sound.mixed.Length < samples) sound.mixed = new float[samples];
+        sound.Mix(sound.mixed.AsSpan(0, samples));
+        fixed (float* data = sound.mixed) SDL_PutAudioStreamData(stream, (nint)data, samples * sizeof(float));
     }
 }

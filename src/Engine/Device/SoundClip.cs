@@ -1,12 +1,65 @@
+using NVorbis;
+
 namespace Vorsk.Engine;
 
-/// <summary>A sound that is being read, or has been. It can be played at once.</summary>
+/// <summary>
+/// A sound that a worker is decoding, or has decoded. It can be played at once: decoding runs far ahead of playing.
+/// </summary>
 public sealed class SoundClip
 {
-    internal SoundClip(string name) => Name = name;
+    const int Chunk = 16 * 1024;
+    short[] samples = [];
+    volatile int decodedFrames;
+
+    internal SoundClip(string path)
+    {
+        Name = Path.GetFileNameWithoutExtension(path);
+        Decoding = Task.Run(() => Decode(path));
+    }
 
     public string Name { get; }
 
     /// <summary>Length; 0 until the file has been opened.</summary>
-    public float Seconds { get; internal set; }
+    public float Seconds => Rate == 0 ? 0 : (float)Frames / Rate;
+
+    internal Task Decoding { get; }
+    internal int Channels { get; private set; }
+    internal int Rate { get; private set; }
+
+    /// <summary>Moments of sound in the whole clip, each with a sample for every channel.</summary>
+    internal int Frames { get; private set; }
+    internal int DecodedFrames => decodedFrames;
+
+    /// <summary>A sample between two moments, from -1 to 1.</summary>
+    internal float At(double frame, int channel)
+    {
+        int first = (int)frame, next = Math.Min(first + 1, Frames - 1);
+        channel = Math.Min(channel, Channels - 1);
+        float a = samples[first * Channels + channel], b = samples[next * Channels + channel];
+        return (a + (b - a) * (float)(frame - first)) / short.MaxValue;
+    }
+
+    void Decode(string path)
+    {
+        try
+        {
+            using var reader = new VorbisReader(path);
+            (Channels, Rate) = (reader.Channels, reader.SampleRate);
+            samples = new short[reader.TotalSamples * Channels];
+            Frames = (int)reader.TotalSamples;
+            float[] chunk = new float[Chunk * Channels];
+            for (int done = 0, read; done < samples.Length && (read = reader.ReadSamples(chunk, 0, Math.Min(chunk.Length, samples.Length - done))) > 0;)
+            {
+                for (int i = 0; i < read; i++) samples[done + i] = (short)(Math.Clamp(chunk[i], -1, 1) * short.MaxValue);
+                done += read;
+                decodedFrames = done / Channels;
+            }
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException)
+        {
+            Log.Error($"The sound '{path}' can't be read.", e);
+        }
+        // A file that breaks off is played as silence to its end.
+        decodedFrames = Frames;
+    }
 }

@@ -3,23 +3,86 @@ namespace Vorsk.Engine;
 /// <summary>One voice that plays a clip: the music, or a single effect.</summary>
 public sealed class SoundSource
 {
-    public SoundClip? Clip { get; set; }
+    /// <summary>Between the game, which gives orders, and the device, which takes sound.</summary>
+    readonly Lock gate = new();
+    SoundClip? clip;
+    double position;
+    bool playing;
+    float heard;
+
+    /// <summary>Changing the clip stops the source.</summary>
+    public SoundClip? Clip
+    {
+        get => clip;
+        set
+        {
+            Stop();
+            clip = value;
+        }
+    }
+
     public bool Loop { get; set; }
 
-    /// <summary>0 to 1. Changes are smoothed, so it may be set every frame for a fade.</summary>
+    /// <summary>0 to 1. A change never clicks, so a fade may set it every frame.</summary>
     public float Volume { get; set; } = 1;
 
     /// <summary>Seconds from the start of the clip.</summary>
-    public float Position { get; set; }
+    public float Position
+    {
+        get { lock (gate) return (float)position; }
+        set { lock (gate) position = Math.Max(0, value); }
+    }
 
     /// <summary>False once the clip has ended, and while paused.</summary>
-    public bool Playing { get; private set; }
+    public bool Playing
+    {
+        get { lock (gate) return playing; }
+    }
 
-    /// <summary>Plays from <see cref="Position"/>.</summary>
-    public void Play() => Playing = Clip != null;
+    /// <summary>Plays from <see cref="Position"/>: on after a pause, from the start after an end.</summary>
+    public void Play()
+    {
+        lock (gate) (playing, heard) = (clip != null, Volume);
+    }
 
-    public void Pause() => Playing = false;
+    public void Pause()
+    {
+        lock (gate) playing = false;
+    }
 
     /// <summary>Ends playing and goes back to the start.</summary>
-    public void Stop() => (Playing, Position) = (false, 0);
+    public void Stop()
+    {
+        lock (gate) (playing, position) = (false, 0);
+    }
+
+    /// <summary>Adds the next moments of this source to stereo sound.</summary>
+    internal void Mix(Span<float> stereo, int rate)
+    {
+        lock (gate)
+        {
+            if (!playing || clip == null) return;
+            float volume = Volume, step = (volume - heard) / (stereo.Length / 2);
+            for (int i = 0; i < stereo.Length && Advance(); i += 2)
+            {
+                double frame = position * clip.Rate;
+                if (frame >= clip.DecodedFrames) return;
+                heard += step;
+                stereo[i] += clip.At(frame, 0) * heard;
+                stereo[i + 1] += clip.At(frame, 1) * heard;
+                position += 1.0 / rate;
+            }
+            heard = volume;
+        }
+    }
+
+    /// <summary>At the end of the clip starts over or stops; false when there is nothing more to play.</summary>
+    bool Advance()
+    {
+        if (clip!.Decoding.IsCompleted && clip.Frames == 0) playing = false;
+        else if (clip.Frames == 0 || position * clip.Rate < clip.Frames) return playing;
+        else if (Loop) position -= clip.Seconds;
+        else (playing, position) = (false, 0);
+        return playing;
+    }
 }

@@ -1,0 +1,83 @@
+namespace Vorsk.Engine.Tests;
+
+public class SoundTests
+{
+    const int Rate = 48000;
+
+    /// <summary>Half a second of a steady tone at half volume, at half our rate.</summary>
+    static readonly SoundClip Tone = Decoded("Device/tone.ogg");
+
+    [Fact]
+    public void PlaysAClipOnceAndEnds()
+    {
+        var source = new SoundSource { Clip = Tone };
+        source.Play();
+        Assert.Equal(0.5f, Loudest(source, 0.25f), 0.05f);
+        Assert.Equal(0.25f, source.Position, 0.001f);
+        Loudest(source, 0.3f);
+        Assert.False(source.Playing);
+        Assert.Equal(0, Loudest(source, 0.1f));
+        source.Play();
+        Assert.Equal(0.5f, Loudest(source, 0.1f), 0.05f);
+    }
+
+    [Fact]
+    public void LoopsFromAnyStartAndGoesOnAfterAPause()
+    {
+        var source = new SoundSource { Clip = Tone, Loop = true, Position = 0.4f };
+        source.Play();
+        Loudest(source, 0.2f);
+        Assert.Equal(0.1f, source.Position, 0.001f);
+        source.Pause();
+        Assert.Equal(0, Loudest(source, 0.1f));
+        source.Play();
+        Loudest(source, 0.1f);
+        Assert.Equal(0.2f, source.Position, 0.001f);
+    }
+
+    [Fact]
+    public void VolumeMovesWithoutAJump()
+    {
+        var source = new SoundSource { Clip = Tone };
+        source.Play();
+        source.Volume = 0;
+        float[] sound = new float[Rate / 10 * 2];
+        source.Mix(sound, Rate);
+        Assert.True(sound.Take(2000).Max() > 0.4f);
+        Assert.True(sound.TakeLast(2000).Max() < 0.2f);
+        Assert.Equal(0, Loudest(source, 0.1f));
+    }
+
+    [Fact]
+    public void AnUnreadableClipIsOverAtOnce()
+    {
+        var source = new SoundSource { Clip = Decoded("Device/none.ogg") };
+        source.Play();
+        Assert.Equal(0, Loudest(source, 0.1f));
+        Assert.False(source.Playing);
+    }
+
+    [Fact]
+    public void WithoutADeviceSoundsStillComeToTheirEnd()
+    {
+        using var sound = new Sound();
+        var source = sound.CreateSource();
+        source.Clip = sound.Load(Path.Combine(AppContext.BaseDirectory, "Device/tone.ogg"));
+        source.Play();
+        Assert.True(SpinWait.SpinUntil(() => !source.Playing, TimeSpan.FromSeconds(20)));
+    }
+
+    static SoundClip Decoded(string file)
+    {
+        var clip = new SoundClip(Path.Combine(AppContext.BaseDirectory, file));
+        clip.Decoding.GetAwaiter().GetResult();
+        return clip;
+    }
+
+    static float Loudest(SoundSource source, float seconds)
+    {
+        float[] stereo = new float[(int)(seconds * Rate) * 2];
+        source.Mix(stereo, Rate);
+        return stereo.Max();
+    }
+}

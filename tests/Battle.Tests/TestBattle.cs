@@ -21,11 +21,18 @@ sealed class TestBattle
     public TestBattle(bool recycling = true)
     {
         Logic = new GameLogicFacade(Data) { Recycling = recycling };
-        Data.Put(typeof(GameMstData), 1, new GameMstData { Id = 1 });
+        Put(new GameMstData
+        {
+            Id = 1,
+            ImmovableMass = 10_000,
+            LowerMassMultiplier = FInt.One,
+            EqualMassMultiplier = FInt.Half,
+            HigherMassMultiplier = FInt.Zero,
+        });
         Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
-        Data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 20, MapHeight = 20 });
-        Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20 });
-        Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14 });
+        Data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 40, MapHeight = 40 });
+        Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20, HpGrowth = new() { BaseValue = 1000 } });
+        Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14, Hp = 300 });
     }
 
     public MstDataManager Data { get; } = new();
@@ -33,6 +40,7 @@ sealed class TestBattle
     public GameState State => Logic.Current;
     public uint Tag => Logic.CurrentStep;
 
+    public void Put(GameMstData game) => Data.Put(typeof(GameMstData), game.Id, game);
     public void Put(HeroMstData hero) => Data.Put(typeof(HeroMstData), hero.Id, hero);
     public void Put(CreepMstData creep) => Data.Put(typeof(CreepMstData), creep.Id, creep);
     public void Put(ActionData action) => Data.Put(typeof(ActionData), action.ActionId, action);

@@ -33,11 +33,28 @@ public abstract class SharedActionResourceData
     public abstract SharedActionResource CreateResource(GameState state, ActionData action, UnitEntity owner);
 }
 
+/// <summary>A resource that several actions of a unit share. A unit has one for each class of record.</summary>
 public abstract partial class SharedActionResource : StateItem
 {
-    public abstract void Register(ActionData action);
+    readonly StepList<ActionData> actions = new();
 
-    public abstract void Next(GameState state);
+    public SharedActionResourceData Data { get; private set; } = null!;
 
-    public abstract bool IsBlocking(GameState state, uint actionId);
+    public void Init(SharedActionResourceData data, ActionData action)
+    {
+        Data = data;
+        Register(action);
+    }
+
+    public void Register(ActionData action)
+    {
+        if (!actions.Contains(action)) actions.Add(action);
+    }
+
+    public bool SharesAction(ActionData action) => actions.Contains(action);
+
+    public virtual void Next(GameState state) { }
+
+    /// <summary>Whether an action with this record may not start now.</summary>
+    public virtual bool IsBlocking(GameState state, SharedActionResourceData data) => false;
 }

@@ -24,8 +24,12 @@ public abstract class AutoAttackHandleData
 {
     [StorageKey("auto_attack_range")] public FInt Range { get; init; }
 
+    /// <summary>The basic attacks, and those for when there is nobody to attack.</summary>
+    public abstract uint[] AttackActionIds { get; }
+    public abstract uint[] EmptyAttackActionIds { get; }
+
     public abstract AutoAttackHandler CreateHandler(GameState state, UnitEntity owner);
 
     /// <summary>Whether the action is one of the basic attacks.</summary>
-    public abstract bool Contains(uint actionId);
+    public bool Contains(uint actionId) => Array.IndexOf(AttackActionIds, actionId) >= 0;
 }

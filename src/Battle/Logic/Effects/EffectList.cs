@@ -13,13 +13,23 @@ public partial class EffectList : StateItem
     /// <summary>The list had its turn in this step. A list made later in the step is born with it.</summary>
     [Fresh] public bool HadTurn { get; set; }
 
-    public bool HasItems
+    /// <summary>The list as the step before left it.</summary>
+    [Fresh] EffectList? before;
+
+    partial void OnCopied(EffectList from) => before = from;
+
+    /// <summary>Effects that end in this step count until it is over.</summary>
+    public bool HasItems => Items.Count > 0;
+
+    /// <summary>The first effect as it was when the step began.</summary>
+    public EffectInstance? FirstAtStart
     {
         get
         {
-            foreach (var item in Items)
-                if (!item.Ended) return true;
-            return false;
+            if (before == null) return null;
+            foreach (var item in before.Items)
+                if (!item.Ended) return item;
+            return null;
         }
     }
 

@@ -12,8 +12,10 @@ public sealed partial class MissionState : EntityState
 
     public BattleMap Map => Level.Map;
 
+    public CreepSpawnCounter Spawned { get; private set; } = new();
+
     public void Init(MissionEntity mission) => Init(mission, FVector.Zero, FVector.Zero);
 
     /// <summary>Runs after all objects have moved: counts what has appeared and what has been gathered.</summary>
-    internal void AdvanceCounters(GameState state) { }
+    internal void AdvanceCounters(GameState state) => Spawned.Next(state);
 }

@@ -1,20 +1,49 @@
 namespace KelGameLogic;
 
 /// <summary>A player's hero.</summary>
-public sealed class HeroEntity(GameLogicFacade logic, PlayerInfoData player, int heroIndex)
-    : UnitEntity(logic, logic.Data.GetData<HeroMstData>(player.HeroList[heroIndex].HeroID)!, player.PlayerID + (uint)heroIndex + 4, player.PlayerID, player.TeamID)
+public sealed class HeroEntity : UnitEntity
 {
+    public HeroEntity(GameLogicFacade logic, PlayerInfoData player, int heroIndex)
+        : base(logic, ModelOf(logic, player.HeroList[heroIndex]), player.PlayerID + (uint)heroIndex + 4, player.PlayerID, PlayerEntity.TeamOf(player))
+    {
+        HeroIndex = heroIndex;
+        HeroData = player.HeroList[heroIndex];
+        AiId = Model.AiId;
+        Actions = logic.ActionsOf(Model, [.. HeroData.SkillList ?? [], .. HeroData.GearList ?? []]);
+        logic.RegisterHero(Id, HeroData.HeroID);
+    }
+
     public new HeroMstData Model => (HeroMstData)base.Model;
 
     /// <summary>Place in the player's list of heroes.</summary>
-    public int HeroIndex { get; } = heroIndex;
+    public int HeroIndex { get; }
 
-    public HeroData HeroData { get; } = player.HeroList[heroIndex];
+    public HeroData HeroData { get; }
+
+    public override ActionData[] Actions { get; }
+
+    public override GrowthIndices Growth => new((int)HeroData.HeroLevel - 1, (int)HeroData.HeroRank - 1, (int)HeroData.HeroMastery - 1);
+
+    /// <summary>A player begins with the first hero; the others wait on the bench.</summary>
+    public bool StartsBenched => HeroIndex != 0;
+
+    static HeroMstData ModelOf(GameLogicFacade logic, HeroData hero) =>
+        logic.Data.GetData<HeroMstData>(hero.HeroID) ?? throw new ArgumentException($"There is no hero {hero.HeroID} in the master data.");
 
     public override EntityState CreateInitialState(GameState state)
     {
         var hero = state.Pool.Take<HeroState>();
-        hero.Init(this, FVector.Zero, state);
+        hero.Init(this, BattleMap.HeroSpawnPosition, state);
         return hero;
+    }
+
+    /// <summary>The hero on the field goes on with the cast that was refused last, if it can start now. The others wait on the bench.</summary>
+    public override StateInstance? CreateDefaultState(GameState state)
+    {
+        if (state.Find<PlayerState>(PlayerId) is { } player && player.SelectedHeroId == Id)
+            return state.Find(Id)?.Machine.TakeBufferedAction(state) ?? base.CreateDefaultState(state);
+        var bench = state.Pool.Take<HeroBenchState>();
+        bench.Init(state.Tag + 1, this, withCooldown: false);
+        return bench;
     }
 }

@@ -13,8 +13,44 @@ public sealed partial class HeroState : UnitState
     public void Init(HeroEntity hero, FVector position, GameState state)
     {
         Init(hero, position, FVector.Up);
-        PushState(hero.CreateDefaultState(state)!, state);
+        foreach (var skill in hero.HeroData.SkillList ?? []) Skills.Add(skill);
+        foreach (var gear in hero.HeroData.GearList ?? []) LearnedActions.Add(gear);
+        if (Model.PassiveActionId != 0) LearnedActions.Add(new(Model.PassiveActionId, 1));
+        CreateParts(hero, state);
+        PushState(FirstState(hero, state), state);
     }
 
-    public override AttackData GetAttackData(GameState state) => default;
+    static StateInstance FirstState(HeroEntity hero, GameState state)
+    {
+        if (hero.StartsBenched)
+        {
+            var bench = state.Pool.Take<HeroBenchState>();
+            bench.Init(0, hero, withCooldown: false);
+            return bench;
+        }
+        var idle = state.Pool.Take<UnitIdleState>();
+        idle.Init(0, hero);
+        return idle;
+    }
+
+    public override bool CanUseAction(uint actionId) =>
+        actionId == MoveActionId || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
+        || IsAutoAttack(actionId) || IsEmptyAutoAttack(actionId) || Find(Skills, actionId) != null;
+
+    public override int GetActionLevelIndex(uint actionId) =>
+        (Find(Skills, actionId) ?? Find(LearnedActions, actionId))?.LevelIndex ?? 0;
+
+    static ActionInfoData? Find(StepList<ActionInfoData> actions, uint actionId)
+    {
+        foreach (var action in actions)
+            if (action.ActionID == actionId) return action;
+        return null;
+    }
+
+    protected override void Die(GameState state)
+    {
+        var defeated = state.Pool.Take<HeroContinueState>();
+        defeated.Init(state.Tag, Entity);
+        Machine.ForceState(defeated, state);
+    }
 }

@@ -8,6 +8,15 @@ public abstract class UnitEntity(GameLogicFacade logic, ModelMstData model, uint
 
     public virtual ModelType ModelType => Model.ModelType;
 
+    /// <summary>Selects the unit's base values in its model's tables.</summary>
+    public abstract GrowthIndices Growth { get; }
+
+    /// <summary>The graph that plays the unit; 0 for none.</summary>
+    public uint AiId { get; init; }
+
+    /// <summary>Every action that the unit may come to perform, each once.</summary>
+    public virtual ActionData[] Actions => Logic.ActionsOf(Model);
+
     public override StateInstance? CreateDefaultState(GameState state)
     {
         var idle = state.Pool.Take<UnitIdleState>();

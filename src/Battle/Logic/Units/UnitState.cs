@@ -6,31 +6,78 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
     public new UnitEntity Entity => (UnitEntity)base.Entity;
     public ModelMstData Model => Entity.Model;
 
-    [Dump("attributes")] public UnitStats Stats { get; private set; } = new();
-    [Dump("HPSnapshot")] public HPSnapshot Hp { get; private set; } = new();
+    public UnitStats Stats { get; private set; } = new();
+    public HPSnapshot Hp { get; private set; } = new();
+    public ShieldStat Shield { get; private set; } = new();
 
-    public StepMap<uint, ActionResource> Resources { get; } = new();
-    public AutoAttackHandler? AutoAttack { get; private set; }
+    /// <summary>Effects that jump over to units nearby.</summary>
+    public EffectList Spreading { get; private set; } = new();
+
+    /// <summary>Effects that change the damage from single attackers.</summary>
+    public EffectList TargetModifiers { get; private set; } = new();
+
+    public CollisionOverrideList CollisionOverride { get; private set; } = new();
     public AIInstance? Ai { get; set; }
-
-    /// <summary>The object that this unit is taunted by; 0 when it isn't.</summary>
-    public uint TaunterId { get; set; }
 
     /// <summary>One roll for each unit and step, 0 to 98. Chances are compared with it.</summary>
     public int HitRoll { get; private set; }
 
+    public override FInt HitRadius => Model.HitRadius;
+    public override FInt CollisionRadius => Model.CollisionRadius;
+
     public bool IsDead => RunningType == ObjectStateType.DIE;
+    public bool IsDisabled => RunningType == ObjectStateType.DISABLED;
     public bool IsUnselected => RunningType == ObjectStateType.UNSELECTED;
 
-    public ActionResource? Resource(uint actionId) => Resources.TryGet(actionId, out var resource) ? resource : null;
+    /// <summary>Learned actions and levels must be known by now: the resources are made for them.</summary>
+    protected void CreateParts(UnitEntity unit, GameState state)
+    {
+        Stats.Init(unit);
+        Hp.CurrentHP = Stats.MaxHP.Value;
+        CreateResources(state);
+        Ai = AIInstance.Create(state, unit);
+    }
 
-    public bool IsActionOnCooldown(uint actionId, GameState state) => Resource(actionId)?.IsBlocking(state) == true;
+    public AttackData GetAttackData(GameState state) => new()
+    {
+        PhysicAttack = Stats.PhysicAtk.Value,
+        MagicAttack = Stats.MagicAtk.Value,
+        AttackType = Entity.ModelType,
+        CriticalChance = Stats.CriticalChance.Value,
+        CriticalDamage = Stats.CriticalDamage.Value,
+    };
 
-    public abstract AttackData GetAttackData(GameState state);
+    public override void Advance(GameState state)
+    {
+        base.Advance(state);
+        HitRoll = state.Logic.Random.Next(0, 99);
+    }
 
+    /// <summary>Every list has one turn in a step, in this order. What is added to a list after its turn advances at once.</summary>
     public override void UpdateStatus(GameState state)
     {
-        base.UpdateStatus(state);
-        if (!IsDead) Machine.EnsurePending(Entity, state);
+        Ai?.UpdateStep(state);
+        AdvanceResources(state);
+        Stats.Advance(state);
+        Spreading.Advance(state);
+        Hp.Advance(state);
+        Shield.Advance(state);
+        TargetModifiers.Advance(state);
+        AdvanceStatuses(state);
+        CollisionOverride.Advance(state);
+        if (!IsDead && !Ended) Machine.EnsurePending(Entity, state);
+    }
+
+    partial void OnCopied(UnitState from) => ForgetEmptyStatuses();
+
+    partial void OnDumped(DumpWriter writer)
+    {
+        writer.Write("HPSnapshot", new HeldItem(Hp));
+        writer.Write("attributes", Stats);
+        writer.Write("SpreadingSnapshot", new HeldItem(Spreading));
+        writer.Write("ShieldSnapshot", Shield);
+        writer.Write("TargetDamageModSnapshot", new HeldItem(TargetModifiers));
+        writer.Write("CollisionDisableFlagSnapshot", new HeldItem(CollisionOverride));
+        if (AutoAttack != null) writer.Write("autoAttackHandle", new HeldItem(AutoAttack));
     }
 }

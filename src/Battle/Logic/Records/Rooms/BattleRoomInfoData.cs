@@ -29,4 +29,8 @@ public sealed class HeroData
 }
 
 /// <summary>An action with the level at which somebody has it.</summary>
-public readonly record struct ActionInfoData(uint ActionID, uint ActionLevel);
+public readonly record struct ActionInfoData(uint ActionID, uint ActionLevel)
+{
+    /// <summary>Place of the level in the tables of the action's records.</summary>
+    public int LevelIndex => ActionLevel == 0 ? 1 : (int)ActionLevel - 1;
+}

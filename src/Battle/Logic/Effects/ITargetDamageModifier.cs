@@ -1,0 +1,7 @@
+namespace KelGameLogic;
+
+/// <summary>An effect that changes the damage from single attackers.</summary>
+public interface ITargetDamageModifier
+{
+    FInt MultiplierFor(uint attackerId);
+}

@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>
 /// Behaviour of a <see cref="SceneObject"/>. The scene calls the hooks in this order:
 /// <see cref="Created"/>, <see cref="Activated"/>, <see cref="Started"/>, then every frame <see cref="PhysicsStep"/>
-/// (as often as due), <see cref="Update"/>, routines, tweens, animators, <see cref="LateUpdate"/>, deferred destruction.
+/// (as often as due), <see cref="Update"/>, routines, tweens, <see cref="Animate"/>, <see cref="LateUpdate"/>, deferred destruction.
 /// Only hooks that a class overrides cost time.
 /// </summary>
 public abstract class Component
@@ -42,6 +42,8 @@ public abstract class Component
     protected virtual void Started() { }
     protected virtual void PhysicsStep() { }
     protected virtual void Update() { }
+    /// <summary>After routines and tweens: the time to bring poses up to date.</summary>
+    protected virtual void Animate() { }
     protected virtual void LateUpdate() { }
     /// <summary>Whenever the component stops running, also before it is removed.</summary>
     protected virtual void Deactivated() { }
@@ -125,6 +127,7 @@ public abstract class Component
 
     internal void CallPhysicsStep() => PhysicsStep();
     internal void CallUpdate() => Update();
+    internal void CallAnimate() => Animate();
     internal void CallLateUpdate() => LateUpdate();
 
     /// <summary>A fault in one component must not stop the frame for all others.</summary>

@@ -11,7 +11,8 @@ internal sealed class Hooks
     [
         new(0, static c => c.CallPhysicsStep()),
         new(1, static c => c.CallUpdate()),
-        new(2, static c => c.CallLateUpdate()),
+        new(2, static c => c.CallAnimate()),
+        new(3, static c => c.CallLateUpdate()),
     ];
     readonly List<Component> unstarted = [];
 
@@ -30,7 +31,8 @@ internal sealed class Hooks
 
     public void PhysicsStep() => Run(0);
     public void Update() => Run(1);
-    public void LateUpdate() => Run(2);
+    public void Animate() => Run(2);
+    public void LateUpdate() => Run(3);
 
     void Run(int list)
     {
@@ -47,7 +49,7 @@ internal sealed class Hooks
 }
 
 /// <summary>Where a component stands in each hook list; -1 where it doesn't.</summary>
-[InlineArray(3)]
+[InlineArray(4)]
 internal struct HookSlots
 {
     int first;
@@ -106,7 +108,7 @@ internal sealed class HookList(int slot, Action<Component> call)
 /// <summary>Which of the hooks that cost time every frame, and of the first frame, a component class overrides.</summary>
 internal static class WantedHooks
 {
-    static readonly string[] Names = ["PhysicsStep", "Update", "LateUpdate", "Started"];
+    static readonly string[] Names = ["PhysicsStep", "Update", "Animate", "LateUpdate", "Started"];
     static readonly ConcurrentDictionary<Type, bool[]> Known = new();
 
     public static bool[] Of(Type type) =>

@@ -17,6 +17,7 @@ public sealed class Scene : IDisposable
     {
         physicsStep = PhysicsStep;
         Routines = new(Clock);
+        Tweens = new(Clock);
         current = this;
     }
 
@@ -28,6 +29,7 @@ public sealed class Scene : IDisposable
     internal List<SceneObject> RootList { get; } = [];
     internal Hooks Hooks { get; } = new();
     internal RoutineRunner Routines { get; }
+    internal TweenRunner Tweens { get; }
     internal int TreeVersion { get; private set; }
 
     /// <summary>Runs one frame of the given length in seconds; drawing comes after it.</summary>
@@ -38,6 +40,8 @@ public sealed class Scene : IDisposable
         while (Clock.TakePhysicsStep()) Clock.RunAsPhysicsStep(physicsStep);
         Hooks.Update();
         Routines.Frame();
+        Tweens.Frame();
+        Hooks.Animate();
         Hooks.LateUpdate();
         DestroyDoomed();
     }

@@ -94,6 +94,20 @@ public sealed partial class SceneObject
 
     internal void Detach(Component component) => components.Remove(component);
 
+    /// <summary>Calls the public method of this name, with one argument at most, on every component that has it.</summary>
+    /// <returns>Whether any has it.</returns>
+    public bool Send(string operation, object? argument = null)
+    {
+        bool found = false;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (Operation.Find(components[i].GetType(), operation) is not { } method) continue;
+            method.Call(components[i], argument);
+            found = true;
+        }
+        return found;
+    }
+
     /// <summary>Makes a copy of the object and all below it, at the same place relative to its new parent.</summary>
     public SceneObject Clone(SceneObject? parent = null)
     {

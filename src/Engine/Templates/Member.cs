@@ -24,8 +24,13 @@ sealed class Member
     public Type Type { get; }
     public bool IsCall => Type.IsSubclassOf(typeof(Delegate));
     public bool CanRead => info is FieldInfo or PropertyInfo { CanRead: true };
-    public MethodInfo? Setter => (info as PropertyInfo)?.SetMethod;
-    public MethodInfo? Getter => (info as PropertyInfo)?.GetMethod;
+    MethodInfo? Setter => (info as PropertyInfo)?.SetMethod;
+    MethodInfo? Getter => (info as PropertyInfo)?.GetMethod;
+
+    /// <summary>Reading and writing for one owner without boxing, where the member is a property.</summary>
+    public (Func<T> Get, Action<T> Set) Bind<T>(object owner) => Setter is not null && Getter is not null
+        ? (Getter.CreateDelegate<Func<T>>(owner), Setter.CreateDelegate<Action<T>>(owner))
+        : (() => (T)Get(owner)!, value => Set(owner, value));
 
     public object? Get(object owner) => info is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)info).GetValue(owner);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Vorsk.Engine;
@@ -9,10 +10,13 @@ sealed class Operation(MethodInfo method)
 
     public Type Owner => method.ReflectedType!;
     public Type? ArgumentType => parameter?.ParameterType;
-    public bool NeedsArgument => parameter is { HasDefaultValue: false };
     public MethodInfo Method => method;
 
-    public static Operation? Find(Type component, string name)
+    static readonly ConcurrentDictionary<(Type, string), Operation?> Known = new();
+
+    public static Operation? Find(Type component, string name) => Known.GetOrAdd((component, name), static key => Search(key.Item1, key.Item2));
+
+    static Operation? Search(Type component, string name)
     {
         foreach (var method in component.GetMethods(BindingFlags.Instance | BindingFlags.Public))
             if (method.Name == name && !method.IsGenericMethod && method.GetParameters().Length <= 1) return new(method);

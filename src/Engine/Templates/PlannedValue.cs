@@ -19,7 +19,7 @@ sealed class ListValue(Type type, Type item, IReadOnlyList<PlannedValue> items) 
     public override object Make(Building building) =>
         TextValues.MakeList(type, item, [.. items.Select(i => i.Make(building))]);
 
-    public ListValue With(PlannedValue value) => new(type, item, [.. items, value]);
+    public IReadOnlyList<PlannedValue> Items => items;
 }
 
 sealed class DataValue(HolderPlan plan) : PlannedValue
@@ -67,4 +67,11 @@ sealed class CallValue(Type delegateType) : PlannedValue
         if (Target is null || Operation is null) return null;
         return new AuthoredCall(building[Target].Get(Operation.Owner)!, Operation, Argument).ToDelegate(delegateType);
     }
+}
+
+/// <summary>A clip is the same for all animators that a template makes.</summary>
+sealed class ClipValue : PlannedValue
+{
+    public Clip? Clip { get; set; }
+    public override object? Make(Building building) => Clip;
 }

@@ -13,6 +13,17 @@ sealed class HolderPlan(Type type, ObjectPlan? owner, Scope scope, string place)
     public MemberTable Members { get; } = MemberTable.Of(type);
     public List<(Member Member, PlannedValue Value)> Settings { get; } = [];
 
+    /// <summary>Adds an item to a list that is written piece by piece.</summary>
+    public void Append(Member list, Type item, PlannedValue value)
+    {
+        int known = Settings.FindIndex(s => s.Member == list);
+        if (known < 0) Settings.Add((list, new ListValue(list.Type, item, [value])));
+        else Settings[known] = (list, new ListValue(list.Type, item, [.. Items(list), value]));
+    }
+
+    public IReadOnlyList<PlannedValue> Items(Member list) =>
+        Settings.Find(s => s.Member == list).Value is ListValue value ? value.Items : [];
+
     public object Create() => Activator.CreateInstance(type, nonPublic: true)!;
 
     /// <param name="links">Whether to set what refers to other objects, or all the rest.</param>
@@ -62,6 +73,8 @@ sealed class ObjectPlan(string name)
         foreach (string name in path.Split('/')) at = at?.Children.Find(c => c.Name == name);
         return at;
     }
+
+    public bool IsAtOrBelow(ObjectPlan above) => this == above || Parent?.IsAtOrBelow(above) == true;
 
     /// <summary>The path from an object above to this one.</summary>
     public string PathFrom(ObjectPlan above) =>

@@ -48,9 +48,7 @@ sealed partial class TemplateReader
             {
                 if (TextValues.ItemType(member.Type) is not { } item || !item.IsAssignableFrom(type)) continue;
                 var value = new DataValue(ReadData(element, type, holder.Owner, scope));
-                int known = holder.Settings.FindIndex(s => s.Member == member);
-                if (known < 0) holder.Settings.Add((member, new ListValue(member.Type, item, [value])));
-                else holder.Settings[known] = (member, ((ListValue)holder.Settings[known].Value).With(value));
+                holder.Append(member, item, value);
                 return;
             }
         Fault(scope, element, $"<{element.Parent?.Name}> can't hold <{element.Name}>.");

@@ -31,7 +31,7 @@ sealed partial class TemplateReader(Templates templates)
     /// <summary>Names can mean objects that are written further down, so they are looked up when all is read.</summary>
     void Finish()
     {
-        foreach (var link in unlinked) link();
+        for (int i = 0; i < unlinked.Count; i++) unlinked[i]();
         if (faults.Count > 0) throw new TemplateException([.. faults.Distinct()]);
     }
 
@@ -85,6 +85,7 @@ sealed partial class TemplateReader(Templates templates)
     {
         string name = element.Name.LocalName;
         if (name == "Slot") scope.Slot = slot;
+        else if (name == "Clip") ReadClip(plan, element, scope);
         else if (char.IsLower(name[0]) || name.Contains('.')) SetFromElement(plan.Holders, element, scope);
         else if (templates.Types.Find(name) is { } type && !type.IsSubclassOf(typeof(Component))) Hold(plan.Holders, type, element, scope);
         else slot.Add(ReadObject(element, scope));

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>Shows a figure. It faces forward; its feet stand at its object's place.</summary>
+public sealed class Figure : Component
+{
+    readonly Matrix4x4[] joints = new Matrix4x4[Joints.Count];
+    int placeVersion = -1, poseVersion = -1;
+    float placedSwell;
+
+    public FigureModel? Model
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            value?.Stance.CopyTo(Pose);
+            poseVersion = -1;
+        }
+    }
+
+    /// <summary>What clips change.</summary>
+    public Pose Pose { get; } = new();
+
+    /// <summary>Shaped smoothly for a look from near by, in place of the 1,000 triangles that a battle can afford.</summary>
+    public bool Close { get; set; }
+
+    /// <summary>From whole (0) to gone (1).</summary>
+    public float Dissolve { get; set; }
+    /// <summary>How much of the highlight's colour covers the figure.</summary>
+    public float Highlight { get; set; }
+    public Color HighlightColor { get; set; } = Color.White;
+    /// <summary>Blows the figure up from its feet.</summary>
+    public float Swell { get; set; } = 1;
+    public bool Shadow { get; set; } = true;
+
+    /// <summary>Where a joint is in the world.</summary>
+    public Matrix4x4 Place(Joint joint) => Places()[(int)joint];
+
+    internal float Size => (Model?.Size ?? 1) * Transform.WorldScale.X * Swell;
+
+    internal ReadOnlySpan<Matrix4x4> Places()
+    {
+        if (Model is null || placeVersion == Transform.Version && poseVersion == Pose.Version && placedSwell == Swell) return joints;
+        (placeVersion, poseVersion, placedSwell) = (Transform.Version, Pose.Version, Swell);
+        Pose.Place(Model.Body, Matrix4x4.CreateScale(Model.Size * Swell) * Transform.LocalToWorld, joints);
+        return joints;
+    }
+
+    protected override void Activated() => Stage.Of(Scene).Figures.Add(this);
+    protected override void Deactivated() => Stage.Of(Scene).Figures.Remove(this);
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// Collects the triangles of solids. Corners may be given in any turn: a triangle is wound to face the way its normals point.
+/// </summary>
+public sealed class MeshBuilder(float tolerance)
+{
+    readonly float tolerance = tolerance;
+    readonly List<MeshVertex> vertices = [];
+    readonly List<int> faces = [];
+    readonly List<int> lines = [];
+    Matrix4x4 place = Matrix4x4.Identity;
+    Matrix4x4 turn = Matrix4x4.Identity;
+    Paint paint;
+    bool outlined;
+
+    /// <summary>How far a straight edge may lie from the curve it stands for, in the units of the present part.</summary>
+    public float Tolerance { get; private set; } = tolerance;
+    public int VertexCount => vertices.Count;
+    public int TriangleCount => faces.Count / 3;
+
+    /// <summary>Everything added from here on is placed, coloured and outlined like this.</summary>
+    public void Begin(in Matrix4x4 place, Paint paint, bool outlined)
+    {
+        this.place = place;
+        this.paint = paint;
+        this.outlined = outlined;
+        Matrix4x4.Invert(place, out var inverse);
+        turn = Matrix4x4.Transpose(inverse);
+        float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
+        Tolerance = tolerance / Math.Max(scale, 1e-3f);
+    }
+
+    public int Segments(float radius) =>
+        radius <= Tolerance ? 5 : Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - Tolerance / radius)), 5, 32);
+
+    public int Vertex(Vector3 position, Vector3 normal)
+    {
+        vertices.Add(new(Vector3.Transform(position, place), Vector3.Normalize(Vector3.TransformNormal(normal, turn)), paint));
+        return vertices.Count - 1;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        Add(faces, a, b, c);
+        if (outlined)
+            Add(lines, a, b, c);
+    }
+
+    public void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(b, d, c);
+    }
+
+    /// <summary>Joins rows of equally many vertices into a closed band.</summary>
+    public void Grid(int first, int rows, int columns)
+    {
+        for (int row = 0; row + 1 < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int next = (column + 1) % columns, below = first + row * columns, above = below + columns;
+                Quad(below + column, below + next, above + column, above + next);
+            }
+    }
+
+    internal void Revolve(Profile profile, float widest) => Revolve(profile.Thin(Tolerance), widest, Vector3.One);
+
+    /// <summary>Turns a profile about the upright axis.</summary>
+    internal void Revolve((Vector2 Point, Vector2 Normal)[] profile, float widest, Vector3 stretch)
+    {
+        int segments = Segments(widest), below = -1;
+        foreach (var (point, normal) in profile)
+        {
+            int row = VertexCount;
+            for (int i = 0; i < (point.X < 1e-4f ? 1 : segments); i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / segments);
+                Vertex(new Vector3(point.X * cos, point.Y, point.X * sin) * stretch,
+                    new Vector3(normal.X * cos, normal.Y, normal.X * sin) / stretch);
+            }
+            if (below >= 0)
+                JoinRings(below, row - below, row, VertexCount - row);
+            below = row;
+        }
+    }
+
+    void JoinRings(int below, int belowCount, int above, int aboveCount)
+    {
+        int count = Math.Max(belowCount, aboveCount);
+        for (int i = 0; i < count; i++)
+        {
+            int next = (i + 1) % count;
+            if (belowCount > 1)
+                Triangle(below + i, below + next, above + i % aboveCount);
+            if (aboveCount > 1)
+                Triangle(above + i, above + next, below + next % belowCount);
+        }
+    }
+
+    /// <summary>A round tube along a path in the XY plane.</summary>
+    internal void Tube(ReadOnlySpan<TubePoint> path, bool capped)
+    {
+        float thickest = 0;
+        foreach (var point in path)
+            thickest = Math.Max(thickest, point.Radius);
+        int first = VertexCount, sides = Segments(thickest);
+        foreach (var (centre, side, radius) in path)
+            for (int i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+                var normal = new Vector3(side * cos, sin);
+                Vertex(new Vector3(centre, 0) + normal * radius, normal);
+            }
+        Grid(first, path.Length, sides);
+        if (!capped)
+            return;
+        Cap(path[0], path[1], first, sides);
+        Cap(path[^1], path[^2], first + (path.Length - 1) * sides, sides);
+    }
+
+    void Cap(TubePoint end, TubePoint before, int ring, int sides)
+    {
+        var outwards = Vector2.Normalize(end.Centre - before.Centre);
+        int tip = Vertex(new(end.Centre + outwards * end.Radius * 0.7f, 0), new(outwards, 0));
+        for (int i = 0; i < sides; i++)
+            Triangle(ring + i, ring + (i + 1) % sides, tip);
+    }
+
+    /// <summary>A hard-edged triangle. Its outline swells from the middle of the solid, so that it has no gaps at the edges.</summary>
+    internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
+    {
+        var normal = Vector3.Cross(b - a, c - a);
+        if (normal.LengthSquared() < 1e-12f)
+            return;
+        if (Vector3.Dot(normal, a + b + c - middle * 3) < 0)
+            normal = -normal;
+        Add(faces, Vertex(a, normal), Vertex(b, normal), Vertex(c, normal));
+        if (outlined)
+            Add(lines, Vertex(a, a - middle), Vertex(b, b - middle), Vertex(c, c - middle));
+    }
+
+    public MeshData Build() => new([.. vertices], [.. faces], [.. lines]);
+
+    void Add(List<int> triangles, int a, int b, int c)
+    {
+        Vector3 at = vertices[a].Position, toB = vertices[b].Position - at, toC = vertices[c].Position - at;
+        var facing = Vector3.Cross(toB, toC);
+        if (facing.LengthSquared() < 1e-14f)
+            return;
+        var normals = vertices[a].Normal + vertices[b].Normal + vertices[c].Normal;
+        triangles.AddRange(Vector3.Dot(facing, normals) >= 0 ? [a, b, c] : [a, c, b]);
+    }
+}
+
+/// <summary>Colour of a part; a glowing part (1) takes no light.</summary>
+public readonly record struct Paint(Vector3 Color, float Glow);
+
+public readonly record struct MeshVertex(Vector3 Position, Vector3 Normal, Paint Paint);
+
+/// <summary>Triangles to fill, and those drawn swollen behind them as the ink outline.</summary>
+public sealed record MeshData(MeshVertex[] Vertices, int[] Faces, int[] Lines);

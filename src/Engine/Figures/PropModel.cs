@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>A piece of scenery as its artist describes it: a lamp, a tree, a house.</summary>
+[Authored]
+public sealed class PropModel : Asset
+{
+    public List<Part> Parts { get; set; } = [];
+
+    internal void AddTo(MeshBuilder mesh, in Matrix4x4 place)
+    {
+        foreach (var part in Parts)
+        {
+            part.AddTo(mesh, place);
+            if (part.Mirror) part.AddTo(mesh, place, mirrored: true);
+        }
+    }
+}

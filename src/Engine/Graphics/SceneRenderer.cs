@@ -1,0 +1,107 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vorsk.Engine;
+
+/// <summary>Draws the 3D part of a scene: everything that its cameras see.</summary>
+public sealed class SceneRenderer : IDisposable
+{
+    static readonly Comparison<Camera> InOrder = static (a, b) => a.Order.CompareTo(b.Order);
+    static readonly Comparison<Flat> BackToFront = Flat.Compare;
+    readonly GameWindow window;
+    readonly GL gl;
+    readonly SolidPainter solids;
+    readonly SpriteSheet sprites;
+    readonly FlatBatch batch;
+    readonly GroundPainter ground;
+    readonly List<Flat> flats = [];
+
+    public SceneRenderer(GameWindow window, Templates templates)
+    {
+        (this.window, gl) = (window, window.Gl);
+        window.Begin3D();
+        solids = new(gl);
+        sprites = new(gl, templates.Load<SpriteDrawings>("effects/sprites"));
+        batch = new(gl, sprites);
+        ground = new(gl);
+    }
+
+    /// <summary>Draws what all cameras see. Interface pages can use the pictures of cameras with a target afterwards.</summary>
+    public void Draw(Scene scene)
+    {
+        var stage = Stage.Of(scene);
+        stage.Cameras.Sort(InOrder);
+        foreach (var camera in stage.Cameras) Draw(stage, camera);
+    }
+
+    public void Dispose()
+    {
+        solids.Dispose();
+        sprites.Dispose();
+        batch.Dispose();
+        ground.Dispose();
+    }
+
+    void Draw(Stage stage, Camera camera)
+    {
+        camera.Pixels = camera.Target is { } target ? new(target.Width, target.Height) : new(window.Width, window.Height);
+        camera.BeginDrawing();
+        window.Begin3D(camera.Target);
+        var viewProjection = camera.ViewProjection;
+        DrawBackdrop(stage, camera);
+        solids.Draw(stage, camera, viewProjection);
+        ground.Draw(stage, camera, viewProjection);
+        if (camera.Shadows == ShadowStyle.Shaped)
+        {
+            BeginBlending();
+            solids.DrawShadows(viewProjection);
+        }
+        DrawFlats(stage, camera, viewProjection);
+        camera.EndDrawing();
+    }
+
+    void DrawBackdrop(Stage stage, Camera camera)
+    {
+        gl.ClearStencil(0);
+        if (camera.Backdrop == Backdrop.Nothing)
+        {
+            gl.Clear((uint)(ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit));
+            return;
+        }
+        var color = camera.Color;
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.Clear((uint)(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit));
+        if (camera.Backdrop != Backdrop.Sky || stage.Surroundings.Sky is not { } sky) return;
+        gl.Disable(EnableCap.DepthTest);
+        sky.Draw(batch, sprites, camera);
+        batch.Flush(Matrix4x4.Identity);
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    void DrawFlats(Stage stage, Camera camera, in Matrix4x4 viewProjection)
+    {
+        BeginBlending();
+        var view = camera.View;
+        flats.Clear();
+        foreach (var flat in stage.Flats)
+        {
+            if ((camera.Layers >> flat.Object.Layer & 1) == 0) continue;
+            flat.Depth = Vector3.Transform(flat.Transform.Position, view).Z;
+            flat.Number = flats.Count;
+            flats.Add(flat);
+        }
+        flats.Sort(BackToFront);
+        if (camera.Shadows == ShadowStyle.Round) solids.DrawRoundShadows(batch, sprites);
+        foreach (var flat in flats) flat.Draw(batch, sprites, camera);
+        batch.Flush(viewProjection);
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+    }
+
+    void BeginBlending()
+    {
+        gl.DepthMask(false);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>Shows something solid that doesn't move its joints: one prop, or many of them built into one shape.</summary>
+public sealed class Scenery : Component
+{
+    SolidShape? own;
+    float reach;
+    Vector3 centre;
+
+    public PropModel? Model
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) Build((mesh, _) => value.AddTo(mesh, Matrix4x4.Identity));
+        }
+    }
+
+    public bool Shadow { get; set; } = true;
+
+    /// <summary>The height on which shadows fall, above the object's own place.</summary>
+    public float Ground { get; set; }
+
+    internal SolidShape? Shape => own;
+    internal float GroundHeight => Transform.Position.Y + Ground;
+    internal Vector3 Middle => Transform.ToWorld(centre);
+    internal float Radius => reach * Transform.WorldScale.X;
+
+    /// <summary>
+    /// Shapes the scenery. It is built twice, the second time crudely for the shadow; the flag tells which time it is.
+    /// </summary>
+    internal void Build(Action<MeshBuilder, bool> build)
+    {
+        own?.Dispose();
+        MeshBuilder mesh = new(0.012f), shadow = new(0.1f);
+        build(mesh, false);
+        build(shadow, true);
+        var data = mesh.Build();
+        Measure(data);
+        own = new(data, [], shadow.Build(), []);
+    }
+
+    protected override void Activated() => Stage.Of(Scene).Scenery.Add(this);
+    protected override void Deactivated() => Stage.Of(Scene).Scenery.Remove(this);
+    protected override void Removed() => own?.Dispose();
+
+    void Measure(MeshData data)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var vertex in data.Vertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
+        centre = (low + high) / 2;
+        reach = Vector3.Distance(low, high) / 2;
+    }
+}

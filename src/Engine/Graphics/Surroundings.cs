@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>Sky, ambient light and fog of a scene.</summary>
+public sealed class Surroundings
+{
+    public static Surroundings Of(Scene scene) => Stage.Of(scene).Surroundings;
+
+    public Sky? Sky { get; set; }
+
+    public AmbientMode AmbientMode { get; set; }
+    public float AmbientIntensity { get; set; } = 1;
+    /// <summary>The light from everywhere in flat mode.</summary>
+    public Color AmbientLight { get; set; } = Color.White;
+    public Color AmbientSky { get; set; } = Color.White;
+    public Color AmbientEquator { get; set; } = Color.White;
+    public Color AmbientGround { get; set; } = Color.White;
+
+    public bool Fog { get; set; }
+    public Color FogColor { get; set; } = Color.White;
+    public FogMode FogMode { get; set; } = FogMode.Linear;
+    public float FogDensity { get; set; } = 0.01f;
+    public float FogStart { get; set; }
+    public float FogEnd { get; set; } = 300;
+
+    /// <summary>What falls on a face that looks up, sideways and down.</summary>
+    internal (Vector3 Up, Vector3 Side, Vector3 Down) Ambient => AmbientMode == AmbientMode.Flat
+        ? (Light(AmbientLight), Light(AmbientLight), Light(AmbientLight))
+        : (Light(AmbientSky), Light(AmbientEquator), Light(AmbientGround));
+
+    Vector3 Light(Color color) => new Vector3(color.R, color.G, color.B) * AmbientIntensity;
+}
+
+public enum AmbientMode
+{
+    /// <summary>The same light from everywhere.</summary>
+    Flat,
+    /// <summary>Different light from above, from the sides and from below.</summary>
+    Gradient,
+}
+
+public enum FogMode
+{
+    Exponential,
+    ExponentialSquared,
+    Linear,
+}

@@ -11,7 +11,7 @@ public class MstDataManager
 
     readonly Dictionary<Type, MasterDataTable> tables = [];
 
-    public IReadOnlyDictionary<Type, uint> Versions => tables.ToDictionary(table => table.Key, table => table.Value.DataVersion);
+    public TableVersion[] Versions => [.. tables.Values.Select(table => new TableVersion(table.RecordClass, table.DataVersion))];
 
     public MasterDataTable? TableOf(Type recordClass) => tables.GetValueOrDefault(recordClass);
 
@@ -37,9 +37,8 @@ public class MstDataManager
     }
 
     /// <summary>Whether somebody else has the same version of every table.</summary>
-    public bool VersionsMatch(IReadOnlyDictionary<Type, uint>? other) =>
-        other != null && other.Count == tables.Count
-        && other.All(entry => TableOf(entry.Key) is { } table && table.DataVersion == entry.Value);
+    public bool VersionsMatch(IReadOnlyCollection<TableVersion> others) =>
+        others.Count == tables.Count && Versions.All(others.Contains);
 
     /// <summary>Fetches a record that isn't there yet, where there is a place to fetch it from. Called on any thread.</summary>
     protected virtual object? LoadRecord(MasterDataTable table, uint id) => null;

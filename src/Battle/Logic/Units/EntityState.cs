@@ -82,6 +82,4 @@ public abstract partial class EntityState : StateItem
     public virtual void ComputeObstacleCollision(GameState state) { }
 
     public virtual void ApplyCollisionForce(GameState state) { }
-
-    public virtual void CollectStatistics(StatisticData statistics) { }
 }

@@ -7,7 +7,7 @@ public sealed partial class GameState
     /// <summary>The phases of a step, after its commands. Every pass goes through all objects before the next begins.</summary>
     internal void Advance()
     {
-        Statistics?.Clear();
+        Logic.ClearStatistics(Tag);
         MoveObjects();
         UpdateStatus();
         Avoid();
@@ -15,7 +15,6 @@ public sealed partial class GameState
         Collide();
         Space.Rebuild(this);
         Logic.DigestIfWanted(this);
-        CollectStatistics();
     }
 
     void MoveObjects()
@@ -59,11 +58,5 @@ public sealed partial class GameState
         foreach (var item in Objects) item.ApplyCollisionForce(this);
         foreach (var item in Objects) item.ComputeObstacleCollision(this);
         foreach (var item in Objects) item.ApplyCollisionForce(this);
-    }
-
-    void CollectStatistics()
-    {
-        if (Statistics is not { } statistics) return;
-        foreach (var item in Objects) item.CollectStatistics(statistics);
     }
 }

@@ -42,8 +42,8 @@ public sealed class MstDataManagerTests
     {
         var data = new MstDataManager();
         data.SetTable(MasterDataTable.Load(Missions)!);
-        var other = new Dictionary<Type, uint> { [typeof(MissionData)] = missions };
-        if (another != null) other.Add(another, 1);
+        List<TableVersion> other = [new(typeof(MissionData), missions)];
+        if (another != null) other.Add(new(another, 1));
         Assert.Equal(expected, data.VersionsMatch(other));
     }
 

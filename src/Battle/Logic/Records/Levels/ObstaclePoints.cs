@@ -8,15 +8,8 @@ public sealed class ObstaclePoints
     [StorageKey("level_obstacle_origin")] public FVector Origin { get; init; }
     [StorageKey("level_obstacle_points")] public FVector[] Points { get; init; } = [];
 
-    /// <summary>How the wall begins. Whether it stands now is known to the <see cref="MissionState"/>.</summary>
-    [StorageKey("level_obstacle_toggle")] public ObstacleToggle InitialToggle { get; init; }
+    /// <summary>0 when the wall stands from the start. Whether it stands now is known to the <see cref="MissionState"/>.</summary>
+    [StorageKey("level_obstacle_toggle")] public int InitialToggle { get; init; }
 
     public override string ToString() => Name;
-}
-
-/// <summary>Any other value counts as <see cref="Off"/>.</summary>
-public enum ObstacleToggle
-{
-    On = 0,
-    Off = 1,
 }

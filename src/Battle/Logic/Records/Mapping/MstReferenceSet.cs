@@ -39,6 +39,10 @@ public sealed class MstReferenceSet
         return this;
     }
 
+    /// <summary>The same for a record by its id; nothing when there is no such record.</summary>
+    public MstReferenceSet Collect<T>(uint id, MstDataManager data) where T : class =>
+        data.GetData<T>(id) is { } record ? Collect(record, data) : this;
+
     public IReadOnlyList<MstRef> RefsOf(Type recordClass) => lists.TryGetValue(recordClass, out var list) ? list : [];
 
     public IReadOnlyList<MstRef> RefsOf<T>() => RefsOf(typeof(T));

@@ -11,8 +11,6 @@ public sealed class StatisticReportTests
         battle.Start();
         var logic = battle.Logic;
         (uint creep, uint gone) = (200, 201);
-        logic.RegisterHero(first, 101);
-        logic.RegisterHero(second, 102);
         logic.RegisterCreep(creep, 501);
 
         var step = logic.StatisticsOf(1)!;

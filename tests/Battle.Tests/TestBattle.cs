@@ -17,6 +17,7 @@ sealed class TestBattle
 
     readonly List<(uint Creep, FVector Position, uint Team)> creeps = [];
     readonly List<HeroData> heroes = [];
+    readonly Dictionary<uint, FVector> heroPositions = [];
 
     public TestBattle(bool recycling = true)
     {
@@ -46,6 +47,14 @@ sealed class TestBattle
     public void Put(ActionData action) => Data.Put(typeof(ActionData), action.ActionId, action);
 
     /// <returns>The id that the hero will have in the battle.</returns>
+    public uint AddHero(FVector position, uint heroId = 101)
+    {
+        uint id = AddHero(heroId);
+        heroPositions.Add(id, position);
+        return id;
+    }
+
+    /// <summary>A hero where heroes enter the battle.</summary>
     public uint AddHero(uint heroId = 101)
     {
         heroes.Add(new HeroData { HeroID = heroId });
@@ -63,6 +72,7 @@ sealed class TestBattle
     {
         var player = new PlayerInfoData { PlayerID = 1, TeamID = 1, HeroList = heroes };
         Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = [player] }, SnapshotCount);
+        foreach (var (hero, position) in heroPositions) State.Find(hero)!.Position.Set(position);
         foreach (var (creep, position, team) in creeps)
             State.AddObject(new CreepEntity(Logic, Data.GetData<CreepMstData>(creep)!, State.NextObjectId(), playerId: 0, team) { SpawnPosition = position });
         Step();

@@ -8,6 +8,9 @@ public readonly partial struct FInt
     // Ten times the raw value of one degree, truncated.
     const long TenDegreeTenths = 714;
 
+    // The square of a steeper slope would overflow.
+    const long SteepestSlope = 3037000499;
+
     public static FInt Pi => new(HalfTurn);
     public static FInt TwoPi => new(FullTurn);
     public static FInt PiOver180 => new(HalfTurn / 180);
@@ -77,7 +80,12 @@ public readonly partial struct FInt
 
     public static FInt Acos(FInt x) => new FInt(QuarterTurn) - Asin(x);
 
-    public static FInt Atan(FInt x) => Asin(x / Sqrt(x * x + One));
+    public static FInt Atan(FInt x)
+    {
+        if (Abs(x).RawValue > SteepestSlope)
+            return new(x > 0 ? QuarterTurn : -QuarterTurn);
+        return Asin(x / Sqrt(x * x + One));
+    }
 
     public static FInt Atan2(FInt y, FInt x)
     {

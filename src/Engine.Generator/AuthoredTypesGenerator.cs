@@ -71,9 +71,11 @@ public sealed class AuthoredTypesGenerator : IIncrementalGenerator
             .AppendLine("#nullable enable")
             .AppendLine($"namespace {assembly};")
             .AppendLine("/// <summary>The classes of this assembly that templates can name.</summary>")
-            .AppendLine("public static class AuthoredTypes")
+            .AppendLine("static class AuthoredTypes")
             .AppendLine("{")
-            .AppendLine("    public static global::System.Type? Find(string name) => name switch")
+            .AppendLine("    [global::System.Runtime.CompilerServices.ModuleInitializer]")
+            .AppendLine("    internal static void HandIn() => global::Vorsk.Engine.TypeNames.Add(Find);")
+            .AppendLine("    static global::System.Type? Find(string name) => name switch")
             .AppendLine("    {");
         foreach (var pair in classes) text.AppendLine($"        \"{pair.Key}\" => typeof({pair.Value}),");
         text.AppendLine("        _ => null,").AppendLine("    };").AppendLine("}");

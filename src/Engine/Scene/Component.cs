@@ -65,6 +65,14 @@ public abstract class Component
     /// </summary>
     public Routine Run(IEnumerator steps) => Scene.Routines.Start(this, steps);
 
+    /// <summary>Starts a routine whose steps run on worker threads; it ends with the component like any other.</summary>
+    public WorkerTask RunOnWorker(IEnumerator steps)
+    {
+        var task = new WorkerTask(steps);
+        if (!Run(task.Drive()).Running) task.Cancel();
+        return task;
+    }
+
     /// <summary>Ends all routines of this component.</summary>
     public void StopAll()
     {

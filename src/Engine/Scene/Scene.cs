@@ -1,16 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Vorsk.Engine;
 
 /// <summary>
 /// The tree of all objects and its frame. The scene made last on a thread is that thread's current one; objects without a
 /// parent go there.
 /// </summary>
-public sealed class Scene : IDisposable
+public sealed partial class Scene : IDisposable
 {
     [ThreadStatic]
     static Scene? current;
 
     readonly List<SceneObject> doomedObjects = [];
     readonly List<Component> doomedComponents = [];
+    readonly ConcurrentQueue<Action> posted = new();
     readonly Action physicsStep;
 
     public Scene()
@@ -36,6 +39,8 @@ public sealed class Scene : IDisposable
     public void Frame(float seconds)
     {
         current = this;
+        for (int waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var call); waiting--) Guard(call);
+        ChangeScenes();
         Clock.Advance(seconds);
         while (Clock.TakePhysicsStep()) Clock.RunAsPhysicsStep(physicsStep);
         Hooks.Update();
@@ -44,6 +49,15 @@ public sealed class Scene : IDisposable
         Hooks.Animate();
         Hooks.LateUpdate();
         DestroyDoomed();
+    }
+
+    /// <summary>Has a call made on the frame's thread at the start of the next frame. Any thread may ask for it.</summary>
+    public void Post(Action call) => posted.Enqueue(call);
+
+    static void Guard(Action call)
+    {
+        try { call(); }
+        catch (Exception e) { Log.Error(e); }
     }
 
     void PhysicsStep()

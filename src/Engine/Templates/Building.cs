@@ -14,6 +14,13 @@ sealed class Building(int objects)
         return root;
     }
 
+    public SceneObject[] MakeAll(IReadOnlyList<ObjectPlan> plans, Scene scene)
+    {
+        SceneObject[] roots = [.. plans.Select(p => MakeObjects(p, scene, null))];
+        foreach (var plan in plans) SetLinks(plan);
+        return roots;
+    }
+
     SceneObject MakeObjects(ObjectPlan plan, Scene scene, SceneObject? parent)
     {
         var one = new SceneObject(plan.Name, scene, parent, awake: false) { Layer = plan.Layer, Tag = plan.Tag, ActiveSelf = plan.Active };

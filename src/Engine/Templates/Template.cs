@@ -22,6 +22,14 @@ public sealed class Template
         return root;
     }
 
+    /// <summary>Makes the objects inside the outermost element as roots of a scene.</summary>
+    internal IReadOnlyList<SceneObject> CreateRoots(Scene scene)
+    {
+        var roots = new Building(Plan.Count).MakeAll(Plan.Children, scene);
+        foreach (var root in roots) root.WakeUp();
+        return roots;
+    }
+
     /// <summary>Reads the text now instead of on first use; also possible on a worker thread.</summary>
     public void Prepare() => _ = Plan;
 

@@ -57,7 +57,7 @@ sealed partial class TemplateReader
     PlannedValue ReadItem(XElement element, Type expected, ObjectPlan? owner, Scope scope)
     {
         string name = element.Name.LocalName;
-        var type = name == "Item" ? expected : templates.Types.Find(name);
+        var type = name == "Item" ? expected : TypeNames.Find(name);
         if (type is not null && expected.IsAssignableFrom(type)) return new DataValue(ReadData(element, type, owner, scope));
         Fault(scope, element, $"Here goes <Item> or a kind of {expected.Name}, not <{name}>.");
         return new Constant("");
@@ -77,7 +77,7 @@ sealed partial class TemplateReader
         {
             string name = child.Name.LocalName;
             if (char.IsLower(name[0])) SetFromElement([plan], child, scope);
-            else if (templates.Types.Find(name) is { } inner) Hold([plan], inner, child, scope);
+            else if (TypeNames.Find(name) is { } inner) Hold([plan], inner, child, scope);
             else Fault(scope, child, $"There is no class '{name}' for data.");
         }
         return plan;
@@ -89,7 +89,7 @@ sealed partial class TemplateReader
         int dot = name.IndexOf('.');
         if (dot > 0)
         {
-            var wanted = templates.Types.Find(name[..dot]);
+            var wanted = TypeNames.Find(name[..dot]);
             holders = [.. holders.Where(h => h.Type == wanted)];
             name = name[(dot + 1)..];
         }

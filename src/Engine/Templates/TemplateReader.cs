@@ -87,7 +87,7 @@ sealed partial class TemplateReader(Templates templates)
         if (name == "Slot") scope.Slot = slot;
         else if (name == "Clip") ReadClip(plan, element, scope);
         else if (char.IsLower(name[0]) || name.Contains('.')) SetFromElement(plan.Holders, element, scope);
-        else if (templates.Types.Find(name) is { } type && !type.IsSubclassOf(typeof(Component))) Hold(plan.Holders, type, element, scope);
+        else if (TypeNames.Find(name) is { } type && !type.IsSubclassOf(typeof(Component))) Hold(plan.Holders, type, element, scope);
         else slot.Add(ReadObject(element, scope));
     }
 
@@ -99,7 +99,7 @@ sealed partial class TemplateReader(Templates templates)
 
     HolderPlan? AddComponent(ObjectPlan plan, string name, XObject at, Scope scope)
     {
-        if (templates.Types.Find(name) is { } type && type.IsSubclassOf(typeof(Component)))
+        if (TypeNames.Find(name) is { } type && type.IsSubclassOf(typeof(Component)))
             return AddComponent(plan, type, scope, scope.At(at));
         Fault(scope, at, open.Contains(name) ? $"The template '{name}' uses itself." : $"There is no template or component '{name}'.");
         return null;

@@ -11,12 +11,15 @@ public sealed class Templates
 {
     const string LibraryEnding = ".library.xml";
 
+    static readonly Lazy<Templates> FromContent = new(static () => new(ContentFolder.Roots[0]));
+
     readonly string folder;
     readonly Dictionary<string, string> files = [];
     readonly HashSet<string> ambiguous = [];
     readonly Dictionary<string, TemplateSource> sources = [];
     readonly Dictionary<string, Template> templates = [];
     readonly Dictionary<string, Asset> assets = [];
+    readonly Dictionary<string, Action<string>> formats = [];
 
     /// <exception cref="TemplateException">A library has faults.</exception>
     public Templates(string folder)
@@ -31,14 +34,39 @@ public sealed class Templates
         foreach (var source in Library.Templates) sources.Add(source.Name, source);
     }
 
-    public TypeNames Types { get; } = new();
     public TextValues Values { get; } = new();
+
+    /// <summary>The templates that come with the game.</summary>
+    public static Templates Content => FromContent.Value;
 
     /// <summary>The full names of all template files.</summary>
     public IEnumerable<string> Names => files.Values.Distinct().Select(NameOf);
 
     internal Library Library { get; } = new();
     internal Lock Gate { get; } = new();
+
+    /// <summary>Files whose outermost element has this name are read by others; <see cref="Check"/> has them try.</summary>
+    public void AddFormat(string element, Action<string> load) => formats[element] = load;
+
+    /// <summary>Reads every file and every template of the libraries.</summary>
+    /// <returns>All faults, each with file and line.</returns>
+    public IReadOnlyList<string> Check()
+    {
+        var faults = new List<string>();
+        foreach (string name in Names.Concat(Library.Templates.Select(static t => t.Name)).ToList())
+        {
+            try
+            {
+                string element = FindSource(name)!.Root.Name.LocalName;
+                if (formats.TryGetValue(element, out var load)) load(Path.Combine(folder, files[name]));
+                else if (AssetType(name) is { } type) LoadAsset(name, type);
+                else Get(name).Prepare();
+            }
+            catch (TemplateException e) { faults.AddRange(e.Faults); }
+            catch (Exception e) when (e is FormatException or InvalidDataException or IOException) { faults.Add(e.Message); }
+        }
+        return [.. faults.Distinct()];
+    }
 
     /// <exception cref="TemplateException">There is no such template, or its text has faults.</exception>
     public SceneObject Create(string name, SceneObject? parent = null) => Get(name).Create(parent);
@@ -78,7 +106,7 @@ public sealed class Templates
 
     /// <summary>The class of the asset of this name; null if it is a tree of objects or doesn't exist.</summary>
     internal Type? AssetType(string name) =>
-        FindSource(name) is { } source && Types.Find(source.Root.Name.LocalName) is { } type && type.IsSubclassOf(typeof(Asset)) ? type : null;
+        FindSource(name) is { } source && TypeNames.Find(source.Root.Name.LocalName) is { } type && type.IsSubclassOf(typeof(Asset)) ? type : null;
 
     internal TemplateSource? FindSource(string name)
     {

@@ -1,13 +1,16 @@
 namespace Vorsk.Engine;
 
-/// <summary>The classes that templates can name. Each assembly hands in a table that was written when it was built.</summary>
-public sealed class TypeNames
+/// <summary>
+/// The classes that templates can name. Every assembly that uses the generator of this engine hands in its table, written when it
+/// was built, as soon as it is loaded.
+/// </summary>
+public static class TypeNames
 {
-    readonly List<Func<string, Type?>> tables = [AuthoredTypes.Find];
+    static Func<string, Type?>[] tables = [];
 
-    public void Add(Func<string, Type?> table) => tables.Add(table);
+    public static void Add(Func<string, Type?> table) => tables = [.. tables, table];
 
-    public Type? Find(string name)
+    public static Type? Find(string name)
     {
         foreach (var table in tables)
             if (table(name) is { } type) return type;

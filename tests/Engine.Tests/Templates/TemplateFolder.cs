@@ -1,20 +1,12 @@
 namespace Vorsk.Engine.Tests;
 
-/// <summary>Template files in a folder of their own, with the classes of this test project to name in them.</summary>
+/// <summary>Template files in a folder of their own.</summary>
 public sealed class TemplateFolder : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("templates").FullName;
 
-    public Templates Templates
-    {
-        get
-        {
-            if (field is not null) return field;
-            field = new(folder);
-            field.Types.Add(AuthoredTypes.Find);
-            return field;
-        }
-    }
+    /// <summary>Reads the folder on first use.</summary>
+    public Templates Templates => field ??= new(folder);
 
     public TemplateFolder Write(string file, string text)
     {

@@ -1,0 +1,17 @@
+namespace Vorsk.Engine;
+
+/// <summary>The folder for what the game writes on this machine. Tests and tools can point it elsewhere.</summary>
+public static class DataFolder
+{
+    public static string Root { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "vorsk");
+
+    /// <summary>The full path of a file or folder below the root.</summary>
+    /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
+    public static string Get(string path)
+    {
+        string root = Path.GetFullPath(Root), full = Path.GetFullPath(Path.Combine(root, path));
+        return full == root || full.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? full
+            : throw new ArgumentException($"'{path}' leads out of the game's data.", nameof(path));
+    }
+}

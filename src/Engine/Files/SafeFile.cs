@@ -1,0 +1,46 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+
+namespace Vorsk.Engine;
+
+/// <summary>Files that a crash or a full disk can't ruin.</summary>
+public static class SafeFile
+{
+    /// <summary>Writes a new file beside the old one and then puts it in its place.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        string beside = path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using (var file = File.Create(beside))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+
+    public static void Write(string path, string content) => Write(path, Encoding.UTF8.GetBytes(content));
+
+    /// <summary>
+    /// Reads a file. One that <paramref name="parse"/> refuses is set aside as "….damaged", so that the next write doesn't destroy
+    /// what may still be mended.
+    /// </summary>
+    /// <returns>False when there is no file or it is damaged.</returns>
+    public static bool TryRead<T>(string path, Func<byte[], T> parse, [MaybeNullWhen(false)] out T content)
+    {
+        content = default;
+        if (!File.Exists(path)) return false;
+        byte[] bytes = File.ReadAllBytes(path);
+        try
+        {
+            content = parse(bytes);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{path} is damaged and was set aside: {e.Message}", e);
+            File.Move(path, path + ".damaged", overwrite: true);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Vorsk.Engine.Tests;
+
+public sealed class SafeFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("files").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void ADamagedFileIsSetAside()
+    {
+        string path = Path.Combine(folder, "deep", "number.txt");
+        Assert.False(SafeFile.TryRead(path, Parse, out _));
+        SafeFile.Write(path, "12");
+        Assert.True(SafeFile.TryRead(path, Parse, out int number));
+        Assert.Equal(12, number);
+
+        File.WriteAllText(path, "twelve");
+        Assert.False(SafeFile.TryRead(path, Parse, out _));
+        Assert.Equal(["number.txt.damaged"], Directory.GetFiles(Path.GetDirectoryName(path)!).Select(Path.GetFileName));
+
+        static int Parse(byte[] bytes) => int.Parse(bytes);
+    }
+
+    [Theory]
+    [InlineData("saves/one.json", true)]
+    [InlineData("../one.json", false)]
+    [InlineData("/etc/one.json", false)]
+    [InlineData("saves/../../vorsk-other", false)]
+    public void PathsStayInTheDataFolder(string path, bool allowed)
+    {
+        if (allowed) Assert.StartsWith(DataFolder.Root, DataFolder.Get(path));
+        else Assert.Throws<ArgumentException>(() => DataFolder.Get(path));
+    }
+}

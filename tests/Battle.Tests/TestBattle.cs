@@ -19,7 +19,7 @@ sealed class TestBattle
     readonly List<HeroData> heroes = [];
     readonly Dictionary<uint, FVector> heroPositions = [];
 
-    public TestBattle(bool recycling = true)
+    public TestBattle(bool recycling = true, LevelData? level = null)
     {
         Logic = new GameLogicFacade(Data) { Recycling = recycling };
         Put(new GameMstData
@@ -31,7 +31,7 @@ sealed class TestBattle
             HigherMassMultiplier = FInt.Zero,
         });
         Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
-        Data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 40, MapHeight = 40 });
+        Data.Put(typeof(LevelData), 1, level ?? new LevelData { Id = 1, MapWidth = 40, MapHeight = 40 });
         Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20, HpGrowth = new() { BaseValue = 1000 } });
         Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14, Hp = 300 });
     }

@@ -37,6 +37,6 @@ public sealed class ActionData : BaseActionData
         return context.IsQuickCast ? TargetGrid : null;
 
         bool Fits(ActionStateData? first, TargetKind kind) =>
-            first != null && TargetRules.MatchesRelation(state, source, target, kind, owner);
+            first != null && TargetRules.MatchesRelation(source, target, kind, owner);
     }
 }

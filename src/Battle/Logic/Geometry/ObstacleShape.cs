@@ -26,6 +26,7 @@ public sealed class ObstacleShape
         polygons = Array.ConvertAll(Templates[template], corners => Array.ConvertAll(corners, Place));
         foreach (FVector[] corners in polygons)
             StableSort.Sort(corners.AsSpan(), new AntiClockwiseFVectorComparer(FPolygon.GetBoundsCenter(corners)));
+        Edges = [.. polygons.SelectMany(corners => ObstacleEdge.Around(corners))];
 
         FVector Place(FVector corner)
         {
@@ -37,6 +38,9 @@ public sealed class ObstacleShape
     }
 
     public IReadOnlyList<IReadOnlyList<FVector>> Polygons => polygons;
+
+    /// <summary>The walls around all polygons.</summary>
+    public ObstacleEdge[] Edges { get; }
 
     // Rounded to the nearest raw value, unlike a quotient.
     static FVector Point(int xThousandths, int yThousandths) => new(Nearest(xThousandths), Nearest(yThousandths));

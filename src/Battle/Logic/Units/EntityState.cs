@@ -19,6 +19,9 @@ public abstract partial class EntityState : StateItem
     [Dump("id")] public uint Id => Entity.Id;
     public uint PlayerId => Entity.PlayerId;
 
+    /// <summary>Who fired the object, when it is a projectile.</summary>
+    public virtual uint? ShooterId => null;
+
     /// <summary>What the object is doing.</summary>
     public StateInstance? Running => Machine.Current;
     public ObjectStateType? RunningType => Machine.Current?.Type;

@@ -1,6 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>The playing field of a level: a rectangle around the origin.</summary>
+/// <summary>The playing field of a level: a rectangle around the origin. A margin makes it smaller on every side.</summary>
 [Shared]
 public sealed class BattleMap(FVector size)
 {
@@ -10,15 +10,38 @@ public sealed class BattleMap(FVector size)
     public static FVector HeroSpawnPosition => new(0, -14);
 
     /// <summary>The border belongs to the field.</summary>
-    public bool Contains(FVector position) =>
-        FInt.Abs(position.x) <= Size.x * FInt.Half && FInt.Abs(position.y) <= Size.y * FInt.Half;
+    public bool IsInsideMap(FVector position, FInt margin)
+    {
+        FVector half = HalfSize(margin);
+        return -half.x <= position.x && position.x <= half.x && -half.y <= position.y && position.y <= half.y;
+    }
 
-    /// <summary>What brings a circle back inside the border; zero while it is inside.</summary>
+    /// <summary>What brings a circle back into the field; zero while it is inside.</summary>
     public FVector GetBoundaryCorrection(FVector position, FInt radius)
     {
-        FInt halfWidth = Size.x / 2, halfHeight = Size.y / 2;
-        FInt right = FInt.Max(0, position.x + radius - halfWidth), left = FInt.Max(0, -halfWidth - position.x + radius);
-        FInt top = FInt.Max(0, position.y + radius - halfHeight), bottom = FInt.Max(0, -halfHeight - position.y + radius);
-        return new(left - right, bottom - top);
+        FVector half = HalfSize(FInt.Zero);
+        return new(Correction(position.x, half.x, radius), Correction(position.y, half.y, radius));
     }
+
+    /// <summary>The target, or the point where the way to it from the origin leaves the field.</summary>
+    public FVector ClampToMap(FVector origin, FVector target, FInt margin)
+    {
+        if (IsInsideMap(target, margin)) return target;
+        FVector half = HalfSize(margin), way = target - origin;
+        FVector edge = new(way.x < 0 ? -half.x : half.x, way.y < 0 ? -half.y : half.y);
+        FInt untilX = Share(edge.x - origin.x, way.x), untilY = Share(edge.y - origin.y, way.y);
+        FVector met = way == FVector.Zero ? target
+            : untilX <= untilY ? new(edge.x, origin.y + way.y * untilX)
+            : new(origin.x + way.x * untilY, edge.y);
+        // An origin outside the field has no such point.
+        return new(FInt.Clamp(met.x, -half.x, half.x), FInt.Clamp(met.y, -half.y, half.y));
+    }
+
+    FVector HalfSize(FInt margin) => new(Size.x / 2 - margin, Size.y / 2 - margin);
+
+    static FInt Correction(FInt position, FInt half, FInt radius) =>
+        FInt.Max(FInt.Zero, radius - half - position) - FInt.Max(FInt.Zero, position + radius - half);
+
+    /// <summary>The share of a way after which it has come so far.</summary>
+    static FInt Share(FInt distance, FInt way) => way == 0 ? FInt.MaxValue : FInt.Abs(distance / way);
 }

@@ -35,6 +35,7 @@ public sealed partial class GameLogicFacade
         var state = tag < 2 ? history!.GetState(tag) : history!.AdvanceTo(tag);
         if (state == null) return;
         Current = state;
+        if (tag > 1 && Space.Tag != tag - 1) Space.Rebuild(history!.GetState(tag - 1)!);
         foreach (var command in Inbox.ActionsAt(tag))
         {
             if (!command.IsValid(state)) continue;

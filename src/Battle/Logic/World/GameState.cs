@@ -21,6 +21,9 @@ public sealed partial class GameState
     /// <summary>Every object of the step, by ascending id.</summary>
     public ReadOnlySpan<EntityState> Objects => objects.Span;
 
+    /// <summary>The ground that obstacles cover, by their ids. Each of them enters itself in every step.</summary>
+    public StepMap<uint, ObstacleShape> PlacedObstacles { get; } = new();
+
     public MissionState Mission => (MissionState)objects.Span[^1];
 
     /// <summary>The object with this id, or null when it isn't part of the battle (any more).</summary>
@@ -59,6 +62,7 @@ public sealed partial class GameState
         objects.Clear();
         newObjects.Clear();
         waitingEntities.Clear();
+        PlacedObstacles.Clear();
         events.Follow(previous.events);
         foreach (var item in previous.Objects)
             if (!item.Ended) objects.Append(Pool.Copy(item));

@@ -47,7 +47,7 @@ public sealed partial class PlayerActionData
 
     bool IsInsideMap(EntityState owner, GameState state)
     {
-        if (state.Mission.Map.Contains(TargetPosition)) return true;
+        if (state.Mission.Map.IsInsideMap(TargetPosition, FInt.Zero)) return true;
         if (owner is HeroState hero && ActionId == hero.MoveActionId) return true;
         LogicLog.Info($"action {ActionId} owner {OwnerId} target pos {TargetPosition} is outside map {state.Mission.Map.Size}.");
         return false;

@@ -1,19 +1,104 @@
 namespace KelGameLogic;
 
-/// <summary>Searches for the units in an area.</summary>
-public static class TargetQueries
+/// <summary>
+/// Searches for the units in an area, nearest first. A unit is in it when its <see cref="EntityState.HitRadius"/>
+/// reaches into it. The answers are good until the tree of the battle is built again.
+/// </summary>
+public static partial class TargetQueries
 {
-    public static FVector LocalToWorld(FVector origin, FVector facing, FVector offset, bool ignoreFacing)
+    public static ReadOnlySpan<UnitEntity> UnitsInCircle<TFilter>(
+        GameState state, TFilter filter, FVector centre, FInt radius, ReadOnlySpan<UnitEntity> exclude = default)
+        where TFilter : ITargetFilter =>
+        Find(state, filter, state.Space.UnitsInRange(centre, radius + state.Space.MaxHitRadius), new Circle(radius), exclude);
+
+    /// <param name="start">The middle of the near side.</param>
+    /// <param name="direction">A unit vector.</param>
+    public static ReadOnlySpan<UnitEntity> UnitsInRectangle<TFilter>(
+        GameState state, TFilter filter, FVector start, FVector direction, FInt width, FInt length,
+        ReadOnlySpan<UnitEntity> exclude = default)
+        where TFilter : ITargetFilter
     {
-        if (ignoreFacing) return origin + offset;
-        return origin + new FVector(facing.y, -facing.x) * offset.x + facing * offset.y;
+        FInt largest = state.Space.MaxHitRadius;
+        FInt sqrRange = 10 * (FInt.Square(width / 2 + largest) + FInt.Square(length / 2 + largest));
+        ReadOnlySpan<NearObject> near = state.Space.UnitsInRangeSquared(start + direction * (length / 2), sqrRange);
+        return Find(state, filter, near, new Rectangle(start, direction, width, length), exclude);
+    }
+
+    /// <param name="apex">The tip of the fan.</param>
+    /// <param name="aimPoint">Any point on its middle line.</param>
+    /// <param name="angle">The whole opening in degrees.</param>
+    public static ReadOnlySpan<UnitEntity> UnitsInFan<TFilter>(
+        GameState state, TFilter filter, FVector apex, FVector aimPoint, FInt radius, FInt angle,
+        ReadOnlySpan<UnitEntity> exclude = default)
+        where TFilter : ITargetFilter
+    {
+        ReadOnlySpan<NearObject> near = state.Space.UnitsInRange(apex, radius + state.Space.MaxHitRadius);
+        return Find(state, filter, near, new Fan(apex, (aimPoint - apex).Normalized, radius, angle), exclude);
+    }
+
+    /// <summary>Whether a target is outside a band of distances. A limit of 0 is none.</summary>
+    public static RangeResult CheckRange(FInt minRange, FInt maxRange, FInt sqrDistance, FInt targetRadius) => new(
+        minRange != 0 && minRange > targetRadius && sqrDistance < FInt.Square(minRange - targetRadius),
+        maxRange != 0 && sqrDistance >= FInt.Square(maxRange + targetRadius));
+
+    static ReadOnlySpan<UnitEntity> Find<TFilter, TArea>(
+        GameState state, TFilter filter, ReadOnlySpan<NearObject> candidates, TArea area, ReadOnlySpan<UnitEntity> exclude)
+        where TFilter : ITargetFilter
+        where TArea : struct, IArea
+    {
+        Span<UnitEntity> found = state.Space.TakeEntities(candidates.Length);
+        int count = 0;
+        foreach (NearObject near in candidates)
+        {
+            if (state.Find(near.Id) is UnitState unit && area.Touches(unit, near.SqrDistance) && filter.Accepts(state, unit)
+                && !exclude.Contains(unit.Entity))
+                found[count++] = unit.Entity;
+        }
+        return found[..count];
+    }
+
+    interface IArea
+    {
+        /// <param name="unit">The unit.</param>
+        /// <param name="sqrDistance">From the middle of the search to where the unit was found.</param>
+        bool Touches(UnitState unit, FInt sqrDistance);
+    }
+
+    readonly struct Circle(FInt radius) : IArea
+    {
+        public bool Touches(UnitState unit, FInt sqrDistance) => sqrDistance <= FInt.Square(radius + unit.HitRadius);
+    }
+
+    readonly struct Rectangle(FVector start, FVector direction, FInt width, FInt length) : IArea
+    {
+        readonly FInt cosine = FVector.Dot(direction, FVector.Right);
+        readonly bool counterClockwise = FVector.Cross(direction, FVector.Right) >= 0;
+
+        public bool Touches(UnitState unit, FInt sqrDistance)
+        {
+            FInt reach = unit.HitRadius;
+            FVector place = FVector.RotateByCosine(unit.Position.Start - start, cosine, counterClockwise);
+            return FInt.Abs(place.y) <= width / 2 + reach && place.x >= -reach && place.x <= length + reach;
+        }
+    }
+
+    readonly struct Fan(FVector apex, FVector direction, FInt radius, FInt angle) : IArea
+    {
+        readonly FVector leftEdge = FVector.RotateDegrees(direction, angle / 2);
+        readonly FVector rightEdge = FVector.RotateDegrees(direction, -angle / 2);
+
+        public bool Touches(UnitState unit, FInt sqrDistance)
+        {
+            FVector way = unit.Position.Start - apex;
+            FInt reach = unit.HitRadius, sqrReach = reach * reach;
+            return sqrDistance <= FInt.Square(radius + reach)
+                && (FVector.Dot(way, direction) >= 0 || sqrDistance <= sqrReach)
+                && (FVector.Cross(leftEdge, way) <= 0 || SqrDistanceToEdge(way, leftEdge) <= sqrReach)
+                && (FVector.Cross(rightEdge, way) >= 0 || SqrDistanceToEdge(way, rightEdge) <= sqrReach);
+        }
+
+        static FInt SqrDistanceToEdge(FVector way, FVector edge) => way.SqrLength - FInt.Square(FVector.Dot(way, edge));
     }
 }
 
-/// <summary>Who may be aimed at and hit.</summary>
-public static class TargetRules
-{
-    public static bool MatchesRelation(GameState state, EntityState? source, EntityState? target, TargetKind kinds, EntityState? owner) => target != null;
-
-    public static bool IsTargetable(EntityState? target) => target is UnitState { IsDead: false, IsUnselected: false };
-}
+public readonly record struct RangeResult(bool TooClose, bool TooFar);

@@ -8,7 +8,7 @@ public sealed class UnitKdTreeTests
     [Fact]
     public void WallsComeNearestFirstWhileTheirObstacleStands()
     {
-        ObstaclePoints open = new() { Points = Block.Points, InitialToggle = ObstacleToggle.Off };
+        ObstaclePoints open = new() { Points = Block.Points, InitialToggle = 1 };
         TestBattle battle = new(level: new() { Id = 1, Obstacles = [Block, open] });
         GameState state = battle.Start().State;
 
@@ -16,12 +16,12 @@ public sealed class UnitKdTreeTests
         Assert.Equal(4, Near(state, new(3, 0), 5).Length);
         Assert.Empty(Near(state, new(3, 0), 2));
 
-        state.Mission.ToggleObstacle(1, ObstacleToggle.On);
+        state.Mission.ToggleObstacle(1, 0);
         state.Space.Rebuild(state);
         Assert.Equal(8, Near(state, FVector.Zero, 5).Length);
 
-        state.Mission.ToggleObstacle(0, ObstacleToggle.Off);
-        state.Mission.ToggleObstacle(1, ObstacleToggle.Off);
+        state.Mission.ToggleObstacle(0, 1);
+        state.Mission.ToggleObstacle(1, 1);
         battle.Step();
         Assert.Empty(Near(battle.State, FVector.Zero, 5));
     }

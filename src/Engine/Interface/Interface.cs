@@ -24,15 +24,20 @@ public sealed class Interface : IDisposable
     bool lost = true;
 
     /// <param name="graphics">Where the window is drawn; none for pictures in memory.</param>
-    public Interface(Fonts fonts, Vector2 screen, GRContext? graphics = null)
+    public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen, GRContext? graphics = null)
     {
-        (Fonts, Screen, this.graphics) = (fonts, screen, graphics);
+        (Fonts, Input, Screen, this.graphics) = (fonts, input, screen, graphics);
+        Sprites = new(templates);
+        Pointers = new(this, input);
         current = this;
     }
 
     public static Interface Current => current ?? throw new InvalidOperationException("No interface was made on this thread.");
 
     public Fonts Fonts { get; }
+    public Input Input { get; }
+    public Sprites Sprites { get; }
+    public PointerInput Pointers { get; }
 
     /// <summary>Size of the window in pixels. Canvases follow it.</summary>
     public Vector2 Screen
@@ -46,6 +51,9 @@ public sealed class Interface : IDisposable
             foreach (var canvas in canvases) canvas.Fit(value);
         }
     }
+
+    /// <summary>Pixels at the left, upper, right and lower edge that something of the device covers.</summary>
+    public Vector4 SafeInsets { get; set; }
 
     /// <summary>Seen where no canvas draws anything.</summary>
     public Color Background { get; set; } = Color.Black;
@@ -95,6 +103,7 @@ public sealed class Interface : IDisposable
     {
         layer?.Dispose();
         painter.Dispose();
+        Sprites.Dispose();
         if (current == this) current = null;
     }
 
@@ -119,6 +128,8 @@ public sealed class Interface : IDisposable
     void Collect(DisplayList list, bool unseen = false)
     {
         SortCanvases();
+        foreach (var canvas in canvases)
+            if (canvas.IsRoot) LayoutPass.Run(canvas.Object);
         var walk = new DisplayWalk(list, Screen, unseen);
         foreach (var canvas in canvases)
             if (canvas.Sorted) walk.Add(canvas);

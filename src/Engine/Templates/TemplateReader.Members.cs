@@ -10,7 +10,7 @@ sealed partial class TemplateReader
         if (Text(attribute, scope) is not { } text) return;
         switch (attribute.Name.LocalName)
         {
-            case "id" or "add" or "style": break;
+            case "id" or "add" or "style" or "if": break;
             case "active": plan.Active = Convert<bool>(text, attribute, scope); break;
             case "layer": plan.Layer = Convert<int>(text, attribute, scope); break;
             case "tag": plan.Tag = text; break;

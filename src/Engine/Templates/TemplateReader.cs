@@ -83,6 +83,7 @@ sealed partial class TemplateReader(Templates templates)
 
     void ReadChild(ObjectPlan plan, ObjectPlan slot, XElement element, Scope scope)
     {
+        if (element.Attribute("if") is { } condition && Text(condition, scope) is null or "no") return;
         string name = element.Name.LocalName;
         if (name == "Slot") scope.Slot = slot;
         else if (name == "Clip") ReadClip(plan, element, scope);

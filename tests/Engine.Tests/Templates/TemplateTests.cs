@@ -56,12 +56,15 @@ public sealed class TemplateTests : IDisposable
               <Style name="alarm" style="bright" light="$red"/>
               <Template name="Porch" power="2"><Object><Lamp id="Inner" style="alarm" power="$power"><Slot/></Lamp></Object></Template>
               <Template name="Lamp"><Lamp power="3"/></Template>
+              <Template name="Gate" bell=""><Object><Lamp/><Lamp if="$bell" id="$bell"/></Object></Template>
             </Library>
             """);
         folder.Write("Street.xml", """
             <Object>
               <Porch id="A"><Lamp id="Guest"/></Porch>
               <Porch id="B" power="7" active="no"/>
+              <Gate id="Quiet"/>
+              <Gate id="Loud" bell="Bell"/>
             </Object>
             """);
 
@@ -72,6 +75,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(3, street.Find("A/Inner/Guest")!.Get<Lamp>()!.Power);
         Assert.Equal(7, street.Find("B/Inner")!.Get<Lamp>()!.Power);
         Assert.False(street.Find("B")!.ActiveSelf);
+        Assert.Equal((1, 2), (street.Find("Quiet")!.Children.Count, street.Find("Loud")!.Children.Count));
     }
 
     [Fact]

@@ -71,9 +71,14 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     {
         shownOff = off;
         if (OffSprite is not null && Target is not null) Target.Sprite = off ? OffSprite : atRest;
-        if (OffText is not { } color) return;
+        if (OffText is { } color) ColorTexts(off ? color : null);
+    }
+
+    /// <summary>Gives the texts directly on the control a colour, or their own one back.</summary>
+    protected void ColorTexts(Color? color)
+    {
         foreach (var child in Object.Children)
-            if (child.Get<Label>() is { } label) label.Override = off ? color : null;
+            if (child.Get<Label>() is { } label) label.Override = color;
     }
 
     void Sink(bool down)

@@ -29,6 +29,7 @@ public sealed class Slider : Control, IPotentialDrag, IDrag
     }
 
     /// <summary>From 0 to 1.</summary>
+    [NotAuthored]
     public float NormalizedValue
     {
         get => Max > Min ? (Math.Clamp(value, Min, Max) - Min) / (Max - Min) : 0;
@@ -36,9 +37,11 @@ public sealed class Slider : Control, IPotentialDrag, IDrag
     }
 
     /// <summary>Its right edge follows the value, in the rectangle of its parent.</summary>
+    [Child(Optional = true)]
     public RectTransform? Fill { get; set { field = value; Show(); } }
 
     /// <summary>Its middle follows the value, in the rectangle of its parent.</summary>
+    [Child(Optional = true)]
     public RectTransform? Handle { get; set { field = value; Show(); } }
 
     public override void OnPointerDown(PointerEvent e)

@@ -1,7 +1,154 @@
+using System.Numerics;
+
 namespace Vorsk.Engine;
 
-/// <summary>A line that players type into.</summary>
-public sealed class TextField : Control
+/// <summary>A line that players type into, with an input method if their language needs one.</summary>
+public sealed class TextField : Control, IPointerClick
 {
-    internal void FocusChanged(bool focused) { }
+    string text = "";
+    string composition = "";
+    int caret;
+
+    public event Action<string>? Changed;
+
+    /// <summary>The player has left the field or pressed Enter.</summary>
+    public event Action<string>? Finished;
+
+    public string Text
+    {
+        get => text;
+        set => SetText(value, value.Length);
+    }
+
+    /// <summary>Characters that fit in; 0 for any number.</summary>
+    public int MaxLength { get; set; }
+
+    /// <summary>Shows dots in place of what is typed.</summary>
+    public bool Hidden { get; set; }
+
+    /// <summary>Shows the text. It is moved so that the caret stays in sight.</summary>
+    [Child("Text", Optional = true)]
+    public Label? Label { get; set; }
+
+    /// <summary>Seen while there is no text.</summary>
+    [Child(Optional = true)]
+    public SceneObject? Placeholder { get; set; }
+
+    public Color CaretColor { get; set; } = Color.White;
+
+    [NotAuthored]
+    public bool Focused
+    {
+        get => Interface.Pointers.Focus == this;
+        set
+        {
+            if (value != Focused) Interface.Pointers.Focus = value ? this : null;
+        }
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!Usable) return;
+        Focused = true;
+        if (Label.Alive()) MoveCaret(Label.IndexAt(Label.Rect.FromScreen(e.Position)));
+    }
+
+    internal void FocusChanged(bool focused)
+    {
+        composition = "";
+        Show();
+        if (!focused) Interface.Input.TextArea = null;
+        if (!focused) Finished?.Invoke(text);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (Label is not null) Label.Style = Label.Style with { Tags = false, Fit = TextFit.None };
+        Show();
+    }
+
+    protected override void Deactivated()
+    {
+        base.Deactivated();
+        Focused = false;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!Focused) return;
+        var input = Interface.Input;
+        input.TextArea = Placement.PixelsOf(Rect);
+        if (input.Typed.Length > 0) Insert(input.Typed);
+        if (input.Composition != composition)
+        {
+            composition = input.Composition;
+            Show();
+        }
+        // The input method uses these keys itself while it is at work.
+        if (composition.Length == 0) ReadKeys(input);
+        BlinkCaret();
+    }
+
+    void ReadKeys(Input input)
+    {
+        if (input.KeyTyped(Key.Backspace) && caret > 0) Remove(Previous(caret), caret);
+        if (input.KeyTyped(Key.Delete) && caret < text.Length) Remove(caret, Next(caret));
+        if (input.KeyTyped(Key.Left)) MoveCaret(Previous(caret));
+        if (input.KeyTyped(Key.Right)) MoveCaret(Next(caret));
+        if (input.KeyTyped(Key.Home)) MoveCaret(0);
+        if (input.KeyTyped(Key.End)) MoveCaret(text.Length);
+        if (input.KeyDown(Key.Enter)) Focused = false;
+    }
+
+    void Insert(string typed)
+    {
+        if (MaxLength > 0 && text.Length + typed.Length > MaxLength) typed = typed[..Math.Max(0, MaxLength - text.Length)];
+        // Half of a character outside the basic plane would be no text at all.
+        if (typed.Length > 0 && char.IsHighSurrogate(typed[^1])) typed = typed[..^1];
+        if (typed.Length > 0) SetText(text.Insert(caret, typed), caret + typed.Length);
+    }
+
+    void Remove(int from, int to) => SetText(text.Remove(from, to - from), from);
+
+    void SetText(string value, int newCaret)
+    {
+        bool changed = value != text;
+        (text, caret) = (value, newCaret);
+        Show();
+        if (changed) Changed?.Invoke(text);
+    }
+
+    void MoveCaret(int to)
+    {
+        caret = to;
+        Show();
+    }
+
+    /// <summary>What a player sees as one character may be several in the text.</summary>
+    int Next(int from) => from < text.Length ? from + System.Globalization.StringInfo.GetNextTextElementLength(text, from) : from;
+
+    int Previous(int from)
+    {
+        int at = 0;
+        while (Next(at) < from) at = Next(at);
+        return from > 0 ? at : 0;
+    }
+
+    void Show()
+    {
+        if (Placeholder.Alive()) Placeholder.ActiveSelf = text.Length + composition.Length == 0;
+        if (!Label.Alive()) return;
+        string shown = text.Insert(caret, composition);
+        Label.Text = Hidden ? new string('\u2022', shown.Length) : shown;
+        float at = Label.CaretAt(caret + composition.Length), room = Label.Rect.ParentRect?.Width ?? 0;
+        Label.Rect.Shift = new Vector2(Math.Min(0, room - at - 8), 0);
+        BlinkCaret();
+    }
+
+    void BlinkCaret()
+    {
+        if (Label.Alive()) Label.Caret = Focused && Scene.Clock.UnscaledNow % 1 < 0.55 ? (caret + composition.Length, CaretColor) : null;
+    }
 }

@@ -4,6 +4,7 @@ namespace Vorsk.Engine;
 public sealed class Toggle : Control, IPointerClick
 {
     bool isOn;
+    Extent? widthWhenOff;
 
     public event Action<bool>? Changed;
 
@@ -18,10 +19,18 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
+    /// <summary>The colour of the texts on it while it is on.</summary>
+    public Color? OnText { get; set; }
+
+    /// <summary>Its width in a row while it is on.</summary>
+    public Extent? OnWidth { get; set; }
+
     /// <summary>Shown only while it is on.</summary>
+    [Child(Optional = true)]
     public SceneObject? Mark { get; set; }
 
     /// <summary>Shown only while it is off.</summary>
+    [Child(Optional = true)]
     public SceneObject? Unmark { get; set; }
 
     public ToggleGroup? Group { get; set; }
@@ -59,6 +68,12 @@ public sealed class Toggle : Control, IPointerClick
 
     void Show()
     {
+        if (OnText is { } color) ColorTexts(isOn ? color : null);
+        if (OnWidth is { } wide)
+        {
+            widthWhenOff ??= Rect.WidthRule;
+            Rect.WidthRule = isOn ? wide : widthWhenOff.Value;
+        }
         if (Mark.Alive()) Mark.ActiveSelf = isOn;
         if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;
     }

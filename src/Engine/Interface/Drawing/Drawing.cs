@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>Hands a graphic the canvas: the origin is its upper left corner, y points down, lengths are units of the design.</summary>
 public sealed class Drawing : IDisposable
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     SKMatrix matrix;
 
     public SKCanvas Canvas { get; private set; } = null!;

@@ -12,6 +12,9 @@ public sealed class Image : Graphic
     /// <summary>Drawn without colour and darker, as what is locked.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
+    /// <summary>Width of the ink rim around an icon; if not said, one that suits its size.</summary>
+    public float? Rim { get; set => Change(ref field, value); }
+
     /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle free.</summary>
     public bool KeepAspect { get; set => Change(ref field, value); }
 
@@ -20,7 +23,10 @@ public sealed class Image : Graphic
 
     public FillMethod FillMethod { get; set => Change(ref field, value); }
 
-    protected internal override float Spill => Sprite?.Spill ?? 0;
+    protected internal override float Spill => Shown?.Spill ?? 0;
+
+    /// <summary>An icon takes the colour itself, as its rim must stay dark.</summary>
+    Sprite? Shown => Sprite is IconSprite icon ? icon.With(Color with { A = 1 }, Rim ?? RimFor(Math.Min(Rect.Width, Rect.Height))) : Sprite;
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNaturalSize()
@@ -30,17 +36,17 @@ public sealed class Image : Graphic
 
     protected internal override void Draw(Drawing drawing)
     {
-        if (Sprite is null || FillAmount <= 0) return;
-        tint.Apply(drawing.Paint, Color, Grey);
-        var place = KeepAspect ? Fit(drawing.Bounds, Sprite.NaturalSize) : drawing.Bounds;
+        if (Shown is not { } sprite || FillAmount <= 0) return;
+        tint.Apply(drawing.Paint, sprite is IconSprite ? Color.White with { A = Color.A } : Color, Grey);
+        var place = KeepAspect || sprite is IconSprite ? Fit(drawing.Bounds, sprite.NaturalSize) : drawing.Bounds;
         if (FillAmount >= 1)
         {
-            Sprite.Draw(drawing, place);
+            sprite.Draw(drawing, place);
             return;
         }
         drawing.Canvas.Save();
         ClipToAmount(drawing.Canvas, place);
-        Sprite.Draw(drawing, place);
+        sprite.Draw(drawing, place);
         drawing.Canvas.Restore();
     }
 
@@ -79,6 +85,8 @@ public sealed class Image : Graphic
         pie.Close();
         return pie.Detach();
     }
+
+    static float RimFor(float size) => MathF.Round(2.2f + size * 0.034f);
 
     static SKRect Fit(SKRect bounds, SKSize size) => size.IsEmpty ? bounds : bounds.AspectFit(size);
 }

@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Vorsk.Engine;
 
 /// <summary>Shows a text.</summary>
+[Authored("Text")]
 public sealed class Label : Graphic, ILayoutContent
 {
     TextLayout? layout;
@@ -10,7 +11,18 @@ public sealed class Label : Graphic, ILayoutContent
 
     public string Text { get; set => Alter(ref field, value); } = "";
 
+    /// <summary>All of the text's looks; the members below are its parts for templates.</summary>
+    [NotAuthored]
     public TextStyle Style { get; set => Alter(ref field, value); } = new();
+
+    public float Size { get => Style.Size; set => Style = Style with { Size = value }; }
+    public int Weight { get => Style.Weight; set => Style = Style with { Weight = value }; }
+    public float LineHeight { get => Style.LineHeight; set => Style = Style with { LineHeight = value }; }
+    public TextAlign Align { get => Style.Align; set => Style = Style with { Align = value }; }
+    public TextFit Fit { get => Style.Fit; set => Style = Style with { Fit = value }; }
+    public bool Tags { get => Style.Tags; set => Style = Style with { Tags = value }; }
+    public float Outline { get => Style.Outline; set => Style = Style with { Outline = value }; }
+    public float Drop { get => Style.Drop; set => Style = Style with { Drop = value }; }
 
     /// <summary>Where the text stands between top and bottom: 0, 0.5 or 1.</summary>
     public float VerticalAlign { get; set => Change(ref field, value); } = 0.5f;
@@ -26,6 +38,9 @@ public sealed class Label : Graphic, ILayoutContent
 
     /// <summary>Shown in place of the text's own colour, as on a button that can't be used.</summary>
     internal Color? Override { get; set => Change(ref field, value); }
+
+    /// <summary>A line in front of the character with this index.</summary>
+    internal (int Index, Color Color)? Caret { get; set => Change(ref field, value); }
 
     /// <summary>The size that the text needs at the rectangle's present width.</summary>
     public SKSize TextSize => Layout(Rect.Width) is { } text ? new(text.Width, text.Height) : default;
@@ -47,12 +62,21 @@ public sealed class Label : Graphic, ILayoutContent
 
     protected internal override void Draw(Drawing drawing)
     {
-        if (Text.Length == 0) return;
+        if (Text.Length == 0 && Caret is null) return;
         var text = Layout(drawing.Size.Width);
-        float free = drawing.Size.Width - text.Width;
+        float free = drawing.Size.Width - text.Width, y = (drawing.Size.Height - text.Height) * VerticalAlign;
         float x = Style.Align switch { TextAlign.Left => 0, TextAlign.Right => free, _ => free / 2 };
-        text.Draw(drawing.Canvas, x, (drawing.Size.Height - text.Height) * VerticalAlign, Style);
+        text.Draw(drawing.Canvas, x, y, Override is { } other ? Style with { Color = other } : Style);
+        if (Caret is not { } caret) return;
+        drawing.Paint.Color = caret.Color;
+        drawing.Canvas.DrawRect(x + text.CaretAt(caret.Index) - 2, y + text.Height * 0.1f, 4, text.Height * 0.8f, drawing.Paint);
     }
+
+    /// <summary>How far the caret before a character is from the left edge.</summary>
+    internal float CaretAt(int index) => Layout(Rect.Width).CaretAt(index);
+
+    /// <summary>The character before which the caret is nearest to a point of the rectangle.</summary>
+    internal int IndexAt(System.Numerics.Vector2 point) => Layout(Rect.Width).IndexAt(point.X - Rect.Rect.X);
 
     TextLayout Layout(float width)
     {

@@ -9,6 +9,9 @@ static class Placement
     public static SKMatrix Of(RectTransform rect) =>
         Of(rect, rect.Object.GetInParents<Canvas>()?.Root.View, Interface.Current.Screen);
 
+    /// <summary>The pixels that a rectangle covers.</summary>
+    public static SKRectI PixelsOf(RectTransform rect) => SKRectI.Ceiling(Of(rect).MapRect(SKRect.Create(rect.Width, rect.Height)));
+
     /// <summary>From the rectangle's upper left corner, with y down, to pixels.</summary>
     /// <param name="view">The camera's, for a canvas in the world; on other canvases the world is the screen.</param>
     public static SKMatrix Of(RectTransform rect, Matrix4x4? view, Vector2 screen)

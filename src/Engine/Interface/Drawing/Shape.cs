@@ -33,7 +33,7 @@ public sealed class Shape : DrawnSprite
 
     protected override float FixedEdge(SKSize size) => Fill is { Columns: false }
         ? float.PositiveInfinity
-        : Rim.Size + (Radius.Relative ? Radius.Largest * Math.Min(size.Width, size.Height) : Radius.Largest);
+        : Rim.Size + Frame.On(size) + (Radius.Relative ? Radius.Largest * Math.Min(size.Width, size.Height) : Radius.Largest);
 
     protected internal override void Paint(SKCanvas canvas, SKRect rect, SKPaint paint)
     {
@@ -50,7 +50,7 @@ public sealed class Shape : DrawnSprite
         }
 
         using var inner = Radius.Round(rect, Rim.Size);
-        using var face = Frame.Shown ? Radius.Round(rect, Rim.Size + Frame.Size) : null;
+        using var face = Frame.Shown ? Radius.Round(rect, Rim.Size + Frame.On(rect.Size)) : null;
         if (Rim.Shown && Fill is not { Opaque: true } && !Frame.Shown)
         {
             paint.Color = Rim.Color;

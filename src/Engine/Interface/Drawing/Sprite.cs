@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vorsk.Engine;
 
 /// <summary>Something that an <see cref="Image"/> shows: a shape, an icon or a picture. Made once and shared.</summary>
-public abstract class Sprite
+public abstract class Sprite : Asset
 {
     /// <summary>How large it is when nothing else is said; zero for what has no size of its own.</summary>
     public virtual SKSize NaturalSize => default;

@@ -26,7 +26,7 @@ public readonly record struct Extent(ExtentKind Kind, float Value)
 
 public enum ExtentKind
 {
-    /// <summary>Not said: a layout fits it along its own direction and fills it across.</summary>
+    /// <summary>Not said: fits the content along the direction of a layout, and across it if the layout says where things stand there.</summary>
     Free,
     Length,
     Fit,

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>Places its children in cells of one size, row by row.</summary>
+[Authored("Grid")]
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set; } = new(100);

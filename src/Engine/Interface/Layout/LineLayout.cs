@@ -9,8 +9,8 @@ public abstract class LineLayout : LayoutGroup
     /// <summary>Where the children stand along the line if they leave room.</summary>
     public Alignment Along { get; set; }
 
-    /// <summary>Where those stand that don't fill the line's thickness.</summary>
-    public Alignment Across { get; set; } = Alignment.Center;
+    /// <summary>Where they stand in the line's thickness.</summary>
+    public Alignment Across { get; set; }
 
     protected abstract Axis Line { get; }
 
@@ -37,19 +37,21 @@ public abstract class LineLayout : LayoutGroup
 
     void ArrangeAlong(Axis axis)
     {
-        float free = Rect.SizeAlong(axis) - Padding.Along(axis), shares = 0;
+        float free = Rect.SizeAlong(axis) - Padding.Along(axis), shares = 0, yielding = 0;
         int count = 0;
         foreach (var child in Object.Children)
         {
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
+            float size = SizeOf(rect, axis);
             if (rect.ExtentAlong(axis) is { Kind: ExtentKind.Fill } fill) shares += fill.Value;
-            else free -= SizeOf(rect, axis);
+            else free -= size;
+            if (Yields(rect, axis)) yielding += size;
             count++;
         }
         free -= Gap * Math.Max(0, count - 1);
 
-        float spare = shares > 0 ? 0 : Math.Max(0, free), gap = Gap;
+        float spare = shares > 0 ? 0 : Math.Max(0, free), gap = Gap, kept = free < 0 && yielding > 0 ? Math.Max(0, 1 + free / yielding) : 1;
         if (Along == Alignment.Spread && count > 1) gap += spare / (count - 1);
         float at = (axis == Axis.X ? Padding.Left : Padding.Top) + (Along switch { Alignment.Center => spare / 2, Alignment.End => spare, _ => 0 });
         foreach (var child in Object.Children)
@@ -57,6 +59,7 @@ public abstract class LineLayout : LayoutGroup
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
             float size = rect.ExtentAlong(axis) is { Kind: ExtentKind.Fill } fill ? Math.Max(0, free) * fill.Value / shares : SizeOf(rect, axis);
+            if (Yields(rect, axis)) size *= kept;
             Put(rect, axis, at, size);
             at += size + gap;
         }
@@ -69,24 +72,31 @@ public abstract class LineLayout : LayoutGroup
         {
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
-            bool fills = rect.ExtentAlong(axis).Kind is ExtentKind.Fill or ExtentKind.Free;
+            var kind = rect.ExtentAlong(axis).Kind;
+            bool fills = kind == ExtentKind.Fill || kind == ExtentKind.Free && Across == Alignment.Stretch;
             float size = fills ? room : SizeOf(rect, axis);
-            float before = Across switch { Alignment.Center => (room - size) / 2, Alignment.End => room - size, _ => 0 };
+            float before = Across switch { Alignment.Start => 0, Alignment.End => room - size, _ => (room - size) / 2 };
             Put(rect, axis, start + before, size);
         }
     }
+
+    /// <summary>Texts give way when there is too little room: they can shrink and break.</summary>
+    static bool Yields(RectTransform child, Axis axis) =>
+        child.ExtentAlong(axis).Kind is ExtentKind.Free or ExtentKind.Fit && child.Object.Get<Label>() is not null;
 
     static float SizeOf(RectTransform child, Axis axis) =>
         child.ExtentAlong(axis).Kind == ExtentKind.Length ? child.SizeAlong(axis) : LayoutPass.Wanted(child, axis);
 }
 
 /// <summary>From left to right.</summary>
+[Authored("Row")]
 public sealed class RowLayout : LineLayout
 {
     protected override Axis Line => Axis.X;
 }
 
 /// <summary>From top to bottom.</summary>
+[Authored("Column")]
 public sealed class ColumnLayout : LineLayout
 {
     protected override Axis Line => Axis.Y;

@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>Shows a part of a larger content, which the pointer moves. It never moves past its ends.</summary>
+public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    /// <summary>How much of its speed a thrown content keeps after a second.</summary>
+    const float SpeedKept = 0.08f;
+    /// <summary>Units per notch of the mouse wheel.</summary>
+    const float WheelStep = 180;
+    const float SlowestSpeed = 10;
+    Vector2 grabbed, pulled, speed;
+    bool dragging;
+
+    public event Action<Vector2>? Scrolled;
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>Goes on moving for a while when it is let go.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The part that is seen; the object's own rectangle if nothing else is said.</summary>
+    [Child(Optional = true)]
+    public RectTransform? Viewport { get; set; }
+
+    /// <summary>What moves, directly below the viewport.</summary>
+    [Child(Optional = true)]
+    public RectTransform? Content { get; set; }
+
+    /// <summary>In units per second.</summary>
+    [NotAuthored]
+    public Vector2 Speed { get => speed; set => speed = value; }
+
+    /// <summary>Which part is seen, from (0, 0) for the lower left end to (1, 1) for the upper right one.</summary>
+    [NotAuthored]
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var hidden = Hidden;
+            var start = View.Min - ContentArea.Min;
+            return new(hidden.X > 0 ? start.X / hidden.X : 0, hidden.Y > 0 ? start.Y / hidden.Y : 1);
+        }
+        set
+        {
+            speed = default;
+            Move(View.Min - ContentArea.Min - Hidden * Vector2.Clamp(value, Vector2.Zero, Vector2.One));
+        }
+    }
+
+    public void OnInitializePotentialDrag(PointerEvent e) => speed = default;
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        dragging = true;
+        grabbed = InView(e);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!dragging) return;
+        var at = InView(e);
+        var by = OnAxes(at - grabbed);
+        grabbed = at;
+        Move(by);
+        pulled += by;
+    }
+
+    public void OnEndDrag(PointerEvent e) => dragging = false;
+
+    public void OnWheel(PointerEvent e)
+    {
+        speed = default;
+        Move(OnAxes(new Vector2(-e.Wheel.X, -e.Wheel.Y) * WheelStep));
+    }
+
+    protected override void Deactivated() => (dragging, speed) = (false, default);
+
+    protected override void LateUpdate()
+    {
+        if (!Content.Alive()) return;
+        float seconds = Math.Max(0.001f, Scene.Clock.UnscaledDelta);
+        if (dragging)
+        {
+            // Over a few frames, so that a finger that rests before it leaves throws nothing.
+            speed = Vector2.Lerp(speed, pulled / seconds, Math.Min(1, seconds * 20));
+            pulled = default;
+            return;
+        }
+        if (speed == default || !Inertia)
+        {
+            // The content or the viewport may have changed its size.
+            Move(default);
+            return;
+        }
+        speed *= MathF.Pow(SpeedKept, seconds);
+        if (!Move(speed * seconds) || speed.LengthSquared() < SlowestSpeed * SlowestSpeed) speed = default;
+    }
+
+    RectTransform Frame => Viewport.Alive() ? Viewport : Rect;
+    Rect View => Frame.Rect;
+
+    /// <summary>The content's rectangle in the viewport's space.</summary>
+    Rect ContentArea
+    {
+        get
+        {
+            if (!Content.Alive()) return View;
+            var place = Content.LocalPosition;
+            var scale = new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
+            var rect = Content.Rect;
+            return new(new Vector2(place.X, place.Y) + rect.Min * scale, rect.Size * scale);
+        }
+    }
+
+    /// <summary>How much of the content is out of sight on each axis.</summary>
+    Vector2 Hidden => Vector2.Max(ContentArea.Size - View.Size, Vector2.Zero);
+
+    /// <summary>Moves the content as far as its ends allow; false if it can't move.</summary>
+    bool Move(Vector2 by)
+    {
+        if (!Content.Alive()) return false;
+        Rect view = View, area = ContentArea;
+        // Content that is smaller than the view stands at its upper left corner.
+        float x = area.Width <= view.Width ? view.X : Math.Clamp(area.X + by.X, view.MaxX - area.Width, view.X);
+        float y = area.Height <= view.Height ? view.MaxY - area.Height : Math.Clamp(area.Y + by.Y, view.MaxY - area.Height, view.Y);
+        var moved = OnAxes(new Vector2(x, y) - area.Min);
+        if (moved.LengthSquared() < 1e-6f) return false;
+        Content.AnchoredPosition += moved;
+        Scrolled?.Invoke(NormalizedPosition);
+        return true;
+    }
+
+    Vector2 InView(PointerEvent e) => Frame.FromScreen(e.Position);
+
+    Vector2 OnAxes(Vector2 by) => new(Horizontal ? by.X : 0, Vertical ? by.Y : 0);
+}

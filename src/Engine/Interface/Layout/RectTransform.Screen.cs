@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+public sealed partial class RectTransform
+{
+    /// <summary>Fills in the corners in the world: lower left, upper left, upper right, lower right.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var rect = Rect;
+        corners[0] = ToWorld(new(rect.X, rect.Y, 0));
+        corners[1] = ToWorld(new(rect.X, rect.MaxY, 0));
+        corners[2] = ToWorld(new(rect.MaxX, rect.MaxY, 0));
+        corners[3] = ToWorld(new(rect.MaxX, rect.Y, 0));
+    }
+
+    /// <summary>The place of a point of the screen, given in pixels from its upper left corner, in this transform's own space.</summary>
+    public Vector2 FromScreen(Vector2 pixel)
+    {
+        if (!Placement.Of(this).TryInvert(out var inverse)) return default;
+        var point = inverse.MapPoint(pixel.X, pixel.Y);
+        var area = Rect;
+        return new(point.X + area.X, area.MaxY - point.Y);
+    }
+
+    /// <summary>Where a point of this transform's own space is on the screen, in pixels from its upper left corner.</summary>
+    public Vector2 ToScreen(Vector2 point)
+    {
+        var area = Rect;
+        var pixel = Placement.Of(this).MapPoint(point.X - area.X, area.MaxY - point.Y);
+        return new(pixel.X, pixel.Y);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Vorsk.Engine.Tests;
+
+public sealed class ControlTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_dragged_list_follows_the_finger_up_to_its_ends()
+    {
+        var (scroll, content) = List(1000);
+        Assert.Equal(1, scroll.NormalizedPosition.Y);
+
+        scroll.Inertia = false;
+        stage.Touch((100, 350), (100, 300), (100, 250));
+        Assert.Equal(50, Offset(content), 0.01f);
+        stage.Touch((100, 390), (100, 300), (100, -2000));
+        Assert.Equal(600, Offset(content), 0.01f);
+        Assert.Equal(0, scroll.NormalizedPosition.Y, 0.001f);
+        scroll.NormalizedPosition = new(0, 0.5f);
+        Assert.Equal(300, Offset(content), 0.01f);
+    }
+
+    [Fact]
+    public void A_thrown_list_runs_on_and_comes_to_rest()
+    {
+        var (_, content) = List(10000);
+        stage.Touch((100, 390), (100, 300), (100, 200), (100, 100));
+        float left = Offset(content);
+        for (int i = 0; i < 10; i++) stage.Frame();
+        float later = Offset(content);
+        Assert.True(later > left + 100);
+
+        for (int i = 0; i < 300; i++) stage.Frame();
+        float end = Offset(content);
+        stage.Frame();
+        Assert.Equal(end, Offset(content));
+        Assert.True(end < 10000);
+    }
+
+    [Fact]
+    public void Short_content_stays_at_the_top_when_it_shrinks()
+    {
+        var (scroll, content) = List(1000);
+        scroll.NormalizedPosition = default;
+        content.SetSize(new(400, 100));
+        stage.Frame();
+        Assert.Equal(0, Offset(content), 0.01f);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        var group = stage.Box("Tabs", 0, 0, 900, 100).Object.Add<ToggleGroup>();
+        var tabs = Enumerable.Range(0, 3).Select(i => stage.Box("Tab", i * 300, 0, 300, 100, group.Object).Object.Add<Toggle>()).ToList();
+        var changes = new List<(int, bool)>();
+        for (int i = 0; i < 3; i++)
+        {
+            int tab = i;
+            tabs[i].Changed += on => changes.Add((tab, on));
+        }
+
+        stage.Touch((50, 50));
+        stage.Touch((350, 50));
+        stage.Touch((350, 50));
+        Assert.Equal([(0, true), (0, false), (1, true)], changes);
+        Assert.Same(tabs[1], group.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_takes_the_value_under_the_finger()
+    {
+        var slider = stage.Box("Slider", 100, 0, 400, 50).Object.Add<Slider>();
+        (slider.Min, slider.Max, slider.Whole) = (0, 10, true);
+        stage.Touch((300, 25), (430, 25));
+        Assert.Equal(8, slider.Value);
+        stage.Touch((430, 25), (5000, 25));
+        Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void A_text_field_takes_typed_text_at_its_caret_and_keeps_its_limit()
+    {
+        var field = stage.Box("Field", 0, 0, 400, 100).Object.Add<TextField>();
+        field.Label = new SceneObject("Text", field.Object).Add<Label>();
+        field.MaxLength = 5;
+        string? finished = null;
+        field.Finished += text => finished = text;
+
+        Type("abc");
+        Assert.Equal("", field.Text);
+        stage.Touch((50, 50));
+        Type("a\u0301bc");
+        Press(Key.Home);
+        Press(Key.Right);
+        Press(Key.Backspace);
+        Assert.Equal("bc", field.Text);
+        Type("defgh");
+        Assert.Equal("defbc", field.Text);
+
+        stage.Input.Compose("ni");
+        stage.Frame();
+        Assert.Equal(("defbc", "defnibc"), (field.Text, field.Label.Text));
+        stage.Input.Compose("");
+        stage.Frame();
+        Press(Key.Enter);
+        Assert.Equal("defbc", finished);
+        Assert.False(field.Focused);
+    }
+
+    void Type(string text)
+    {
+        stage.Input.Type(text);
+        stage.Frame();
+    }
+
+    void Press(Key key)
+    {
+        stage.Input.PressKey(key);
+        stage.Frame();
+        stage.Input.ReleaseKey(key);
+        stage.Frame();
+    }
+
+    /// <summary>A view 400 units high over taller content.</summary>
+    (ScrollView, RectTransform) List(float height)
+    {
+        var view = stage.Box("View", 0, 0, 400, 400).Object.Add<ScrollView>();
+        view.Content = stage.Box("Content", 0, 0, 400, height, view.Object).Rect;
+        stage.Frame();
+        return (view, view.Content);
+    }
+
+    /// <summary>How far the content has gone up.</summary>
+    static float Offset(RectTransform content) => content.AnchoredPosition.Y + content.Height / 2;
+}

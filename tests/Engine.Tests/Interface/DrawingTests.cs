@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Vorsk.Engine.Tests;
+
+public sealed class DrawingTests : IDisposable
+{
+    static readonly Shape Square = new() { Fill = Fill.Parse("#FFFFFF") };
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_frame_is_drawn_only_when_something_changed()
+    {
+        var box = Box("Box", 100, 100, Color.White);
+        Assert.True(stage.Draw());
+        Assert.False(stage.Draw());
+
+        box.Color = new(1, 0, 0);
+        Assert.True(stage.Draw());
+        Assert.Equal(SKColors.Red, stage.Pixel(75, 75));
+        box.Rect.AnchoredPosition += new System.Numerics.Vector2(200, 0);
+        Assert.True(stage.Draw());
+        Assert.Equal((SKColors.Black, SKColors.Red), (stage.Pixel(75, 75), stage.Pixel(175, 75)));
+        box.Object.ActiveSelf = false;
+        Assert.True(stage.Draw());
+        Assert.Equal(SKColors.Black, stage.Pixel(175, 75));
+        Assert.False(stage.Draw());
+    }
+
+    [Fact]
+    public void What_comes_to_the_front_is_drawn_over_the_rest()
+    {
+        var red = Box("Red", 100, 100, new(1, 0, 0));
+        Box("Green", 150, 100, new(0, 1, 0));
+        stage.Draw();
+        Assert.Equal(new SKColor(0, 255, 0), stage.Pixel(90, 75));
+        red.Object.MoveToFront();
+        Assert.True(stage.Draw());
+        Assert.Equal(SKColors.Red, stage.Pixel(90, 75));
+    }
+
+    [Fact]
+    public void A_group_fades_as_one_picture_and_a_mask_cuts_its_corners()
+    {
+        var group = Box("Group", 100, 100, new(1, 0, 0));
+        Box("Over", 0, 0, new(0, 0, 1), group.Object);
+        group.Object.Add<CanvasGroup>().Alpha = 0.5f;
+        stage.Draw();
+        // Nothing of the red shows through the blue.
+        Assert.Equal(new SKColor(0, 0, 128), stage.Pixel(75, 75));
+
+        group.Object.Get<CanvasGroup>()!.Alpha = 1;
+        group.Object.Add<Mask>().Radius = new(50);
+        stage.Draw();
+        Assert.Equal((SKColors.Blue, SKColors.Red), (stage.Pixel(75, 75), stage.Pixel(51, 51)));
+    }
+
+    [Theory]
+    [InlineData(FillMethod.Right, 0.25f, 60, 75, true)]
+    [InlineData(FillMethod.Right, 0.25f, 80, 75, false)]
+    [InlineData(FillMethod.Up, 0.25f, 75, 90, true)]
+    [InlineData(FillMethod.Clockwise, 0.25f, 90, 60, true)]
+    [InlineData(FillMethod.Clockwise, 0.25f, 60, 60, false)]
+    [InlineData(FillMethod.CounterClockwise, 0.25f, 60, 60, true)]
+    public void An_image_shows_as_much_as_its_amount(FillMethod method, float amount, int x, int y, bool seen)
+    {
+        var box = Box("Box", 100, 100, Color.White);
+        (box.FillMethod, box.FillAmount) = (method, amount);
+        stage.Draw();
+        Assert.Equal(seen ? SKColors.White : SKColors.Black, stage.Pixel(x, y));
+    }
+
+    Image Box(string name, float left, float top, Color color, SceneObject? parent = null)
+    {
+        var box = stage.Box(name, left, top, 100, 100, parent);
+        (box.Sprite, box.Color) = (Square, color);
+        return box;
+    }
+}

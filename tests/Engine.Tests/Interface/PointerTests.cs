@@ -1,0 +1,138 @@
+namespace Vorsk.Engine.Tests;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_click_reaches_the_frontmost_button_even_through_its_label()
+    {
+        Button("Behind", 100, 100);
+        var front = Button("Front", 150, 100);
+        stage.Box("Icon", 0, 0, 200, 200, front.Object);
+
+        stage.Touch((250, 150));
+        stage.Touch((110, 150));
+        Assert.Equal(["Front", "Behind"], heard);
+    }
+
+    [Fact]
+    public void A_press_that_leaves_the_button_or_meets_one_that_is_off_is_no_click()
+    {
+        var button = Button("Button", 100, 100);
+        stage.Touch((150, 150), (900, 900));
+        button.Interactable = false;
+        stage.Touch((150, 150));
+        button.Interactable = true;
+        var group = button.Object.Add<CanvasGroup>();
+        group.Interactable = false;
+        stage.Touch((150, 150));
+        Assert.Empty(heard);
+
+        group.Interactable = true;
+        stage.Touch((150, 150));
+        Assert.Equal(["Button"], heard);
+    }
+
+    [Fact]
+    public void An_overlay_that_is_hidden_lets_the_pointer_through_at_once()
+    {
+        var below = Button("Below", 100, 100).Object;
+        var overlay = stage.Box("Overlay", 0, 0, 1242, 2208).Object;
+        var hits = new List<Hit>();
+        stage.Interface.HitAll(new(75, 75), hits);
+        Assert.Equal([overlay, below], hits.Select(h => h.Object));
+        Assert.True(hits[0].Depth > hits[1].Depth);
+
+        overlay.ActiveSelf = false;
+        stage.Interface.HitAll(new(75, 75), hits);
+        Assert.Equal([below], hits.Select(h => h.Object));
+    }
+
+    [Fact]
+    public void What_a_mask_hides_and_what_a_group_lets_through_is_not_hit()
+    {
+        var window = stage.Box("Window", 0, 0, 200, 200);
+        window.Hits = false;
+        window.Object.Add<Mask>();
+        var inside = stage.Box("Inside", 0, 0, 600, 600, window.Object);
+
+        Assert.True(stage.Interface.Pointers.IsOver(new(50, 50)));
+        Assert.False(stage.Interface.Pointers.IsOver(new(150, 150)));
+        inside.Object.Add<CanvasGroup>().BlocksPointer = false;
+        Assert.False(stage.Interface.Pointers.IsOver(new(50, 50)));
+    }
+
+    [Fact]
+    public void A_canvas_with_a_higher_order_lies_in_front()
+    {
+        var raised = Button("Raised", 100, 100);
+        Button("Later", 100, 100);
+        var own = raised.Object.Add<Canvas>();
+        (own.OverridesOrder, own.Order) = (true, 10);
+        stage.Touch((150, 150));
+        Assert.Equal(["Raised"], heard);
+    }
+
+    [Fact]
+    public void A_drag_goes_to_the_nearest_object_above_that_wants_it_and_ends_the_press()
+    {
+        var list = stage.Box("List", 0, 0, 800, 800);
+        list.Object.Add<DragLog>().Heard = heard;
+        Button("Item", 100, 100, list.Object);
+        var target = stage.Box("Target", 900, 0, 200, 200);
+        target.Object.Add<DragLog>().Heard = heard;
+
+        stage.Touch((150, 150), (152, 150), (400, 150), (950, 100));
+        Assert.Equal(["List may drag", "List begins", "List drags", "List drags", "Target gets it", "List ends"], heard);
+    }
+
+    [Fact]
+    public void Switched_off_it_lets_go_of_everything()
+    {
+        var area = stage.Box("Area", 0, 0, 800, 800);
+        area.Object.Add<DragLog>().Heard = heard;
+        stage.Input.Press(0, new(50, 50));
+        stage.Frame();
+        stage.Input.Move(0, new(200, 50));
+        stage.Frame();
+        stage.Interface.Pointers.Enabled = false;
+        Assert.Equal("Area ends", heard[^1]);
+
+        heard.Clear();
+        stage.Input.Move(0, new(300, 50));
+        stage.Frame();
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void The_touch_stands_in_the_list_when_its_press_is_told()
+    {
+        var phase = TouchPhase.Canceled;
+        stage.Box("Area", 0, 0, 800, 800).Object.Add<EventTrigger>()
+            .Add(PointerEventKind.Down, e => phase = stage.Input.Touches.Single(t => t.Finger == e.Finger).Phase);
+        stage.Touch((100, 100));
+        Assert.Equal(TouchPhase.Began, phase);
+    }
+
+    Button Button(string name, float left, float top, SceneObject? parent = null)
+    {
+        var button = stage.Box(name, left, top, 200, 200, parent).Object.Add<Button>();
+        button.Clicked += () => heard.Add(name);
+        return button;
+    }
+
+    sealed class DragLog : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IDrop
+    {
+        public List<string> Heard { get; set; } = [];
+
+        public void OnInitializePotentialDrag(PointerEvent e) => Heard.Add(Name + " may drag");
+        public void OnBeginDrag(PointerEvent e) => Heard.Add(Name + " begins");
+        public void OnDrag(PointerEvent e) => Heard.Add(Name + " drags");
+        public void OnEndDrag(PointerEvent e) => Heard.Add(Name + " ends");
+        public void OnDrop(PointerEvent e) => Heard.Add(Name + " gets it");
+    }
+}

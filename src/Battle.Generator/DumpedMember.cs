@@ -6,7 +6,11 @@ namespace KelGameLogic.Generator;
 /// <summary>A member that is part of the digest of a step.</summary>
 static class DumpedMember
 {
-    public static string? Statement(ISymbol member)
+    /// <summary>One line for each such member of the type; bases write their own.</summary>
+    public static string Statements(INamedTypeSymbol type) =>
+        string.Concat(type.GetMembers().Select(Statement).OfType<string>().Select(line => $"        {line}\n"));
+
+    static string? Statement(ISymbol member)
     {
         var attribute = member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "DumpAttribute");
         if (attribute == null) return null;

@@ -11,8 +11,8 @@ sealed class Problem : IEquatable<Problem>
         "{0} holds objects that two worlds would write to: derive their class from StateItem, or mark it [Shared] if it never changes");
     public static readonly DiagnosticDescriptor ReadOnly = Error("KEL002", "Field of a step item is read-only",
         "{0} must be writable, because recycled objects get their values anew");
-    public static readonly DiagnosticDescriptor NotPartial = Error("KEL003", "Step item is not partial",
-        "{0} must be a partial class outside other classes, so that its copying can be generated");
+    public static readonly DiagnosticDescriptor NotPartial = Error("KEL003", "Type is not partial",
+        "{0} must be partial and outside other types, so that its copying and dumping can be generated");
 
     readonly DiagnosticDescriptor descriptor;
     readonly string subject;

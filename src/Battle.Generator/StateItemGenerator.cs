@@ -15,22 +15,15 @@ public sealed class StateItemGenerator : IIncrementalGenerator
         var classes = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node is ClassDeclarationSyntax,
             static (c, _) => Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol(c.Node)!, (ClassDeclarationSyntax)c.Node));
-        context.RegisterSourceOutput(classes.Where(static c => c != null), static (output, c) =>
-        {
-            foreach (var problem in c!.Problems) output.ReportDiagnostic(problem.ToDiagnostic());
-            if (c.Problems.Count == 0) output.AddSource(c.FileName, c.Source);
-        });
+        context.RegisterSourceOutput(classes.Where(static c => c != null), static (output, c) => c!.AddTo(output));
     }
 
-    static GeneratedClass? Describe(INamedTypeSymbol type, ClassDeclarationSyntax node)
+    static GeneratedType? Describe(INamedTypeSymbol type, ClassDeclarationSyntax node)
     {
         if (type.BaseType == null || !CarriedFields.IsItem(type.BaseType)) return null;
         if (type.DeclaringSyntaxReferences[0].GetSyntax() != node) return null;
 
         var problems = new List<Problem>();
-        if (!node.Modifiers.Any(m => m.Text == "partial") || type.ContainingType != null)
-            problems.Add(new(Problem.NotPartial, type, type.Name));
-
         var copy = new StringBuilder();
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>().Where(f => !f.IsStatic && !f.IsConst))
         {
@@ -38,11 +31,7 @@ public sealed class StateItemGenerator : IIncrementalGenerator
             copy.Append("        ").AppendLine(member.CopyStatement());
             if (member.Fault() is { } fault) problems.Add(new(fault, field, type.Name + "." + member.Name));
         }
-        var dump = new StringBuilder();
-        foreach (var member in type.GetMembers())
-            if (DumpedMember.Statement(member) is { } statement) dump.Append("        ").AppendLine(statement);
-
-        return new(type.MetadataName.Replace('`', '_') + ".g.cs", Source(type, copy.ToString(), dump.ToString()), problems);
+        return new(type, node, Source(type, copy.ToString(), DumpedMember.Statements(type)), problems);
     }
 
     static string Source(INamedTypeSymbol type, string copy, string dump)

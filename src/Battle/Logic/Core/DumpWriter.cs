@@ -49,6 +49,7 @@ public sealed class DumpWriter
             case FVector vector: text.Append(CultureInfo.InvariantCulture, $$"""{"x":{{vector.x.RawValue}},"y":{{vector.y.RawValue}}}"""); break;
             case Enum or string or Type: AppendText(value.ToString()!); break;
             case IDumped item: AppendObject(item); break;
+            case Entity entity: text.Append(entity.Id); break;
             case IEnumerable list: AppendList(list); break;
             case IFormattable number when value is ValueType: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
             default: AppendText(value.GetType().Name); break;

@@ -4,7 +4,8 @@ namespace KelGameLogic;
 public abstract partial class EffectInstance : StateItem, IActionStateContext
 {
     [Dump("ActionInstance")] ActionContext context;
-    [Dump("owner")] public UnitEntity Owner { get; private set; } = null!;
+    public UnitEntity Owner { get; private set; } = null!;
+    [Dump("owner")] string OwnerClass => Owner.GetType().Name;
     [Dump("internalData")] public SkillEffectData Data { get; private set; } = null!;
     [Dump("StartTag")] public uint StartStep { get; protected set; }
     [Dump("IsBuff")] public bool IsBuff { get; private set; }

@@ -1,7 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>The cause of a state, hit or effect: the command, its target, and the attacker's numbers at that moment.</summary>
-public struct ActionContext
+public partial struct ActionContext
 {
     public PlayerActionData Command;
     [Dump("TargetPos")] public FVector TargetPosition;

@@ -4,7 +4,8 @@ namespace KelGameLogic;
 public abstract partial class ActionStateInstance : StateInstance, IActionStateContext
 {
     [Dump("actionInstance")] ActionContext context;
-    [Dump("owner")] public Entity Owner { get; private set; } = null!;
+    public Entity Owner { get; private set; } = null!;
+    [Dump("owner")] string OwnerClass => Owner.GetType().Name;
     [Dump("internalData")] public ActionStateData Data { get; private set; } = null!;
     [Dump("IsFirstStateOfAction")] public bool IsFirstState { get; private set; }
     [Dump("EndTag")] public uint EndStep { get; set; }

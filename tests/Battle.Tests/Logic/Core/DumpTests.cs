@@ -9,6 +9,7 @@ sealed partial class Dumped : StateItem
     [Dump("kind")] public DayOfWeek Kind = DayOfWeek.Friday;
     [Dump("missing")] public CarriedPart? Missing;
     [Dump("Part")] public DumpedPart Part = new();
+    [Dump("pair")] public DumpedPair Pair = new(1, 2);
     [Dump("IsSet")] bool IsSet => Number > 0;
     public int Hidden = 5;
 
@@ -17,10 +18,12 @@ sealed partial class Dumped : StateItem
 
 sealed partial class DumpedPart : StateItem;
 
+readonly partial record struct DumpedPair([property: Dump("z")] int First, [property: Dump("y")] int Second);
+
 public sealed class DumpTests
 {
     [Fact]
     public void KeysAreSortedWithoutRegardToCase() => Assert.Equal(
-        """{"a":2,"b":2048,"C":{"x":4096,"y":-8192},"ids":[3,4],"IsSet":true,"Kind":"\u0022later\u0022","Part":{"type":"DumpedPart"},"type":"Dumped"}""",
+        """{"a":2,"b":2048,"C":{"x":4096,"y":-8192},"ids":[3,4],"IsSet":true,"Kind":"\u0022later\u0022","pair":{"y":2,"z":1},"Part":{"type":"DumpedPart"},"type":"Dumped"}""",
         DumpWriter.ToJson(new Dumped()));
 }

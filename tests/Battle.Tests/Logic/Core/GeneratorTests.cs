@@ -31,7 +31,8 @@ public sealed class GeneratorTests
     [Theory]
     [InlineData("abstract class Item : StateItem { int field; }")]
     [InlineData("class Outer { abstract partial class Item : StateItem { int field; } }")]
-    public void ClassesThatCannotBeCompletedAreRefused(string item) => Assert.Equal("KEL003", Errors(item));
+    [InlineData("struct Item { [Dump] public int Field; }")]
+    public void TypesThatCannotBeCompletedAreRefused(string item) => Assert.Equal("KEL003", Errors(item));
 
     static string Errors(string item)
     {
@@ -45,7 +46,7 @@ public sealed class GeneratorTests
             [Shared] class Record { }
             """, cancellationToken: TestContext.Current.CancellationToken);
         var compilation = CSharpCompilation.Create("Vorsk.Battle.Tests", [source], assemblies, new(OutputKind.DynamicallyLinkedLibrary));
-        CSharpGeneratorDriver.Create(new StateItemGenerator())
+        CSharpGeneratorDriver.Create(new StateItemGenerator(), new DumpedStructGenerator())
             .RunGeneratorsAndUpdateCompilation(compilation, out var completed, out var problems, TestContext.Current.CancellationToken);
         var errors = problems.IsEmpty ? completed.GetDiagnostics(TestContext.Current.CancellationToken) : problems;
         return string.Join(" ", errors.Where(e => e.Severity == DiagnosticSeverity.Error).Select(e => e.Id).Distinct());

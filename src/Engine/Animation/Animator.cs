@@ -41,6 +41,9 @@ public sealed class Animator : Component
 
     public bool Has(string clip, int layer = -1) => Find(clip, layer) is not null;
 
+    /// <summary>Seconds that a clip lasts at speed 1; 0 for a missing one.</summary>
+    public float Length(string clip) => Find(clip, -1)?.Length ?? 0;
+
     /// <summary>The clip that a layer plays; null before the first frame.</summary>
     public Clip? Current(int layer = 0) => layer < layers.Count ? layers[layer].Clip : null;
 

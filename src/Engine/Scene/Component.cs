@@ -94,7 +94,7 @@ public abstract class Component
         Guard(static c => c.Created());
     }
 
-    internal void Start()
+    internal void CallStarted()
     {
         if (started || !Running) return;
         started = true;

@@ -43,7 +43,7 @@ internal sealed class Hooks
     void StartNew()
     {
         // Started hooks may add components; they start in the same pass.
-        for (int i = 0; i < unstarted.Count; i++) unstarted[i].Start();
+        for (int i = 0; i < unstarted.Count; i++) unstarted[i].CallStarted();
         unstarted.Clear();
     }
 }

@@ -30,6 +30,34 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
         return new(points, blockers);
     }
 
+    /// <summary>The straight way between two nodes when a corridor of half a cell's diagonal to each side is free.</summary>
+    public MapPath? DirectLineTest(MapGrid grid, MapNode start, MapNode goal)
+    {
+        FInt reach = new FVector(grid.CellWidth, grid.CellDepth).Length * FInt.Half;
+        FVector from = start.Point, to = goal.Point;
+        FVector side = FVector.PerpendicularClockwise((to - from).Normalized) * reach;
+        return IsFree(grid, from + side, to + side, reach) && IsFree(grid, from - side, to - side, reach)
+            ? new([from, to], BlockersOf(grid))
+            : null;
+    }
+
+    /// <summary>Closes every node of the polygon's bounds that has a corner in the polygon.</summary>
+    public void BlockPolygon(string name, MapGrid grid, IReadOnlyList<FVector> polygon)
+    {
+        if (FPolygon.GetBounds(polygon) is not { } bounds
+            || !grid.CellOf(bounds.Min, out int firstColumn, out int firstRow)
+            || !grid.CellOf(bounds.Max, out int lastColumn, out int lastRow))
+            return;
+        for (int row = firstRow; row <= lastRow; row++)
+        {
+            for (int column = firstColumn; column <= lastColumn; column++)
+            {
+                if (grid.GetNode(column, row) is { } node && HasCornerIn(polygon, node, grid.CellWidth / 2))
+                    BlockersOf(grid).Add(name, node);
+            }
+        }
+    }
+
     public void BlockPoint(string name, MapGrid grid, MapPoint point)
     {
         if (grid.CellOf(point, out int column, out int row))
@@ -51,5 +79,22 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
         if (!blockersByGraph.TryGetValue(graph, out GraphBlockers? blockers))
             blockersByGraph.Add(graph, blockers = new(graph));
         return blockers;
+    }
+
+    bool IsFree(MapGrid grid, FVector from, FVector to, FInt step)
+    {
+        foreach (FVector point in FGeometry.SamplePoints(step, from, to))
+        {
+            if (grid.NodeAt(point) is not { } node || BlockersOf(grid).IsBlocked(node))
+                return false;
+        }
+        return true;
+    }
+
+    static bool HasCornerIn(IReadOnlyList<FVector> polygon, MapNode node, FInt half)
+    {
+        FInt left = node.Point.X - half, right = node.Point.X + half, low = node.Point.Y - half, high = node.Point.Y + half;
+        return FPolygon.ContainsPoint(new(left, low), polygon, true) || FPolygon.ContainsPoint(new(right, low), polygon, true)
+            || FPolygon.ContainsPoint(new(left, high), polygon, true) || FPolygon.ContainsPoint(new(right, high), polygon, true);
     }
 }

@@ -53,6 +53,27 @@ public sealed class PathfinderTests
         Assert.False(pathfinder.FindPath(grid, from, to, 0)!.Stale);
     }
 
+    [Fact]
+    public void APolygonClosesTheCellsThatHaveACornerInIt()
+    {
+        MapGrid grid = Grid("....", "....", "....", "....");
+        FVector[] square = [new(FInt.FromDouble(-0.5), -1), new(FInt.FromDouble(0.5), -1), new(FInt.FromDouble(0.5), 1), new(FInt.FromDouble(-0.5), 1)];
+        pathfinder.BlockPolygon("rock", grid, square);
+        Assert.Equal("1,1 2,1 1,2 2,2 1,3 2,3", string.Join(' ', pathfinder.NodesBlockedBy("rock", grid).Select(node => CellAt(grid, node.Point))));
+    }
+
+    [Theory]
+    [InlineData("a....b", null)]
+    [InlineData("......|a....b|......", "0,1 5,1")]
+    [InlineData("......|a....b|...#..", null)]
+    public void AStraightWayNeedsRoomOnBothSides(string map, string? cells)
+    {
+        string[] rows = map.Split('|');
+        MapGrid grid = Grid(rows);
+        MapPath? path = pathfinder.DirectLineTest(grid, grid.NodeAt(Find(grid, rows, 'a'))!, grid.NodeAt(Find(grid, rows, 'b'))!);
+        Assert.Equal(cells, path == null ? null : $"{CellAt(grid, path[0])} {CellAt(grid, path[1])}");
+    }
+
     static MapGrid Grid(params string[] rows) => new(
         FVector.Zero, rows[0].Length, rows.Length, rows[0].Length, rows.Length,
         string.Concat(rows).Select(cell => cell switch { '#' => 1, '.' => 0, _ => -1 }).ToArray());

@@ -13,6 +13,9 @@ public sealed partial class LevelData
 
     public BattleMap Map { get; private set; } = new(FVector.Zero);
 
+    /// <summary>The ground for finding ways; none when the level has no valid one.</summary>
+    public MapGrid? Grid { get; private set; }
+
     public void Prepare()
     {
         lock (gate)
@@ -24,7 +27,22 @@ public sealed partial class LevelData
                 node.Prepare(NodePhase, this);
                 node.BindLevel(this);
             }
+            if (GridColumns > 0 && GridRows > 0 && GridCells.Length > 0) Grid = ReadGrid();
             prepared = true;
+        }
+    }
+
+    MapGrid? ReadGrid()
+    {
+        try
+        {
+            int[] cells = ByteCodec.BytesToInts(CompressionHelper.Decompress(GridCells));
+            return new MapGrid(new MapPoint(MapOriginX, MapOriginY), MapWidth, MapHeight, GridColumns, GridRows, cells);
+        }
+        catch (InvalidDataException e)
+        {
+            LogicLog.Error($"can not read the ground of level {Id}: {e.Message}");
+            return null;
         }
     }
 

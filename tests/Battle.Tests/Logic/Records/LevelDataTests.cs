@@ -1,0 +1,45 @@
+namespace KelGameLogic.Tests;
+
+public sealed class LevelDataTests
+{
+    static LevelData Level(byte[] cells) =>
+        new() { Id = 3, MapWidth = 4, MapHeight = 2, GridColumns = 2, GridRows = 1, GridCells = cells, FinishDuration = 40 };
+
+    [Fact]
+    public void PreparationReadsTheGroundAndPlacesTheNodes()
+    {
+        var level = Level(CompressionHelper.Compress(ByteCodec.IntsToBytes([0, 1])));
+        level.Nodes.Add(7, new SilentNode { Id = 7 });
+        level.Prepare();
+
+        Assert.Equal((true, false), (level.Grid!.GetNode(0) != null, level.Grid.GetNode(1) != null));
+        Assert.Equal(2_000_007u, level.Nodes[7].UniqueId);
+        Assert.Equal(new FVector(4, 2), level.Map.Size);
+        Assert.Equal(1u, level.FinishSteps);
+    }
+
+    [Fact]
+    public void ALevelWithABrokenGroundCanStillBePlayed()
+    {
+        using var log = TestLog.Expect();
+        var level = Level([255, 0]);
+        level.Prepare();
+        Assert.Null(level.Grid);
+        Assert.Single(log.Lines);
+    }
+
+    [Fact]
+    public void AMissionFindsItsLevelsOnce()
+    {
+        var data = new MstDataManager();
+        data.Put(typeof(LevelData), 3, Level([]));
+        var mission = new MissionData { Id = 1, LevelIds = [3, 3] };
+        Assert.Same(mission.GetLevels(data), mission.GetLevels(data));
+        Assert.Throws<InvalidDataException>(() => new MissionData { Id = 2, LevelIds = [4] }.GetLevels(data));
+    }
+
+    sealed class SilentNode : AINodeData
+    {
+        public override void Run(GameState state, Entity owner, uint targetId) { }
+    }
+}

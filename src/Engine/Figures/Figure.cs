@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>Shows a figure. It faces forward; its feet stand at its object's place.</summary>
+[Needs(typeof(Animator))]
 public sealed class Figure : Component
 {
     readonly Matrix4x4[] joints = new Matrix4x4[Joints.Count];
@@ -17,6 +18,7 @@ public sealed class Figure : Component
             if (field == value) return;
             field = value;
             value?.Stance.CopyTo(Pose);
+            if (value?.Moves is { } moves) Get<Animator>()!.Clips = moves.All;
             poseVersion = -1;
         }
     }

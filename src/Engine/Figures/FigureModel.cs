@@ -9,11 +9,12 @@ public sealed class FigureModel : Asset
     public float Size { get; set; } = 1;
     public Body Body { get; set; } = new();
     public Stance Stance { get; set; } = new();
+    public FigureMoves? Moves { get; set; }
     public List<Part> Parts { get; set; } = [];
 
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
-    internal SolidShape Battle => field ??= Shape((int)Math.Clamp(900 * Size * Size, 500, 2400));
-    internal SolidShape Close => field ??= Shape(12000);
+    internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 950 });
+    internal SolidShape Close => field ??= Shape(6000);
 
     SolidShape Shape(int triangles)
     {
@@ -33,8 +34,10 @@ public sealed class FigureModel : Asset
         {
             foreach (var part in Body.Parts().Concat(Parts))
             {
-                if (part.On == joint) part.AddTo(mesh, Matrix4x4.Identity);
-                if (part.Mirror && part.On.OtherSide() == joint) part.AddTo(mesh, Matrix4x4.Identity, mirrored: true);
+                // Parts without an outline are eyes and the like: small, but what one looks at.
+                float finer = part.Line ? 1 : 3;
+                if (part.On == joint) part.Add(mesh, Matrix4x4.Identity, true, finer, mirrored: false);
+                if (part.Mirror && part.On.OtherSide() == joint) part.Add(mesh, Matrix4x4.Identity, true, finer, mirrored: true);
             }
             ends[(int)joint] = mesh.VertexCount;
         }

@@ -22,7 +22,8 @@ public sealed class MeshBuilder(float tolerance)
     public int TriangleCount => faces.Count / 3;
 
     /// <summary>Everything added from here on is placed, coloured and outlined like this.</summary>
-    public void Begin(in Matrix4x4 place, Paint paint, bool outlined)
+    /// <param name="finer">How many times more exact its curves are than usual.</param>
+    public void Begin(in Matrix4x4 place, Paint paint, bool outlined, float finer = 1)
     {
         this.place = place;
         this.paint = paint;
@@ -30,7 +31,7 @@ public sealed class MeshBuilder(float tolerance)
         Matrix4x4.Invert(place, out var inverse);
         turn = Matrix4x4.Transpose(inverse);
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
-        Tolerance = tolerance / Math.Max(scale, 1e-3f);
+        Tolerance = tolerance / Math.Max(scale * finer, 1e-3f);
     }
 
     public int Segments(float radius) =>

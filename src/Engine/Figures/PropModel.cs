@@ -6,14 +6,12 @@ namespace Vorsk.Engine;
 [Authored]
 public sealed class PropModel : Asset
 {
+    /// <summary>Whether it has an ink outline, as all has that can be touched.</summary>
+    public bool Lines { get; set; }
     public List<Part> Parts { get; set; } = [];
 
     internal void AddTo(MeshBuilder mesh, in Matrix4x4 place)
     {
-        foreach (var part in Parts)
-        {
-            part.AddTo(mesh, place);
-            if (part.Mirror) part.AddTo(mesh, place, mirrored: true);
-        }
+        foreach (var part in Parts) part.AddTo(mesh, place, Lines);
     }
 }

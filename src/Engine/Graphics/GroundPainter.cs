@@ -32,10 +32,10 @@ sealed unsafe class GroundPainter : IDisposable
         gl.BindVertexArray(array);
         foreach (var floor in stage.Floors)
         {
-            if ((camera.Layers >> floor.Object.Layer & 1) == 0) continue;
+            if (floor.Picture is not { } picture || (camera.Layers >> floor.Object.Layer & 1) == 0) continue;
             shader.Set("world", floor.Transform.LocalToWorld);
             shader.Set("reach", floor.Size / 2);
-            shader.Set("scale", Vector2.One / floor.Tile);
+            shader.Set("scale", Vector2.One / picture.Size);
             shader.Set("offset", floor.Offset);
             gl.BindTexture(TextureTarget.Texture2D, floor.Texture(gl));
             gl.DrawArrays(PrimitiveType.TriangleStrip, 0, 4);

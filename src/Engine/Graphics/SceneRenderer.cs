@@ -14,6 +14,7 @@ public sealed class SceneRenderer : IDisposable
     readonly SpriteSheet sprites;
     readonly FlatBatch batch;
     readonly GroundPainter ground;
+    readonly SmoothPicture smooth;
     readonly List<Flat> flats = [];
 
     public SceneRenderer(GameWindow window, Templates templates)
@@ -24,7 +25,12 @@ public sealed class SceneRenderer : IDisposable
         sprites = new(gl, templates.Load<SpriteDrawings>("effects/sprites"));
         batch = new(gl, sprites);
         ground = new(gl);
+        smooth = new(gl);
+        Fine = !DrawsInSoftware();
     }
+
+    /// <summary>Smooth edges and round shapes. Off by itself where the processor has to do the work of a graphics card.</summary>
+    public bool Fine { get; set; }
 
     /// <summary>Draws what all cameras see. Interface pages can use the pictures of cameras with a target afterwards.</summary>
     public void Draw(Scene scene)
@@ -40,6 +46,7 @@ public sealed class SceneRenderer : IDisposable
         sprites.Dispose();
         batch.Dispose();
         ground.Dispose();
+        smooth.Dispose();
     }
 
     void Draw(Stage stage, Camera camera)
@@ -47,6 +54,13 @@ public sealed class SceneRenderer : IDisposable
         camera.Pixels = camera.Target is { } target ? new(target.Width, target.Height) : new(window.Width, window.Height);
         camera.BeginDrawing();
         window.Begin3D(camera.Target);
+        uint picture = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
+        if (Fine)
+        {
+            smooth.Begin((int)camera.Pixels.X, (int)camera.Pixels.Y);
+            if (camera.Backdrop == Backdrop.Nothing) smooth.CopyFrom(picture);
+        }
+        solids.Fine = Fine;
         var viewProjection = camera.ViewProjection;
         DrawBackdrop(stage, camera);
         solids.Draw(stage, camera, viewProjection);
@@ -57,6 +71,7 @@ public sealed class SceneRenderer : IDisposable
             solids.DrawShadows(viewProjection);
         }
         DrawFlats(stage, camera, viewProjection);
+        if (Fine) smooth.CopyTo(picture);
         camera.EndDrawing();
     }
 
@@ -96,6 +111,13 @@ public sealed class SceneRenderer : IDisposable
         batch.Flush(viewProjection);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
+    }
+
+    bool DrawsInSoftware()
+    {
+        string driver = gl.GetStringS(StringName.Renderer) ?? "";
+        return driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal)
+            || driver.Contains("SwiftShader", StringComparison.Ordinal);
     }
 
     void BeginBlending()

@@ -13,6 +13,14 @@ sealed class SolidPainter(GL gl) : IDisposable
     static readonly Vector2 ShadowLean = new(-Light.X / Light.Y * 0.75f, -Light.Z / Light.Y * 0.45f);
     const float ShadowHeight = 0.012f;
 
+    public static readonly Color InkColor = new(Ink.X, Ink.Y, Ink.Z);
+
+    /// <summary>The colour of a level surface in the light, as the shader shows it.</summary>
+    public static Color Sunlit(Color color) => new(color.R * 1.10f + 0.045f, color.G * 1.10f + 0.035f, color.B * 1.10f + 0.010f);
+
+    /// <summary>Where the shadow of a point falls on the level through the origin.</summary>
+    public static Vector2 ShadowOf(Vector3 point) => new Vector2(point.X, point.Z) + ShadowLean * point.Y;
+
     static readonly string JointCount = $"JOINTS {Joints.Count}";
     readonly ShaderProgram toon = new(gl, "toon", JointCount);
     readonly ShaderProgram dissolvingToon = new(gl, "toon", JointCount, "DISSOLVE");
@@ -21,6 +29,9 @@ sealed class SolidPainter(GL gl) : IDisposable
     readonly ShaderProgram shadow = new(gl, "shadow", JointCount);
     readonly List<Figure> figures = [];
     readonly List<Scenery> sceneries = [];
+
+    /// <summary>Draws all figures as if they were close.</summary>
+    public bool Fine { get; set; }
 
     public void Draw(Stage stage, Camera camera, in Matrix4x4 viewProjection)
     {
@@ -61,7 +72,7 @@ sealed class SolidPainter(GL gl) : IDisposable
             if (!figure.Shadow || figure.Dissolve > 0.5f) continue;
             shadow.Set("slope", new Vector3(ShadowLean.X, figure.Transform.Position.Y + ShadowHeight, ShadowLean.Y));
             shadow.Set("joints", figure.Places());
-            figure.Model!.Battle.Shadow(gl).DrawFaces();
+            (Fine ? figure.Model!.Close.Solid(gl) : figure.Model!.Battle.Shadow(gl)).DrawFaces();
         }
         gl.Disable(EnableCap.StencilTest);
     }
@@ -174,5 +185,5 @@ sealed class SolidPainter(GL gl) : IDisposable
         Shape(figure).Solid(gl).DrawLines();
     }
 
-    static SolidShape Shape(Figure figure) => figure.Close ? figure.Model!.Close : figure.Model!.Battle;
+    SolidShape Shape(Figure figure) => Fine || figure.Close ? figure.Model!.Close : figure.Model!.Battle;
 }

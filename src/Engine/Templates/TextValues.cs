@@ -29,6 +29,7 @@ public sealed class TextValues
         Add(static text => Floats(text, 4) is var v && v.Length == 1 ? new Vector4(v[0]) : new Vector4(v));
         Add(static text => Floats(text, 3) is { Length: 3 } v ? Angles.FromEuler(new(v)) : throw new FormatException("A rotation has three angles."));
         Add(static text => Color.Parse(text));
+        Add(JointKeys.Parse);
         Add(Curve.Parse);
         Add(Condition.Parse);
     }

@@ -19,12 +19,20 @@ public abstract class Part
     /// <summary>Puts the same part on the other side as well.</summary>
     public bool Mirror { get; set; }
 
-    internal void AddTo(MeshBuilder mesh, in Matrix4x4 within, bool mirrored = false)
+    /// <param name="lines">Whether parts may have outlines at all.</param>
+    /// <param name="finer">How many times more exact curves are than usual.</param>
+    internal void AddTo(MeshBuilder mesh, in Matrix4x4 within, bool lines = true, float finer = 1)
+    {
+        Add(mesh, within, lines, finer, mirrored: false);
+        if (Mirror) Add(mesh, within, lines, finer, mirrored: true);
+    }
+
+    internal void Add(MeshBuilder mesh, in Matrix4x4 within, bool lines, float finer, bool mirrored)
     {
         var turn = mirrored ? Turn with { Y = -Turn.Y, Z = -Turn.Z } : Turn;
         var at = mirrored ? At with { X = -At.X } : At;
         var place = Matrix4x4.CreateScale(Stretch) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(turn)) * Matrix4x4.CreateTranslation(at);
-        mesh.Begin(place * within, new(new(Color.R, Color.G, Color.B), Glow), Line);
+        mesh.Begin(place * within, new(new(Color.R, Color.G, Color.B), Glow), Line && lines, finer);
         Shape(mesh, mirrored);
     }
 

@@ -11,7 +11,7 @@ out vec2 at;
 void main()
 {
     vec2 place = corner * reach;
-    at = place * scale + offset;
+    at = vec2(place.x, -place.y) * scale + 0.5 + offset;
     gl_Position = viewProjection * (world * vec4(place.x, 0.0, place.y, 1.0));
 }
 #else

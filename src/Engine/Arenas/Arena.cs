@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// A paved terrace around its object's place, with low walls, lamps, flags and trees. The way on leads forwards, where the wall
+/// is open; towards the viewer there is no wall.
+/// </summary>
+public sealed class Arena : Component
+{
+    const float Lawn = 3.5f, WallPiece = 1.62f, WallDepth = 0.52f, Doorway = 1.6f;
+
+    /// <summary>The field on which figures walk.</summary>
+    public float Width { get; set; } = 13;
+    public float Depth { get; set; } = 20;
+    public ArenaTheme? Theme { get; set; }
+    public List<Obstacle> Obstacles { get; set; } = [];
+    public int Seed { get; set; } = 21;
+
+    protected override void Created()
+    {
+        if (Theme is null) return;
+        var props = new PropField(Object);
+        PlaceWalls(props, Theme);
+        PlaceLamps(props, Theme);
+        PlacePlants(props, Theme);
+        foreach (var obstacle in Obstacles)
+            foreach (var place in obstacle.Places()) props.Place(obstacle.Piece ?? Theme.Wall, place);
+        props.Build();
+
+        var ground = new SceneObject("Ground", Object);
+        ground.Add<Scenery>(scenery => scenery.Build(Cliff));
+        ground.Add<Floor>(floor =>
+        {
+            floor.Size = new(Width + 2 * Lawn, Depth + 2 * Lawn);
+            floor.Picture = new ArenaGround(this, Theme, floor.Size, props.Shadow());
+        });
+    }
+
+    /// <summary>The body of the terrace; the floor lies on it.</summary>
+    void Cliff(MeshBuilder mesh, bool crude)
+    {
+        if (crude) return;
+        var size = new Vector3(Width + 2 * Lawn, 2.4f, Depth + 2 * Lawn);
+        new BoxPart { Color = Theme!.Cliff, Size = size, Round = 0.12f, At = new(0, -1.62f, 0) }.AddTo(mesh, Matrix4x4.Identity, lines: false);
+        new BoxPart { Color = Theme.Grass, Size = size with { Y = 0.42f }, Round = 0.12f, At = new(0, -0.22f, 0) }
+            .AddTo(mesh, Matrix4x4.Identity, lines: false);
+    }
+
+    void PlaceWalls(PropField props, ArenaTheme theme)
+    {
+        var random = new Scatter(Seed);
+        float side = Width / 2 + 0.3f, far = Depth / 2 + 0.3f;
+        foreach (float x in Row(Width))
+            if (MathF.Abs(x) > Doorway) props.Place(theme.Wall, Wall(x, far, 0));
+        foreach (float z in Row(Depth))
+        {
+            if (random.Next() > 0.12f) props.Place(theme.Wall, Wall(-side, z, 90));
+            if (random.Next() > 0.12f) props.Place(theme.Wall, Wall(side, z, 90));
+        }
+    }
+
+    static Matrix4x4 Wall(float x, float z, float turn) =>
+        Matrix4x4.CreateScale(WallPiece, 1, WallDepth) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z);
+
+    static IEnumerable<float> Row(float length)
+    {
+        int count = (int)(length / WallPiece);
+        for (int i = 0; i < count; i++) yield return (i - (count - 1) / 2f) * WallPiece;
+    }
+
+    void PlaceLamps(PropField props, ArenaTheme theme)
+    {
+        float side = Width / 2 + 0.3f, far = Depth / 2 + 0.3f;
+        foreach (int left in (ReadOnlySpan<int>)[-1, 1])
+        {
+            props.Place(theme.Lamp, left * side, far, 0, 1.15f);
+            props.Place(theme.Lamp, left * side, 0, 0, 1.15f);
+            if (theme.Flags.Count > 0) props.Place(theme.Flags[(left + 1) / 2 % theme.Flags.Count], left * 1.9f - 0.2f, far + 0.4f, 0, 1.15f);
+        }
+    }
+
+    void PlacePlants(PropField props, ArenaTheme theme)
+    {
+        if (theme.Plants.Count == 0) return;
+        var random = new Scatter(Seed + 1);
+        int count = (int)(Width + Depth);
+        for (int i = 0; i < count; i++)
+        {
+            bool beyond = random.Next() > 0.6f;
+            float x = beyond ? random.Between(-0.5f, 0.5f) * (Width + 5) : (random.Next() > 0.5f ? 1 : -1) * (Width / 2 + random.Between(1.3f, 3));
+            float z = beyond ? Depth / 2 + random.Between(1.6f, 3) : random.Between(-0.5f, 0.5f) * (Depth + 4);
+            var plant = theme.Plants[(int)(random.Next() * theme.Plants.Count)];
+            float turn = random.Next() * 360, size = random.Between(0.9f, 1.5f);
+            if (!beyond || MathF.Abs(x) > Doorway + 1) props.Place(plant, x, z, turn, size);
+        }
+    }
+}

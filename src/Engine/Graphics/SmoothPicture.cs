@@ -1,0 +1,61 @@
+using Silk.NET.OpenGL;
+
+namespace Vorsk.Engine;
+
+/// <summary>A picture with several samples for each pixel, from which smooth edges are mixed.</summary>
+sealed class SmoothPicture(GL gl) : IDisposable
+{
+    const uint Samples = 4;
+    uint framebuffer, color, depth;
+    int width, height;
+
+    public void Begin(int width, int height)
+    {
+        if (width != this.width || height != this.height) Resize(width, height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+    }
+
+    public void CopyTo(uint target)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+    }
+
+    /// <summary>Takes over what the target shows already.</summary>
+    public void CopyFrom(uint target)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, framebuffer);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffer(framebuffer);
+        gl.DeleteRenderbuffer(color);
+        gl.DeleteRenderbuffer(depth);
+        framebuffer = 0;
+    }
+
+    void Resize(int newWidth, int newHeight)
+    {
+        if (framebuffer != 0) Dispose();
+        (width, height) = (newWidth, newHeight);
+        framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+        depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+    }
+
+    uint Attach(InternalFormat format, FramebufferAttachment place)
+    {
+        uint buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples, format, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+}

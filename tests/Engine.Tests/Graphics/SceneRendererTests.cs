@@ -1,0 +1,48 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vorsk.Engine.Tests;
+
+[Collection("Window")]
+public class SceneRendererTests(OffscreenWindow screen)
+{
+    static readonly SKColor Ground = new(0, 0, 80), Red = new(0xE4, 0x52, 0x4A);
+
+    [Fact]
+    public void DrawsFiguresShadowsAndMarksWhereTheyStand() => screen.Run(window =>
+    {
+        using var scene = new Scene();
+        var content = new Templates(ContentFolder.Get("."));
+        using var renderer = new SceneRenderer(window, content);
+        renderer.Fine = false;
+        var camera = new SceneObject("Camera").Add<Camera>(c => (c.Backdrop, c.Color) = (Backdrop.Color, Color.From(Ground)));
+        camera.Transform.Position = new(0, 4, -4);
+        camera.Transform.Euler = new(45, 0, 0);
+        var figure = new SceneObject("Gate").Add<Figure>(f => f.Model = content.Load<FigureModel>("figures/gate"));
+        figure.Transform.Euler = new(0, 180, 0);
+        var mark = new SceneObject("Mark").Add<GroundShape>(m => (m.Radius, m.Color) = (0.5f, Color.From(SKColors.Lime)));
+        mark.Transform.Position = new(-1.5f, 0, 0);
+        scene.Frame(0);
+
+        SKColor At(Vector3 point)
+        {
+            renderer.Draw(scene);
+            using var picture = window.Capture();
+            var pixel = camera.ToScreen(point);
+            return picture.GetPixel((int)pixel.X, window.Height - 1 - (int)pixel.Y);
+        }
+
+        var shield = Vector3.Transform(new Vector3(-0.2f, 0.3f, 0.18f), figure.Place(Joint.HandL));
+        Assert.True(Distance(Red, At(shield)) < 40, "the shield is red");
+        Assert.Equal(SKColors.Lime, At(new(-1.5f, 0, 0)));
+        Assert.NotEqual(Ground, At(new(0.55f, 0, 0.25f)));
+        Assert.Equal(Ground, At(new(-1, 0, -1)));
+
+        figure.Highlight = 1;
+        Assert.Equal(SKColors.White, At(shield));
+        figure.Dissolve = 1;
+        Assert.Equal(Ground, At(shield));
+    });
+
+    static int Distance(SKColor a, SKColor b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
+}

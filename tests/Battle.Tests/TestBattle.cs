@@ -30,7 +30,7 @@ sealed class TestBattle
             EqualMassMultiplier = FInt.Half,
             HigherMassMultiplier = FInt.Zero,
         });
-        Data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
+        Put(1, new MissionData { Id = 1, LevelIds = [1] });
         Data.Put(typeof(LevelData), 1, level ?? new LevelData { Id = 1, MapWidth = 40, MapHeight = 40 });
         Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20, HpGrowth = new() { BaseValue = 1000 } });
         Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14, Hp = 300 });
@@ -41,10 +41,18 @@ sealed class TestBattle
     public GameState State => Logic.Current;
     public uint Tag => Logic.CurrentStep;
 
-    public void Put(GameMstData game) => Data.Put(typeof(GameMstData), game.Id, game);
-    public void Put(HeroMstData hero) => Data.Put(typeof(HeroMstData), hero.Id, hero);
-    public void Put(CreepMstData creep) => Data.Put(typeof(CreepMstData), creep.Id, creep);
-    public void Put(ActionData action) => Data.Put(typeof(ActionData), action.ActionId, action);
+    public void Put(GameMstData game) => Put(game.Id, game);
+    public void Put(HeroMstData hero) => Put(hero.Id, hero);
+    public void Put(CreepMstData creep) => Put(creep.Id, creep);
+    public void Put(ActionData action) => Put(action.ActionId, action);
+    public void Put(LevelData level) => Put(level.Id, level);
+
+    /// <summary>Adds a record, or puts it in the place of the one with the same id.</summary>
+    void Put<T>(uint id, T record) where T : class
+    {
+        Data.TableOf(typeof(T))?.Remove(id);
+        Data.Put(typeof(T), id, record);
+    }
 
     /// <returns>The id that the hero will have in the battle.</returns>
     public uint AddHero(FVector position, uint heroId = 101)

@@ -50,8 +50,4 @@ public sealed partial class CreepState : UnitState
         removal.Init(state.Tag, Entity);
         Machine.ForceState(removal, state);
     }
-
-    public void PrepareAvoidance(GameState state) { }
-
-    public void ApplyAvoidance(GameState state) { }
 }

@@ -39,7 +39,7 @@ public sealed partial class LevelData
             int[] cells = ByteCodec.BytesToInts(CompressionHelper.Decompress(GridCells));
             return new MapGrid(new MapPoint(MapOriginX, MapOriginY), MapWidth, MapHeight, GridColumns, GridRows, cells);
         }
-        catch (InvalidDataException e)
+        catch (Exception e) when (e is InvalidDataException or ArgumentException)
         {
             LogicLog.Error($"can not read the ground of level {Id}: {e.Message}");
             return null;

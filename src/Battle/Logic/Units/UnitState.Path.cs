@@ -1,0 +1,58 @@
+namespace KelGameLogic;
+
+/// <summary>The way that a unit follows round the walls, over many steps.</summary>
+public abstract partial class UnitState
+{
+    MapPath? path;
+    int waypointIndex = -1;
+
+    /// <summary>How near to a waypoint is near enough.</summary>
+    FInt arrivalTolerance;
+
+    /// <summary>A wall stands between the unit and the one it chases, so it follows a path.</summary>
+    [Dump] public bool DidLostLineOfSight { get; set; }
+    [Dump] public uint LostLineOfSightTag { get; set; }
+
+    /// <summary>Steps until the unit looks again whether the wall is gone.</summary>
+    [Dump("RemainingTagNumToLOSCheck")] public int StepsToSightCheck { get; set; }
+
+    public bool HasPath => path != null;
+
+    /// <summary>The point to walk to next; null without a path or at its end.</summary>
+    public FVector? CurrentWaypoint => path != null && (uint)waypointIndex < (uint)path.Count ? path[waypointIndex] : null;
+
+    public bool IsPathFinished => path != null && IsWaypointReached(path.Count - 1);
+
+    /// <summary>Whether the unit began the step at the point that it walks to.</summary>
+    public bool IsCurrentWaypointReached => CurrentWaypoint != null && IsWaypointReached(waypointIndex);
+
+    /// <summary>Keeps to the path while it leads on, else looks for one to the target.</summary>
+    public void UpdatePath(GameState state, FVector target, FInt radius)
+    {
+        arrivalTolerance = FInt.Max(FInt.Zero, radius);
+        if (path == null || path.Stale || IsPathFinished)
+        {
+            ClearPath();
+            SearchPath(state, target, radius);
+        }
+        if (IsCurrentWaypointReached) waypointIndex++;
+    }
+
+    void SearchPath(GameState state, FVector target, FInt radius)
+    {
+        if (state.Mission.Level.Grid is not { } grid) return;
+        var found = state.Logic.Pathfinder.FindPath(grid, Position.Start, target, radius);
+        if (MapPath.IsNullOrEmpty(found)) return;
+        path = found;
+        waypointIndex = 0;
+    }
+
+    public void ClearPath()
+    {
+        path = null;
+        waypointIndex = -1;
+        arrivalTolerance = FInt.Zero;
+    }
+
+    bool IsWaypointReached(int index) => path![index].Distance(Position.Start) <= FInt.Epsilon + arrivalTolerance;
+}

@@ -10,6 +10,17 @@ public sealed class EncodingTests
         Assert.Throws<ArgumentException>(() => ByteCodec.BytesToInts([0, 0, 0]));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void CellsComeBack(bool base64, bool compress)
+    {
+        int[] cells = [1, -1, 0, 0, 0, 0, 0, 0];
+        Assert.Equal(cells, CellCodec.DecodeCells(CellCodec.EncodeCells(cells, base64, compress), base64, compress));
+        Assert.Throws<InvalidDataException>(() => CellCodec.DecodeCells([0, 1, 0], base64, compress));
+    }
+
     [Fact]
     public void GridsSplitIntoRows()
     {

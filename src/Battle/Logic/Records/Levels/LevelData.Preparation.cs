@@ -36,7 +36,7 @@ public sealed partial class LevelData
     {
         try
         {
-            int[] cells = ByteCodec.BytesToInts(CompressionHelper.Decompress(GridCells));
+            int[] cells = CellCodec.DecodeCells(GridCells);
             return new MapGrid(new MapPoint(MapOriginX, MapOriginY), MapWidth, MapHeight, GridColumns, GridRows, cells);
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException)

@@ -6,7 +6,7 @@ public sealed class Timeline : Component
     public List<TimelineTrack> Tracks { get; set; } = [];
 
     /// <summary>Seconds; without it, the timeline ends with its last clip.</summary>
-    public float Length { get => field > 0 ? field : Tracks.Select(static t => t.End).DefaultIfEmpty().Max(); set; }
+    public float Length { get => field > 0 ? field : LastEnd(); set; }
 
     /// <summary>Where <see cref="Play"/> begins after a stop.</summary>
     public float Start { get; set; }
@@ -70,6 +70,14 @@ public sealed class Timeline : Component
         if (Time < Length) return;
         if (Loop) Time = Start;
         else Finish();
+    }
+
+    float LastEnd()
+    {
+        float end = 0;
+        foreach (var track in Tracks)
+            foreach (var clip in track.Clips) end = MathF.Max(end, clip.At + clip.Length);
+        return end;
     }
 
     void Finish()

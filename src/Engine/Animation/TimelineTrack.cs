@@ -11,8 +11,6 @@ public sealed class TimelineTrack
     public SceneObject? Bound { get; set; }
     public List<TimelineClip> Clips { get; set; } = [];
 
-    internal float End => Clips.Select(static c => c.At + c.Length).DefaultIfEmpty().Max();
-
     internal void Show(Timeline timeline)
     {
         foreach (var clip in Clips)

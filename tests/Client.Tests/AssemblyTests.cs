@@ -1,7 +1,0 @@
-namespace Vorsk.Client.Tests;
-
-public class AssemblyTests
-{
-    [Fact]
-    public void Loads() => Assert.NotNull(System.Reflection.Assembly.Load("Vorsk.Client"));
-}

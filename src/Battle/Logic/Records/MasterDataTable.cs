@@ -73,8 +73,7 @@ public sealed class MasterDataTable(Type recordClass, uint dataVersion = 0)
 
     void AddRecords(JsonElement json)
     {
-        foreach (object record in (object[])MstDataMapper.ReadValue(typeof(object[]), json)!)
-            records.Add((uint)MstMemberTable.For(record.GetType()).IdMember!.Get(record)!, record);
+        foreach (object record in (Array)MstDataMapper.ReadValue(RecordClass.MakeArrayType(), json)!) records.Add(MstMemberTable.IdOf(record), record);
     }
 
     void AddNames(JsonElement json)

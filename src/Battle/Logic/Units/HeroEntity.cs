@@ -4,7 +4,7 @@ namespace KelGameLogic;
 public sealed class HeroEntity : UnitEntity
 {
     public HeroEntity(GameLogicFacade logic, PlayerInfoData player, int heroIndex)
-        : base(logic, ModelOf(logic, player.HeroList[heroIndex]), player.PlayerID + (uint)heroIndex + 4, player.PlayerID, PlayerEntity.TeamOf(player))
+        : base(logic, ModelOf(logic, player.HeroList[heroIndex]), ObjectIdOf(player, heroIndex), player.PlayerID, PlayerEntity.TeamOf(player))
     {
         HeroIndex = heroIndex;
         HeroData = player.HeroList[heroIndex];
@@ -26,6 +26,8 @@ public sealed class HeroEntity : UnitEntity
 
     /// <summary>A player begins with the first hero; the others wait on the bench.</summary>
     public bool StartsBenched => HeroIndex != 0;
+
+    public static uint ObjectIdOf(PlayerInfoData player, int heroIndex) => player.PlayerID + (uint)heroIndex + 4;
 
     static HeroMstData ModelOf(GameLogicFacade logic, HeroData hero) =>
         logic.Data.GetData<HeroMstData>(hero.HeroID) ?? throw new ArgumentException($"There is no hero {hero.HeroID} in the master data.");

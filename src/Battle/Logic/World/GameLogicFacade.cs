@@ -54,8 +54,14 @@ public sealed partial class GameLogicFacade
     public List<PlayerEntity> Players { get; } = [];
     public bool HasSeveralPlayers => Players.Count > 1;
 
-    public void StartBattle(BattleRoomInfoData room, uint snapshotCount)
+    /// <returns>False, with one line in the log, when the room breaks the rules.</returns>
+    public bool StartBattle(BattleRoomInfoData room, uint snapshotCount)
     {
+        if (RoomRules.FindFault(room, Data) is { } fault)
+        {
+            LogicLog.Error($"can not start the battle: {fault}");
+            return false;
+        }
         Room = room;
         SnapshotCount = snapshotCount;
         IsRunning = true;
@@ -64,6 +70,7 @@ public sealed partial class GameLogicFacade
         Pool = new LogicPool((int)snapshotCount, Recycling);
         Pool.BeginStep(1);
         history = new GameStateHistory(InitialGameState.Create(this, room), (int)snapshotCount);
+        return true;
     }
 
     public void EndBattle(LogicResult result)

@@ -24,13 +24,16 @@ public sealed class MstDataManagerTests
         Assert.Same(second, table.Get(2));
     }
 
-    [Fact]
-    public void TwoRecordsWithOneIdMakeATableInvalid()
+    [Theory]
+    [InlineData("""{"type": "KelGameLogic.MissionData", "array": [{"id": 1}, {"id": 1}]}""")]
+    [InlineData("""{"type": "KelGameLogic.MissionData", "array": [null]}""")]
+    [InlineData("""{"type": "KelGameLogic.SpawnPoint", "array": [{"name": "without id"}]}""")]
+    [InlineData("""{"data_version": 1}""")]
+    [InlineData("[]")]
+    public void BadTablesAreRefusedWithOneLine(string json)
     {
         using var log = TestLog.Expect();
-        Assert.Null(MasterDataTable.Load("""
-            {"type": "KelGameLogic.MissionData", "array": [{"type": "KelGameLogic.MissionData", "id": 1}, {"type": "KelGameLogic.MissionData", "id": 1}]}
-            """));
+        Assert.Null(MasterDataTable.Load(json));
         Assert.Single(log.Lines);
     }
 

@@ -44,6 +44,9 @@ public sealed class MstDataMapperTests
     [InlineData("""{"type": "KelGameLogic.HeroMstData"}""", "HeroMstData is no LevelData")]
     [InlineData("""{"spawn_points": [{"mob_pos": {"x": {"raw": "far"}}}]}""", "spawn_points.mob_pos: ")]
     [InlineData("""{"id": -1}""", "id: ")]
+    [InlineData("""{"id": {}}""", "id: ")]
+    [InlineData("""{"name": {}}""", "name: ")]
+    [InlineData("""{"spawn_points": {"name": "no list"}}""", "spawn_points: ")]
     [InlineData("""{"id": """, "")]
     public void BadDocumentsAreRefusedWithOneLine(string json, string reason)
     {

@@ -7,6 +7,8 @@ namespace KelGameLogic;
 public static class MstDataMapper
 {
     static readonly RecordReader reader = new(asMasterData: true);
+    /// <summary>Skills are trees of states, set-ups and effects.</summary>
+    static readonly JsonDocumentOptions deep = new() { MaxDepth = 512 };
     static readonly RecordWriter writer = new(asMasterData: true);
 
     /// <summary>The record of a document; null, with one line in the log, when the document is not valid.</summary>
@@ -21,7 +23,7 @@ public static class MstDataMapper
     {
         try
         {
-            using var document = JsonDocument.Parse(json);
+            using var document = JsonDocument.Parse(json, deep);
             return read(document.RootElement);
         }
         catch (Exception e) when (e is JsonException || RecordException.IsBadData(e))

@@ -14,6 +14,7 @@ public sealed class MstMember
         Key = key;
         Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
         IsReadOnly = member is PropertyInfo { SetMethod: null };
+        IsIdMap = member.IsDefined(typeof(IdMapMemberAttribute));
         ReferencedClass = member.GetCustomAttribute<RecordReferenceAttribute>()?.RecordType;
     }
 
@@ -23,6 +24,9 @@ public sealed class MstMember
     /// <summary>Written, but ignored when reading.</summary>
     public bool IsReadOnly { get; }
 
+    /// <summary>A map by id that is stored as a list.</summary>
+    public bool IsIdMap { get; }
+
     /// <summary>The class of the records whose ids the member holds.</summary>
     public Type? ReferencedClass { get; }
 
@@ -30,8 +34,6 @@ public sealed class MstMember
     internal bool IsReferring => ReferencedClass != null || ElementType is { IsClass: true } type && type != typeof(string);
 
     Type ElementType => Type.IsArray ? Type.GetElementType()! : Type.IsGenericType ? Type.GetGenericArguments()[^1] : Type;
-
-    public bool Has<TAttribute>() where TAttribute : Attribute => member.IsDefined(typeof(TAttribute), inherit: true);
 
     public object? Get(object record) => member is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)member).GetValue(record);
 

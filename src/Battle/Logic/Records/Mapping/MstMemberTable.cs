@@ -36,6 +36,10 @@ public sealed class MstMemberTable
         }
     }
 
+    /// <exception cref="RecordException">The record's class has no id.</exception>
+    public static uint IdOf(object record) =>
+        (uint)(For(record.GetType()).IdMember?.Get(record) ?? throw new RecordException($"a {record.GetType().Name} has no id"));
+
     /// <summary>A member that a derived class declares again counts there only.</summary>
     void AddMembersOf(Type type)
     {
@@ -48,8 +52,8 @@ public sealed class MstMemberTable
             if (known >= 0) continue;
             var member = new MstMember(info, storage.Key);
             members.Add(member);
-            if (member.Has<RecordIdMarkerAttribute>()) IdMember ??= member;
-            else if (member.Has<RecordNameMarkerAttribute>()) NameMember ??= member;
+            if (info.IsDefined(typeof(RecordIdMarkerAttribute))) IdMember ??= member;
+            else if (info.IsDefined(typeof(RecordNameMarkerAttribute))) NameMember ??= member;
         }
     }
 }

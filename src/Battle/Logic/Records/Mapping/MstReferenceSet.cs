@@ -31,7 +31,7 @@ public sealed class MstReferenceSet
     {
         var table = MstMemberTable.For(record.GetType());
         bool isIndependent = MstDataManager.TableTypes.Contains(table.RecordClass);
-        if (isIndependent && !AddRef(new((uint)table.IdMember!.Get(record)!, table.RecordClass))) return this;
+        if (isIndependent && !AddRef(new(MstMemberTable.IdOf(record), table.RecordClass))) return this;
         foreach (var member in table.ReferringMembers)
             foreach (object value in member.GetElements(record))
                 if ((member.ReferencedClass is { } other ? data.GetData(other, (uint)value) : value) is { } next)

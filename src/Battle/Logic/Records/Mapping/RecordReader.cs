@@ -17,7 +17,7 @@ sealed class RecordReader(bool asMasterData)
         if (type == typeof(FVector)) return new FVector(ReadNumber(json, "x"), ReadNumber(json, "y"));
         return json.ValueKind switch
         {
-            JsonValueKind.Object => ReadRecord(type, json),
+            JsonValueKind.Object when !type.IsAssignableTo(typeof(IConvertible)) => ReadRecord(type, json),
             JsonValueKind.Array => ReadList(type, json),
             _ => ReadPlainValue(type, json),
         };
@@ -38,7 +38,7 @@ sealed class RecordReader(bool asMasterData)
     {
         try
         {
-            return member.Has<IdMapMemberAttribute>() ? ReadIdMap(member.Type, json) : Read(member.Type, json);
+            return member.IsIdMap ? ReadIdMap(member.Type, json) : Read(member.Type, json);
         }
         catch (Exception e) when (RecordException.IsBadData(e))
         {
@@ -52,18 +52,14 @@ sealed class RecordReader(bool asMasterData)
         if (elementType == null) throw new RecordException($"a list where a {type.Name} belongs");
         var array = Array.CreateInstance(elementType, json.GetArrayLength());
         int index = 0;
-        foreach (var element in json.EnumerateArray()) array.SetValue(Read(elementType, element), index++);
+        foreach (var element in json.EnumerateArray()) array.SetValue(Read(elementType, element) ?? throw new RecordException("an empty entry"), index++);
         return type.IsArray ? array : Activator.CreateInstance(type, array)!;
     }
 
     IDictionary ReadIdMap(Type type, JsonElement json)
     {
         var map = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (object record in (Array)ReadList(type.GetGenericArguments()[1].MakeArrayType(), json))
-        {
-            object id = MstMemberTable.For(record.GetType()).IdMember!.Get(record)!;
-            map.Add(id, record);
-        }
+        foreach (object record in (Array)ReadList(type.GetGenericArguments()[1].MakeArrayType(), json)) map.Add(MstMemberTable.IdOf(record), record);
         return map;
     }
 

@@ -63,9 +63,9 @@ sealed class TestBattle
     }
 
     /// <summary>A hero where heroes enter the battle.</summary>
-    public uint AddHero(uint heroId = 101)
+    public uint AddHero(uint heroId = 101, List<ActionInfoData>? skills = null, List<ActionInfoData>? gear = null)
     {
-        heroes.Add(new HeroData { HeroID = heroId });
+        heroes.Add(new HeroData { HeroID = heroId, SkillList = skills ?? [], GearList = gear ?? [] });
         return 1 + (uint)heroes.Count - 1 + 4;
     }
 

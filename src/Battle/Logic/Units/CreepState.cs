@@ -30,21 +30,18 @@ public sealed partial class CreepState : UnitState
         if (!isPassiveActivated)
         {
             isPassiveActivated = true;
-            foreach (var passive in LearnedActions) StartPassive(passive, state);
+            foreach (var passive in LearnedActions) OwnCommand(passive.ActionID, FVector.Zero, tag: 0).StartSkillSetups(state);
         }
         base.Advance(state);
     }
 
     protected override void Die(GameState state)
     {
-        if (Entity.Model.DeathActionId is not 0 and var action)
+        var action = OwnCommand(Entity.Model.DeathActionId, Position.Start, state.Tag);
+        if (action.Action != null)
         {
-            var command = new PlayerActionData(state.Logic.Data, action, Id, PlayerId, Id, Position.Start, state.Tag);
-            if (command.Action != null)
-            {
-                OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
-                return;
-            }
+            OfferNext(action.CreateFirstState(state, state.Tag + 1), state);
+            return;
         }
         var removal = state.Pool.Take<CreepRemovalState>();
         removal.Init(state.Tag, Entity);

@@ -9,7 +9,7 @@ public sealed class HeroEntity : UnitEntity
         HeroIndex = heroIndex;
         HeroData = player.HeroList[heroIndex];
         AiId = Model.AiId;
-        Actions = logic.ActionsOf(Model, [.. HeroData.SkillList ?? [], .. HeroData.GearList ?? []]);
+        Actions = logic.ActionsOf(Model, [.. HeroData.SkillList, .. HeroData.GearList]);
         logic.RegisterHero(Id, HeroData.HeroID);
     }
 

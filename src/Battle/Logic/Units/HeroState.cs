@@ -13,11 +13,17 @@ public sealed partial class HeroState : UnitState
     public void Init(HeroEntity hero, FVector position, GameState state)
     {
         Init(hero, position, FVector.Up);
-        foreach (var skill in hero.HeroData.SkillList ?? []) Skills.Add(skill);
-        foreach (var gear in hero.HeroData.GearList ?? []) LearnedActions.Add(gear);
+        foreach (var skill in hero.HeroData.SkillList) Skills.Add(skill);
+        foreach (var gear in hero.HeroData.GearList) LearnedActions.Add(gear);
         if (Model.PassiveActionId != 0) LearnedActions.Add(new(Model.PassiveActionId, 1));
         CreateParts(hero, state);
         PushState(FirstState(hero, state), state);
+    }
+
+    /// <summary>What gear and nature give the hero begins with the battle.</summary>
+    public void StartLearnedActions(GameState state)
+    {
+        foreach (var learned in LearnedActions) OwnCommand(learned.ActionID, FVector.Zero, tag: 0).Execute(state);
     }
 
     static StateInstance FirstState(HeroEntity hero, GameState state)

@@ -61,7 +61,7 @@ public abstract partial class UnitState
         foreach (var resource in sharedResources) resource.Next(state);
     }
 
-    /// <summary>Starts an action of the unit by itself, without a command.</summary>
-    protected void StartPassive(ActionInfoData passive, GameState state) =>
-        new PlayerActionData(state.Logic.Data, passive.ActionID, Id, PlayerId, Id, FVector.Zero, tag: 0).StartSkillSetups(state);
+    /// <summary>The command that an action gives itself, aimed at its own unit.</summary>
+    protected PlayerActionData OwnCommand(uint actionId, FVector position, uint tag) =>
+        new(Entity.Logic.Data, actionId, Id, PlayerId, Id, position, tag);
 }

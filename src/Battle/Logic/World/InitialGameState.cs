@@ -9,11 +9,15 @@ static class InitialGameState
         logic.Current = state;
         logic.Mission = new MissionEntity(logic, room);
         state.Insert(logic.Mission.CreateInitialState(state));
-        foreach (var info in room.PlayerInfoDataList) AddPlayer(state, info);
+        for (int i = 0; i < room.PlayerInfoDataList.Count; i++) AddPlayer(state, room.PlayerInfoDataList[i], StartPosition(logic.Mission, i));
         return state;
     }
 
-    static void AddPlayer(GameState state, PlayerInfoData info)
+    /// <summary>All players begin at the first place, when the level has one for each of them.</summary>
+    static FVector StartPosition(MissionEntity mission, int playerIndex) =>
+        mission.Levels is [{ HeroStartPositions: var places }, ..] && playerIndex < places.Length ? places[0] : FVector.Zero;
+
+    static void AddPlayer(GameState state, PlayerInfoData info, FVector position)
     {
         var logic = state.Logic;
         var player = new PlayerEntity(logic, info, isAutoBattle: logic.Room.PlayerInfoDataList.Count == 1 && logic.Room.IsAutoPlay);
@@ -21,10 +25,13 @@ static class InitialGameState
         logic.Players.Add(player);
         for (int i = 0; i < info.HeroList.Count; i++)
         {
-            var hero = new HeroEntity(logic, info, i);
-            logic.Heroes.Add(hero);
-            player.HeroIds.Add(hero.Id);
-            state.Insert(hero.CreateInitialState(state));
+            var entity = new HeroEntity(logic, info, i);
+            logic.Heroes.Add(entity);
+            player.HeroIds.Add(entity.Id);
+            var hero = state.Pool.Take<HeroState>();
+            hero.Init(entity, position, state);
+            state.Insert(hero);
+            hero.StartLearnedActions(state);
         }
     }
 }

@@ -1,0 +1,72 @@
+namespace KelGameLogic.Tests;
+
+public class UnitPathTests
+{
+    const int Cells = 20;
+
+    /// <summary>A wall from the low edge up to the fourth row from the top, in the tenth column.</summary>
+    static LevelData WalledLevel()
+    {
+        var cells = new int[Cells * Cells];
+        for (int row = 0; row < Cells - 4; row++) cells[row * Cells + 10] = 1;
+        return new LevelData
+        {
+            Id = 1,
+            MapWidth = Cells,
+            MapHeight = Cells,
+            GridColumns = Cells,
+            GridRows = Cells,
+            GridCells = CompressionHelper.Compress(ByteCodec.IntsToBytes(cells)),
+        };
+    }
+
+    [Fact]
+    public void A_unit_finds_its_way_round_a_wall()
+    {
+        var battle = new TestBattle();
+        battle.Put(WalledLevel());
+        uint id = battle.AddCreep(new(-4, 0));
+        battle.Start();
+        var walker = battle.State.Find<UnitState>(id)!;
+        var follow = new FollowPath { Target = new(5, 0) };
+        follow.Init(battle.Tag + 1, walker.Entity);
+        walker.OfferNext(follow, battle.State);
+
+        FInt highest = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            battle.Step();
+            var position = battle.State.Find(id)!.Position.End;
+            Assert.NotNull(battle.State.Mission.Level.Grid!.NodeAt(position));
+            highest = FInt.Max(highest, position.y);
+        }
+        Assert.True(highest > 6);
+        Assert.Equal(new FVector(5, 0), battle.State.Find(id)!.Position.End);
+        Assert.False(battle.State.Find<UnitState>(id)!.HasPath);
+    }
+}
+
+/// <summary>Walks along a path until it ends.</summary>
+sealed partial class FollowPath : EntityStateInstance<UnitEntity>
+{
+    static readonly FInt stepLength = FInt.FromParts(0, 200);
+
+    public FVector Target { get; set; }
+
+    public FollowPath() => Type = ObjectStateType.MOVING;
+
+    public override StateInstance? Next(GameState state)
+    {
+        var unit = state.Find<UnitState>(Owner.Id)!;
+        unit.UpdatePath(state, Target, FInt.Zero);
+        if (unit.IsPathFinished)
+        {
+            unit.ClearPath();
+            return Owner.CreateDefaultState(state);
+        }
+        if (unit.CurrentWaypoint is not { } waypoint) return this;
+        var way = waypoint - unit.Position.Start;
+        unit.MoveTo(way.Length > stepLength ? unit.Position.Start + way.Normalized * stepLength : waypoint, way.Normalized);
+        return this;
+    }
+}

@@ -141,6 +141,16 @@ public sealed partial class RectTransform : Transform
         SetSize(axis == Axis.X ? present with { X = size } : present with { Y = size });
     }
 
+    /// <summary>Changes the size away from the parent's edge that holds the rectangle.</summary>
+    internal void Grow(Axis axis, float size)
+    {
+        float by = size - SizeAlong(axis);
+        if (by == 0) return;
+        SetSize(axis, size);
+        var shift = (Pivot - AnchorMin) * by;
+        AnchoredPosition += axis == Axis.X ? shift with { Y = 0 } : shift with { X = 0 };
+    }
+
     /// <summary>Fills the parent's rectangle.</summary>
     public void Stretch()
     {

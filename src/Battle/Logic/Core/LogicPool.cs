@@ -84,8 +84,11 @@ public sealed class LogicPool(int worlds, bool recycling = true)
 
     StateItem FromShelf(StateItem from)
     {
-        if (from.ClassId >= shelves.Length) Array.Resize(ref shelves, Math.Max(from.ClassId + 64, 256));
-        steps[place] = shelves;
+        if (from.ClassId >= shelves.Length)
+        {
+            Array.Resize(ref shelves, Math.Max(from.ClassId + 64, 256));
+            steps[place] = shelves;
+        }
         ref var shelf = ref shelves[from.ClassId];
         int index = shelf.Used++;
         if (shelf.Items == null || index == shelf.Items.Length) Array.Resize(ref shelf.Items, Math.Max(4, index * 2));

@@ -49,6 +49,22 @@ public sealed class CarryingTests
         Assert.NotSame(first, pool.Take<Carried>());
     }
 
+    [Fact]
+    public void CopyingAllocatesNothingOnceWarm()
+    {
+        var item = Fill(pool.Take<Carried>());
+        long allocated = 0;
+        for (uint tag = 1; tag <= 20; tag++)
+        {
+            if (tag == 10) allocated = GC.GetAllocatedBytesForCurrentThread();
+            pool.BeginStep(tag);
+            item = pool.Copy(item);
+            item.PartsById.Set(40, item.Parts[0]);
+            item.Slot.Pending = pool.Take<CarriedPart>();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+    }
+
     Carried Fill(Carried item)
     {
         item.Number = 9;

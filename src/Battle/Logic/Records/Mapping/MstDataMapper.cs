@@ -6,9 +6,10 @@ namespace KelGameLogic;
 /// <summary>Turns documents of master data into records and back.</summary>
 public static class MstDataMapper
 {
-    static readonly RecordReader reader = new(asMasterData: true);
     /// <summary>Skills are trees of states, set-ups and effects.</summary>
     static readonly JsonDocumentOptions deep = new() { MaxDepth = 512 };
+
+    static readonly RecordReader reader = new(asMasterData: true);
     static readonly RecordWriter writer = new(asMasterData: true);
 
     /// <summary>The record of a document; null, with one line in the log, when the document is not valid.</summary>

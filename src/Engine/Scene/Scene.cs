@@ -128,7 +128,7 @@ public sealed partial class Scene : IDisposable
         var all = new List<Component>();
         GetAll(all);
         foreach (var component in all)
-            if (component.Running) call(component);
+            if (component.Running) Guard(() => call(component));
     }
 
     internal void TreeChanged() => TreeVersion++;

@@ -19,7 +19,7 @@ public sealed partial class SceneObject
         Parent = parent;
         Siblings.Add(this);
         ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
-        if (Awake) Transform.Create();
+        WakeUp(Transform);
     }
 
     public string Name { get; set; }
@@ -54,8 +54,7 @@ public sealed partial class SceneObject
     /// <param name="setUp">Sets fields before the component's first hook runs.</param>
     public T Add<T>(Action<T>? setUp = null) where T : Component, new()
     {
-        foreach (var needed in NeedsAttribute.Of(typeof(T)))
-            if (Get(needed) is null) Add(needed);
+        AddNeeded(typeof(T));
         var component = new T();
         Attach(component);
         setUp?.Invoke(component);
@@ -63,13 +62,16 @@ public sealed partial class SceneObject
         return component;
     }
 
-    void Add(Type type)
+    void AddNeeded(Type type)
     {
         foreach (var needed in NeedsAttribute.Of(type))
-            if (Get(needed) is null) Add(needed);
-        var component = (Component)Activator.CreateInstance(type)!;
-        Attach(component);
-        WakeUp(component);
+        {
+            if (Get(needed) is not null) continue;
+            AddNeeded(needed);
+            var component = (Component)Activator.CreateInstance(needed)!;
+            Attach(component);
+            WakeUp(component);
+        }
     }
 
     void WakeUp(Component component)
@@ -127,6 +129,7 @@ public sealed partial class SceneObject
         Remove();
         Siblings.Remove(this);
         Parent = null;
+        Scene.TreeChanged();
     }
 
     void Remove()

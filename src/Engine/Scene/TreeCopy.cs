@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 
 namespace Vorsk.Engine;
 
@@ -8,6 +9,7 @@ namespace Vorsk.Engine;
 /// </summary>
 sealed class TreeCopy
 {
+    static readonly ConcurrentDictionary<Type, bool> Owned = new();
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     public static SceneObject Make(SceneObject original, SceneObject? parent)
@@ -30,7 +32,7 @@ sealed class TreeCopy
         foreach (var component in original.Components)
         {
             if (component.GetType() != typeof(Transform)) made.Attach((Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!);
-            copies.Add(component, made.Components[^1] is var last && component is Transform ? made.Transform : last);
+            copies.Add(component, component is Transform ? made.Transform : made.Components[^1]);
         }
         foreach (var child in original.Children) MakeObjects(child, scene, made);
         return made;
@@ -58,13 +60,17 @@ sealed class TreeCopy
             if (member is { CanRead: true, IsCall: false }) member.Set(to, Copy(member.Get(from)));
     }
 
+    /// <summary>Whether each holder has values of this class for itself.</summary>
+    static bool IsOwned(Type type) => Owned.GetOrAdd(type, static t =>
+        !t.IsAssignableTo(typeof(Asset)) && t.IsDefined(typeof(AuthoredAttribute), inherit: true));
+
     object? Copy(object? value)
     {
         if (value is null or string || value.GetType().IsValueType) return value;
         if (copies.TryGetValue(value, out object? known)) return known;
         if (value is IList list && TextValues.ItemType(value.GetType()) is { } item)
             return TextValues.MakeList(value.GetType(), item, [.. list.Cast<object?>().Select(Copy)]);
-        if (value is Asset || !value.GetType().IsDefined(typeof(AuthoredAttribute), inherit: true)) return value;
+        if (!IsOwned(value.GetType())) return value;
         object made = Activator.CreateInstance(value.GetType())!;
         copies.Add(value, made);
         CopyMembers(value, made);

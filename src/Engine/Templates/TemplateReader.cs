@@ -67,12 +67,12 @@ sealed partial class TemplateReader(Templates templates)
     {
         string name = element.Name.LocalName;
         // Inside its own definition, the name of a template means the component that it dresses up.
-        if (!open.Contains(name) && templates.FindSource(name) is { } source)
+        if (templates.FindSource(name) is { } source && !open.Contains(source.Name))
         {
             var inner = new Scope(source.File, scope);
             foreach (var attribute in element.Attributes())
-                if (source.Parameters.ContainsKey(attribute.Name.LocalName))
-                    inner.Arguments[attribute.Name.LocalName] = Text(attribute, scope)!;
+                if (source.Parameters.ContainsKey(attribute.Name.LocalName) && Text(attribute, scope) is { } text)
+                    inner.Arguments[attribute.Name.LocalName] = text;
             return (Expand(source, inner), inner);
         }
         var plan = new ObjectPlan(name);
@@ -102,7 +102,8 @@ sealed partial class TemplateReader(Templates templates)
     {
         if (TypeNames.Find(name) is { } type && type.IsSubclassOf(typeof(Component)))
             return AddComponent(plan, type, scope, scope.At(at));
-        Fault(scope, at, open.Contains(name) ? $"The template '{name}' uses itself." : $"There is no template or component '{name}'.");
+        bool inItself = templates.FindSource(name) is { } source && open.Contains(source.Name);
+        Fault(scope, at, inItself ? $"The template '{name}' uses itself." : $"There is no template or component '{name}'.");
         return null;
     }
 

@@ -44,7 +44,6 @@ public sealed class TextValues
         if (Nullable.GetUnderlyingType(type) is { } inner) return Read(inner, text);
         if (readers.TryGetValue(type, out var read)) return read(text);
         if (type.IsEnum) return ReadEnum(type, text);
-        if (ItemType(type) is { } item) return ReadList(type, item, text);
         throw new FormatException($"A value of type {type.Name} can't be written in an attribute.");
     }
 
@@ -67,9 +66,6 @@ public sealed class TextValues
         foreach (object? value in items) list.Add(value);
         return list;
     }
-
-    object ReadList(Type type, Type item, string text) =>
-        MakeList(type, item, [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(part => Read(item, part))]);
 
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, text.Replace(' ', ','), ignoreCase: true, out object? value) ? value

@@ -128,9 +128,9 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Lamp></Unclosed>", "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 9.")]
     public void TellsFaultsWithFileAndLine(string text, string fault)
     {
-        folder.Write("Bad.xml", "\n" + text.Replace('\'', '"'));
+        folder.Write("town/Bad.xml", "\n" + text.Replace('\'', '"'));
         var thrown = Assert.Throws<TemplateException>(() => folder.Templates.Create("Bad"));
-        Assert.Equal([$"Bad.xml:2: {fault}"], thrown.Faults);
+        Assert.Equal([$"town/Bad.xml:2: {fault}"], thrown.Faults);
         Assert.Empty(scene.Roots);
     }
 }

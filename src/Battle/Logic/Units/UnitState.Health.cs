@@ -18,7 +18,7 @@ public abstract partial class UnitState
             Die(state);
             state.Post(LogicEventType.OnActionKill, context, Id);
         }
-        state.Statistics?.AddDamage(context.ActionId, state.Tag, context.SourceId, Id, state.Mission.Level.Id, damage, isKill, Position.End);
+        state.Statistics?.AddDamage(context.ActionId, state.Tag, context.Command.OwnerId, Id, state.Mission.Level.Id, damage, isKill, Position.End);
         return true;
     }
 

@@ -1,0 +1,13 @@
+namespace KelGameLogic;
+
+public sealed partial class IndicatorEntityState : EntityState
+{
+    public new IndicatorEntity Entity => (IndicatorEntity)base.Entity;
+
+    /// <summary>Steps since the mark appeared.</summary>
+    public uint Age { get; private set; }
+
+    partial void OnCopied(IndicatorEntityState from) => Age++;
+
+    public void Init(IndicatorEntity indicator) => Init(indicator, indicator.Position, indicator.Direction);
+}

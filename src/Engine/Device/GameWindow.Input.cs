@@ -60,9 +60,10 @@ public sealed unsafe partial class GameWindow
         }
     }
 
-    Vector2 Pixels(float x, float y) => new Vector2(x, y) * Density;
+    /// <summary>The system counts downward, the game upward.</summary>
+    Vector2 Pixels(float x, float y) => new(x * Density, Height - y * Density);
 
-    Vector2 PicturePoint(in SDL_TouchFingerEvent e) => new(e.x * Width, e.y * Height);
+    Vector2 PicturePoint(in SDL_TouchFingerEvent e) => new(e.x * Width, (1 - e.y) * Height);
 
     /// <summary>Small numbers that stay with a finger while it is down, as the system's own are large and arbitrary.</summary>
     int FingerNumber(SDL_FingerID id)

@@ -17,7 +17,7 @@ public sealed class Input
     /// <summary>Every finger that is down, and those that left in this frame, in the order in which they went down.</summary>
     public IReadOnlyList<Touch> Touches => touches.Current;
 
-    /// <summary>Where the mouse is, pressed or not, in pixels from the top left corner.</summary>
+    /// <summary>Where the mouse is, pressed or not, in pixels from the lower left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
     /// <summary>Notches that the mouse wheel turned in this frame; up and right are positive.</summary>

@@ -89,11 +89,14 @@ public sealed class Interface : IDisposable
         layer.Draw(canvas, 0, 0, null);
     }
 
-    /// <summary>Finds all graphics at a point of the screen that take the pointer, the frontmost first.</summary>
+    /// <summary>
+    /// Finds all graphics that take the pointer at a point of the screen, in pixels from its lower left corner; the frontmost first.
+    /// </summary>
     public void HitAll(Vector2 point, List<Hit> into)
     {
         into.Clear();
         Collect(touched, true);
+        point.Y = Screen.Y - point.Y;
         for (int i = touched.Count - 1; i >= 0; i--)
             if (touched[i].Blocks && touched[i].Contains(point)) into.Add(new(touched[i].Graphic.Object, i));
         touched.Clear();

@@ -50,7 +50,7 @@ public sealed class LayoutTests : IDisposable
 
         var upperRight = rect.ToScreen(rect.Rect.Max);
         // A quarter turn against the clock takes the upper right corner to the upper left; the window has half the design's size.
-        Assert.Equal(0, (upperRight - new Vector2((250 - 50) / 2f, (425 - 100) / 2f)).Length(), 0.01f);
+        Assert.Equal(0, (upperRight - new Vector2((250 - 50) / 2f, 1104 - (425 - 100) / 2f)).Length(), 0.01f);
         var back = rect.FromScreen(upperRight);
         Assert.Equal(rect.Rect.Max.X, back.X, 0.01f);
         Assert.Equal(rect.Rect.Max.Y, back.Y, 0.01f);

@@ -43,12 +43,12 @@ public sealed class PointerTests : IDisposable
         var below = Button("Below", 100, 100).Object;
         var overlay = stage.Box("Overlay", 0, 0, 1242, 2208).Object;
         var hits = new List<Hit>();
-        stage.Interface.HitAll(new(75, 75), hits);
+        stage.Interface.HitAll(new(75, 1029), hits);
         Assert.Equal([overlay, below], hits.Select(h => h.Object));
         Assert.True(hits[0].Depth > hits[1].Depth);
 
         overlay.ActiveSelf = false;
-        stage.Interface.HitAll(new(75, 75), hits);
+        stage.Interface.HitAll(new(75, 1029), hits);
         Assert.Equal([below], hits.Select(h => h.Object));
     }
 
@@ -60,10 +60,10 @@ public sealed class PointerTests : IDisposable
         window.Object.Add<Mask>();
         var inside = stage.Box("Inside", 0, 0, 600, 600, window.Object);
 
-        Assert.True(stage.Interface.Pointers.IsOver(new(50, 50)));
-        Assert.False(stage.Interface.Pointers.IsOver(new(150, 150)));
+        Assert.True(stage.Interface.Pointers.IsOver(new(50, 1054)));
+        Assert.False(stage.Interface.Pointers.IsOver(new(150, 954)));
         inside.Object.Add<CanvasGroup>().BlocksPointer = false;
-        Assert.False(stage.Interface.Pointers.IsOver(new(50, 50)));
+        Assert.False(stage.Interface.Pointers.IsOver(new(50, 1054)));
     }
 
     [Fact]
@@ -95,15 +95,15 @@ public sealed class PointerTests : IDisposable
     {
         var area = stage.Box("Area", 0, 0, 800, 800);
         area.Object.Add<DragLog>().Heard = heard;
-        stage.Input.Press(0, new(50, 50));
+        stage.Input.Press(0, new(50, 1050));
         stage.Frame();
-        stage.Input.Move(0, new(200, 50));
+        stage.Input.Move(0, new(200, 1050));
         stage.Frame();
         stage.Interface.Pointers.Enabled = false;
         Assert.Equal("Area ends", heard[^1]);
 
         heard.Clear();
-        stage.Input.Move(0, new(300, 50));
+        stage.Input.Move(0, new(300, 1050));
         stage.Frame();
         Assert.Empty(heard);
     }

@@ -60,7 +60,7 @@ sealed class Stage : IDisposable
         Frame();
     }
 
-    static Vector2 Pixels((float X, float Y) point) => new(point.X / 2, point.Y / 2);
+    static Vector2 Pixels((float X, float Y) point) => new(point.X / 2, 1104 - point.Y / 2);
 
     public void Dispose()
     {

@@ -8,7 +8,7 @@ public sealed class PointerEvent
     /// <summary>Number of the touch in <see cref="Input.Touches"/>; the mouse is 0.</summary>
     public int Finger { get; internal init; }
 
-    /// <summary>In pixels from the upper left corner of the screen.</summary>
+    /// <summary>In pixels from the lower left corner of the screen.</summary>
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
 

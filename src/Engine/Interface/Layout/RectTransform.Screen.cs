@@ -14,20 +14,20 @@ public sealed partial class RectTransform
         corners[3] = ToWorld(new(rect.MaxX, rect.Y, 0));
     }
 
-    /// <summary>The place of a point of the screen, given in pixels from its upper left corner, in this transform's own space.</summary>
+    /// <summary>The place of a point of the screen, given in pixels from its lower left corner, in this transform's own space.</summary>
     public Vector2 FromScreen(Vector2 pixel)
     {
         if (!Placement.Of(this).TryInvert(out var inverse)) return default;
-        var point = inverse.MapPoint(pixel.X, pixel.Y);
+        var point = inverse.MapPoint(pixel.X, Interface.Current.Screen.Y - pixel.Y);
         var area = Rect;
         return new(point.X + area.X, area.MaxY - point.Y);
     }
 
-    /// <summary>Where a point of this transform's own space is on the screen, in pixels from its upper left corner.</summary>
+    /// <summary>Where a point of this transform's own space is on the screen, in pixels from its lower left corner.</summary>
     public Vector2 ToScreen(Vector2 point)
     {
         var area = Rect;
         var pixel = Placement.Of(this).MapPoint(point.X - area.X, area.MaxY - point.Y);
-        return new(pixel.X, pixel.Y);
+        return new(pixel.X, Interface.Current.Screen.Y - pixel.Y);
     }
 }

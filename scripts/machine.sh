@@ -59,3 +59,9 @@ missing_libraries() {
   known=$( (ldconfig -p || /sbin/ldconfig -p) 2>/dev/null)
   for name in $libraries; do grep -qF "$name" <<<"$known" || printf ' %s' "$name"; done
 }
+
+# Builds quietly, and shows what the compiler says when that fails.
+build() {
+  mkdir -p .build
+  dotnet build "$@" -v quiet >.build/build.log 2>&1 || { cat .build/build.log >&2; fail "Vorsk could not be built; the errors are above."; }
+}

@@ -1,1 +1,15 @@
-Console.WriteLine("Vorsk");
+using Vorsk.Engine;
+using Vorsk.Game;
+
+try
+{
+    var options = GameOptions.Parse(args);
+    if (options.Help) Console.WriteLine(GameOptions.Usage);
+    else Launcher.Run(options);
+    return 0;
+}
+catch (Exception e) when (e is FormatException or DeviceException or TemplateException or FileNotFoundException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -7,8 +7,6 @@ namespace Vorsk.Engine;
 /// <summary>The frame loop and the events of the window itself.</summary>
 public sealed unsafe partial class GameWindow
 {
-    /// <summary>A longer pause, as after sleep, counts as this much time.</summary>
-    const float LongestFrame = 0.25f;
     const int FramesPerSecondInBackground = 10;
     bool exposed;
 
@@ -35,13 +33,13 @@ public sealed unsafe partial class GameWindow
         while (!Closing)
         {
             long now = Stopwatch.GetTimestamp();
-            float seconds = Math.Min(LongestFrame, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            float seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             Poll(seconds);
             loop.Update(seconds);
             if (!Minimised && (loop.Draw() || exposed)) Present();
             exposed = false;
-            if (!offscreen) WaitForNextFrame(now);
+            WaitForNextFrame(now);
         }
     }
 

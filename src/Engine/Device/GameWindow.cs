@@ -14,15 +14,13 @@ public sealed unsafe partial class GameWindow : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    readonly bool offscreen;
     RenderTarget picture;
     bool canvasOpen;
 
     public GameWindow(WindowSettings settings)
     {
-        offscreen = settings.Offscreen;
         KeepFreedMemory();
-        StartVideo(offscreen);
+        StartVideo(settings.Offscreen);
         window = CreateWindow(settings);
         context = SDL_GL_CreateContext(window);
         if (context == null) throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
@@ -31,7 +29,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         // Skia crashes when it is handed an egl function.
         using var skiaGl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         Skia = GRContext.CreateGl(skiaGl);
-        SDL_GL_SetSwapInterval(offscreen ? 0 : 1);
+        SDL_GL_SetSwapInterval(1);
         Input = new Input();
         picture = CreatePicture();
     }

@@ -13,7 +13,8 @@ public sealed class Preferences
     public Preferences(string path)
     {
         this.path = path;
-        values = Read(path);
+        SafeFile.TryRead(path, static file => JsonSerializer.Deserialize<Dictionary<string, string>>(file)!, out var stored);
+        values = new(stored ?? [], StringComparer.Ordinal);
     }
 
     public bool Has(string name) => values.ContainsKey(name);
@@ -39,30 +40,10 @@ public sealed class Preferences
 
     public void Delete(string name) => changed |= values.Remove(name);
 
-    /// <summary>Writes a new file and puts it in place of the old one, so that a crash loses neither.</summary>
     public void Save()
     {
         if (!changed) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllText(path + ".new", JsonSerializer.Serialize(values));
-        File.Move(path + ".new", path, overwrite: true);
+        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
         changed = false;
-    }
-
-    static SortedDictionary<string, string> Read(string path)
-    {
-        var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        if (!File.Exists(path)) return found;
-        try
-        {
-            foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [])
-                found[name] = value;
-        }
-        catch (JsonException)
-        {
-            // A damaged file is set aside for whoever wants to mend it; the game starts with its defaults.
-            File.Move(path, path + ".damaged", overwrite: true);
-        }
-        return found;
     }
 }

@@ -11,6 +11,6 @@ public sealed record WindowSettings
 
     public bool FullScreen { get; init; }
 
-    /// <summary>Draws into memory without any display; real time does not matter there, so frames are not paced.</summary>
+    /// <summary>Draws into memory, without any display.</summary>
     public bool Offscreen { get; init; }
 }

@@ -6,7 +6,7 @@ public enum TextFit
     /// <summary>Breaks into lines.</summary>
     Wrap,
 
-    /// <summary>Shrinks to 80 % at most, then breaks into lines; for titles and buttons.</summary>
+    /// <summary>Shrinks to 80 %, then breaks into lines, and shrinks on before it tears a word; for titles and buttons.</summary>
     ShrinkThenWrap,
 
     /// <summary>Stays on one line at full size, as in a text field.</summary>

@@ -84,7 +84,9 @@ public sealed class TextLayout
         float width = uncut.Max(line => line.Width) * size;
         if (width <= maxWidth) return uncut;
         size *= Math.Max(MostShrunk, maxWidth / width);
-        return width * MostShrunk <= maxWidth ? uncut : cutter.Cut(maxWidth / size);
+        if (width * MostShrunk <= maxWidth) return uncut;
+        size = Math.Min(size, maxWidth / cutter.LongestWord);
+        return cutter.Cut(maxWidth / size);
     }
 
     static float Shift(TextAlign align) => align switch { TextAlign.Center => 0.5f, TextAlign.Right => 1, _ => 0 };

@@ -26,11 +26,15 @@ sealed class TextLines
     /// <summary>Where each glyph begins in the uncut line, and where the last one ends.</summary>
     public ReadOnlySpan<float> Pen => pen;
 
+    /// <summary>Width of the widest piece that can't be cut without tearing it.</summary>
+    public float LongestWord => Cut(0, tear: false).Max(line => line.Width);
+
     /// <summary>The lines when only line feeds cut the text.</summary>
     public IReadOnlyList<Line> Uncut() => Cut(float.PositiveInfinity);
 
-    /// <summary>Cuts between words where it can, and inside a word that is too long by itself.</summary>
-    public IReadOnlyList<Line> Cut(float width)
+    /// <summary>Cuts between words where it can.</summary>
+    /// <param name="tear">Whether to cut inside a word that is too long by itself, or to let it stick out.</param>
+    public IReadOnlyList<Line> Cut(float width, bool tear = true)
     {
         lines.Clear();
         if (float.IsFinite(width)) LineBreaks.Find(text, breaks);
@@ -45,7 +49,7 @@ sealed class TextLines
             }
             if (breaks[glyphs[i].Index] && StartsCluster(i)) lastBreak = i;
             if (pen[i + 1] - pen[first] <= width + Rounding || IsSpace(i)) continue;
-            int cut = lastBreak > first ? lastBreak : ClusterStart(i);
+            int cut = lastBreak > first ? lastBreak : tear ? ClusterStart(i) : first;
             if (cut <= first) continue;
             Add(first, cut);
             first = cut;

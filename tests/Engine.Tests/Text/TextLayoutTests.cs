@@ -41,6 +41,8 @@ public sealed class TextLayoutTests : IDisposable
         Assert.Equal((1, 40f), Shape(width));
         Assert.Equal((1, 36f), Shape(width * 0.9f));
         Assert.Equal((2, 32f), Shape(width * 0.7f));
+        // Half a word's width: the word shrinks rather than tears.
+        Assert.Equal((2, 20f), Shape(fonts.Layout("roster", title).Width / 2));
 
         (int, float) Shape(float place) => (fonts.Layout("Hero roster", title, place).Lines, MathF.Round(fonts.Layout("Hero roster", title, place).FontSize, 2));
     }

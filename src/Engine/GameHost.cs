@@ -1,0 +1,50 @@
+namespace Vorsk.Engine;
+
+/// <summary>A window with the scene, the interface and the sound that live in it, and the order in which a frame runs them.</summary>
+public sealed class GameHost : IFrameLoop, IDisposable
+{
+    static readonly Predicate<Camera> FillsWindow = static camera => camera.Target == null;
+    SceneRenderer? renderer;
+    Sound? sound;
+
+    public GameHost(GameWindow window)
+    {
+        Window = window;
+        Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height), window.Skia);
+        window.Paused += Scene.Suspend;
+    }
+
+    public GameWindow Window { get; }
+    public Input Input => Window.Input;
+    public Scene Scene { get; } = new();
+    public Fonts Fonts { get; } = new();
+    public Interface Interface { get; }
+    public Sound Sound => sound ??= new();
+
+    public void Update(float seconds)
+    {
+        Interface.Screen = new(Window.Width, Window.Height);
+        Interface.Pointers.Frame();
+        Scene.Frame(seconds);
+    }
+
+    /// <summary>The world fills the window anew in every frame; pages without one redraw only what changed.</summary>
+    public bool Draw()
+    {
+        var cameras = Stage.Of(Scene).Cameras;
+        if (cameras.Count > 0) (renderer ??= new(Window, Scene.Templates)).Draw(Scene);
+        if (!cameras.Exists(FillsWindow)) return Interface.Draw(Window.BeginCanvas());
+        Interface.DrawOver(Window.BeginCanvas());
+        return true;
+    }
+
+    public void Dispose()
+    {
+        Window.Paused -= Scene.Suspend;
+        Scene.Dispose();
+        Interface.Dispose();
+        renderer?.Dispose();
+        sound?.Dispose();
+        Fonts.Dispose();
+    }
+}

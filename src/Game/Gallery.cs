@@ -1,0 +1,44 @@
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>Shows the scenes of the gallery folder one by one. The keys page up and page down turn its pages.</summary>
+sealed class Gallery
+{
+    const string Folder = "gallery/";
+
+    /// <summary>Long enough for what moves to come to rest or to be seen moving.</summary>
+    const float SecondsPerPage = 1.5f;
+
+    readonly GameHost host;
+    readonly GameOptions options;
+    readonly string[] pages;
+    int page;
+    float shownFor;
+
+    public Gallery(GameHost host, GameOptions options)
+    {
+        (this.host, this.options) = (host, options);
+        pages = [.. host.Scene.Templates.Names.Where(name => name.StartsWith(Folder)).Order(StringComparer.Ordinal)];
+        host.Scene.Load(pages[0]);
+    }
+
+    public void Update(float seconds)
+    {
+        shownFor += seconds;
+        if (host.Input.KeyDown(Key.PageDown)) Turn(page + 1);
+        if (host.Input.KeyDown(Key.PageUp)) Turn(page - 1);
+        if (shownFor < SecondsPerPage || (options.Shots == null && !options.ExitAtEnd)) return;
+
+        if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..] + ".png"));
+        if (page < pages.Length - 1) Turn(page + 1);
+        else if (options.ExitAtEnd) host.Window.Closing = true;
+    }
+
+    void Turn(int to)
+    {
+        page = Math.Clamp(to, 0, pages.Length - 1);
+        shownFor = 0;
+        host.Scene.Load(pages[page]);
+    }
+}

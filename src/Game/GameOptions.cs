@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Vorsk.Game;
+
+/// <summary>What the command line asks for.</summary>
+sealed record GameOptions
+{
+    public const string Usage = """
+        ./play [options]
+          --gallery        show every widget and figure in place of the game
+          --mission N      start a mission: its id, or 1 to 10 for the first ten
+          --auto           let the heroes fight by themselves
+          --exit-at-end    end the program after the mission or the gallery's last page
+          --shots FOLDER   save pictures: every five seconds and of the result, or of each gallery page
+          --size 1280x720  size of the window
+        Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
+        """;
+
+    public bool Help { get; private init; }
+    public bool Gallery { get; private init; }
+    public int? Mission { get; private init; }
+    public bool Auto { get; private init; }
+    public bool ExitAtEnd { get; private init; }
+    public string? Shots { get; private init; }
+    public (int Width, int Height)? Size { get; private init; }
+
+    /// <exception cref="FormatException">The message says in one sentence what is wrong.</exception>
+    public static GameOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new GameOptions();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string name = arguments[i];
+            options = name switch
+            {
+                "--help" or "-h" => options with { Help = true },
+                "--gallery" => options with { Gallery = true },
+                "--auto" => options with { Auto = true },
+                "--exit-at-end" => options with { ExitAtEnd = true },
+                "--mission" => options with { Mission = Number(Value()) },
+                "--shots" => options with { Shots = Value() },
+                "--size" => options with { Size = Lengths(Value()) },
+                _ => throw new FormatException($"There is no option '{name}'; --help lists them all."),
+            };
+
+            string Value() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} wants a value after it.");
+        }
+        return options;
+    }
+
+    static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
+            : throw new FormatException($"'{text}' is no mission: give its number.");
+
+    static (int, int) Lengths(string text)
+    {
+        string[] sides = text.Split('x');
+        return sides.Length == 2 && Side(sides[0], out int width) && Side(sides[1], out int height) ? (width, height)
+            : throw new FormatException($"'{text}' is no size: write it like 1280x720.");
+    }
+
+    static bool Side(string text, out int pixels) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 100 and <= 16384;
+}

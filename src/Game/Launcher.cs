@@ -1,0 +1,19 @@
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>Opens the window, shows in it what the command line asks for, and puts everything away after that.</summary>
+static class Launcher
+{
+    public static void Run(GameOptions options)
+    {
+        if (options.Mission != null) throw new FormatException("This version has no missions to play yet.");
+        using var log = new LogFile(DataFolder.Get("logs"));
+        var preferences = new Preferences(DataFolder.Get("preferences.json"));
+        var memory = new WindowMemory(preferences, options.Size);
+        using var window = new GameWindow(memory.Recall());
+        using (var host = new GameHost(window)) window.Run(new Session(host, new Gallery(host, options), memory));
+        memory.Keep(window);
+        preferences.Save();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>The frames of the program, with the keys that work everywhere.</summary>
+sealed class Session(GameHost host, Gallery gallery, WindowMemory memory) : IFrameLoop
+{
+    bool drawn, shown;
+
+    public void Update(float seconds)
+    {
+        if (drawn && !shown) Begin();
+        if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
+        host.Update(seconds);
+        gallery.Update(seconds);
+    }
+
+    public bool Draw()
+    {
+        drawn = true;
+        return host.Draw();
+    }
+
+    /// <summary>The first picture has reached the screen.</summary>
+    void Begin()
+    {
+        shown = true;
+        memory.Trust();
+        Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+    }
+}

@@ -1,0 +1,44 @@
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>
+/// Opens the window as the player left it. Settings that did not lead to a picture, perhaps because this machine can't bear
+/// them, are not tried a second time.
+/// </summary>
+/// <param name="asked">A size from the command line holds for one run only.</param>
+sealed class WindowMemory(Preferences preferences, (int Width, int Height)? asked)
+{
+    const string Untried = "WINDOW_UNTRIED", Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT", FullScreen = "WINDOW_FULL_SCREEN";
+
+    public WindowSettings Recall()
+    {
+        var usual = new WindowSettings();
+        if (asked is var (width, height)) return usual with { Width = width, Height = height };
+        if (preferences.GetInt(Untried) == 1) return usual;
+        preferences.Set(Untried, 1);
+        preferences.Save();
+        return usual with
+        {
+            Width = preferences.GetInt(Width, usual.Width),
+            Height = preferences.GetInt(Height, usual.Height),
+            FullScreen = preferences.GetInt(FullScreen) == 1,
+        };
+    }
+
+    /// <summary>The window works as it was opened.</summary>
+    public void Trust()
+    {
+        preferences.Delete(Untried);
+        preferences.Save();
+    }
+
+    public void Keep(GameWindow window)
+    {
+        if (asked != null) return;
+        preferences.Set(FullScreen, window.FullScreen ? 1 : 0);
+        if (window.FullScreen) return;
+        preferences.Set(Width, (int)(window.Width / window.Density));
+        preferences.Set(Height, (int)(window.Height / window.Density));
+    }
+}

@@ -28,7 +28,7 @@ static class AvoidanceFigures
         return times[times.Count / 2];
     }
 
-    /// <summary>Walkers of radius 0.5, 0.3 to a square unit, that cross a square to and fro.</summary>
+    /// <summary>Walkers of radius 0.5, 0.3 to a square unit, each wandering around its home.</summary>
     sealed class Crowd
     {
         static readonly FInt Radius = FInt.Half, Speed = 2, StepSeconds = FInt.FromDouble(0.05);
@@ -37,19 +37,15 @@ static class AvoidanceFigures
         readonly SpatialTree<Place> tree = new();
         readonly NearObject[] found;
         readonly Walker[] walkers;
-        readonly FInt halfSide;
+        readonly Random random = new(1);
 
         public Crowd(int count)
         {
-            Random random = new(1);
-            halfSide = FInt.FromDouble(Math.Sqrt(count / 0.3) / 2);
             found = new NearObject[count];
             walkers = new Walker[count];
+            FInt side = FInt.FromDouble(Math.Sqrt(count / 0.3));
             foreach (ref Walker walker in walkers.AsSpan())
-            {
-                walker.Position = RandomPlace(random);
-                walker.Goal = -walker.Position;
-            }
+                walker.Position = walker.Goal = walker.Home = RandomPlace(side);
         }
 
         public void Step()
@@ -58,41 +54,41 @@ static class AvoidanceFigures
             for (int i = 0; i < walkers.Length; i++)
                 tree.Add(new((uint)i, walkers[i].Position));
             tree.Build();
-            foreach (ref Walker walker in walkers.AsSpan())
-                Steer(ref walker);
+            for (int i = 0; i < walkers.Length; i++)
+                Steer(i);
             foreach (ref Walker walker in walkers.AsSpan())
                 Move(ref walker);
         }
 
-        void Steer(ref Walker walker)
+        void Steer(int number)
         {
+            ref Walker walker = ref walkers[number];
             avoidance.Begin(walker.Position, walker.Velocity, Radius);
             int count = tree.Find(walker.Position, FInt.Square(avoidance.NeighbourRange(Radius)), found);
             foreach (NearObject near in found.AsSpan(0, count))
             {
-                ref Walker neighbour = ref walkers[near.Id];
-                if (!System.Runtime.CompilerServices.Unsafe.AreSame(ref neighbour, ref walker))
-                    avoidance.Avoid(neighbour.Position, neighbour.Velocity, Radius);
+                if (near.Id != number)
+                    avoidance.Avoid(walkers[near.Id].Position, walkers[near.Id].Velocity, Radius);
             }
             walker.NewVelocity = avoidance.Solve((walker.Goal - walker.Position).Normalized * Speed, Speed);
         }
 
-        static void Move(ref Walker walker)
+        void Move(ref Walker walker)
         {
             walker.Velocity = walker.NewVelocity;
             walker.Position += walker.Velocity * StepSeconds;
             if ((walker.Goal - walker.Position).SqrLength < 1)
-                walker.Goal = -walker.Goal;
+                walker.Goal = walker.Home + RandomPlace(6);
         }
 
-        FVector RandomPlace(Random random) => new(RandomCoordinate(random), RandomCoordinate(random));
+        FVector RandomPlace(FInt side) => new(RandomCoordinate(side), RandomCoordinate(side));
 
-        FInt RandomCoordinate(Random random) => halfSide * FInt.FromDouble(random.NextDouble() * 2 - 1);
+        FInt RandomCoordinate(FInt side) => side * FInt.FromDouble(random.NextDouble() - 0.5);
     }
 
     struct Walker
     {
-        public FVector Position, Velocity, NewVelocity, Goal;
+        public FVector Position, Velocity, NewVelocity, Goal, Home;
     }
 
     readonly record struct Place(uint Id, FVector Position) : ISpatialItem;

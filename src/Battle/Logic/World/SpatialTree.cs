@@ -15,31 +15,16 @@ public readonly record struct NearObject(FInt SqrDistance, uint Id)
     }
 }
 
-/// <summary>The box around some items that stand side by side in the tree's list.</summary>
-struct SpatialTreeNode
-{
-    public FVector BoundsMin, BoundsMax;
-    public int FirstIndex, LastIndex;
-
-    public readonly int ItemCount => LastIndex - FirstIndex + 1;
-
-    /// <summary>A tree of single items has one node less than twice as many.</summary>
-    public readonly int NodeCount => 2 * ItemCount - 1;
-
-    public readonly FInt SqrDistance(FVector point) =>
-        SqrGap(BoundsMin.x, BoundsMax.x, point.x) + SqrGap(BoundsMin.y, BoundsMax.y, point.y);
-
-    static FInt SqrGap(FInt min, FInt max, FInt value) =>
-        value < min ? FInt.Square(min - value) : value > max ? FInt.Square(value - max) : FInt.Zero;
-}
-
 /// <summary>
-/// Items by place. Every node is followed by its first half and then by its second, down to single items, so a search
-/// walks the nodes from front to back and leaps over what is too far away.
+/// Items by place. They are sorted into halves until each stands alone, and equal distances keep that order; boxes are
+/// kept only around groups, since a few items are tested faster than the boxes between them.
 /// </summary>
 sealed class SpatialTree<T> where T : struct, ISpatialItem
 {
+    const int GroupSize = 16;
+
     T[] items = new T[64];
+    FVector[] places = new FVector[64];
     SpatialTreeNode[] nodes = new SpatialTreeNode[128];
     int nodeCount;
 
@@ -53,8 +38,10 @@ sealed class SpatialTree<T> where T : struct, ISpatialItem
         if (Count == items.Length)
         {
             Array.Resize(ref items, Count * 2);
-            nodes = new SpatialTreeNode[Count * 4];
+            Array.Resize(ref places, Count * 2);
+            Array.Resize(ref nodes, Count * 4);
         }
+        places[Count] = item.Position;
         items[Count++] = item;
     }
 
@@ -62,28 +49,24 @@ sealed class SpatialTree<T> where T : struct, ISpatialItem
     {
         nodeCount = 0;
         if (Count > 0)
-            Build(0, Count - 1);
+            Build(0, Count - 1, isInGroup: false);
     }
 
     /// <summary>
     /// Writes the items within a range, nearest first and equal distances in tree order, and returns their number.
-    /// Items may have moved since the tree was built: where they are now decides, once their old place was near enough.
+    /// Where an item stood when the tree was built has to be nearer than the range, where it stands now no farther.
     /// </summary>
+    /// <param name="position">The middle of the search.</param>
+    /// <param name="sqrRange">The range, squared.</param>
+    /// <param name="found">Has room for all items.</param>
     public int Find(FVector position, FInt sqrRange, Span<NearObject> found)
     {
+        int candidates = FindOldPlaces(position, Count == 1 ? FInt.FromRaw(long.MaxValue) : sqrRange, found);
         int count = 0;
-        for (int i = 0; i < nodeCount; i++)
+        foreach (NearObject candidate in found[..candidates])
         {
-            ref readonly SpatialTreeNode node = ref nodes[i];
-            if (i > 0 && node.SqrDistance(position) >= sqrRange)
-            {
-                i += node.NodeCount - 1;
-                continue;
-            }
-            if (node.ItemCount > 1)
-                continue;
-            ref readonly T item = ref items[node.FirstIndex];
-            FInt distance = (item.Position - position).SqrLength;
+            ref readonly T item = ref items[candidate.Id];
+            FInt distance = FVector.SqrDistance(item.Position, position);
             if (distance <= sqrRange)
                 found[count++] = new(distance, item.Id);
         }
@@ -91,30 +74,57 @@ sealed class SpatialTree<T> where T : struct, ISpatialItem
         return count;
     }
 
-    void Build(int first, int last)
+    /// <summary>Writes the numbers of the items whose places are nearer than a range.</summary>
+    int FindOldPlaces(FVector position, FInt sqrRange, Span<NearObject> found)
     {
-        ref SpatialTreeNode node = ref nodes[nodeCount++];
-        node.FirstIndex = first;
-        node.LastIndex = last;
-        Bound(ref node);
-        if (first == last)
-            return;
-        int middle = Split(node);
-        Build(first, middle - 1);
-        Build(middle, last);
+        int count = 0;
+        for (int number = 0; number < nodeCount; number++)
+        {
+            ref readonly SpatialTreeNode node = ref nodes[number];
+            if (node.SqrDistance(position) >= sqrRange)
+            {
+                number = node.LastInside;
+                continue;
+            }
+            if (node.LastInside != number)
+                continue;
+            for (int i = node.FirstIndex; i <= node.LastIndex; i++)
+            {
+                // Without a branch: whether a place is near can't be foreseen.
+                FInt distance = FVector.SqrDistance(places[i], position);
+                found[count] = new(distance, (uint)i);
+                count += distance < sqrRange ? 1 : 0;
+            }
+        }
+        return count;
     }
 
-    void Bound(ref SpatialTreeNode node)
+    void Build(int first, int last, bool isInGroup)
     {
-        FVector min = items[node.FirstIndex].Position, max = min;
-        for (int i = node.FirstIndex + 1; i <= node.LastIndex; i++)
+        SpatialTreeNode node = Bound(first, last);
+        int number = nodeCount;
+        bool isGroup = !isInGroup && last - first < GroupSize;
+        if (!isInGroup)
+            nodeCount++;
+        if (first < last)
         {
-            FVector position = items[i].Position;
-            min = new(FInt.Min(min.x, position.x), FInt.Min(min.y, position.y));
-            max = new(FInt.Max(max.x, position.x), FInt.Max(max.y, position.y));
+            int middle = Split(node);
+            Build(first, middle - 1, isInGroup || isGroup);
+            Build(middle, last, isInGroup || isGroup);
         }
-        node.BoundsMin = min;
-        node.BoundsMax = max;
+        if (!isInGroup)
+            nodes[number] = node with { LastInside = nodeCount - 1 };
+    }
+
+    SpatialTreeNode Bound(int first, int last)
+    {
+        FVector min = places[first], max = min;
+        foreach (ref readonly FVector place in places.AsSpan(first + 1, last - first))
+        {
+            min = new(FInt.Min(min.x, place.x), FInt.Min(min.y, place.y));
+            max = new(FInt.Max(max.x, place.x), FInt.Max(max.y, place.y));
+        }
+        return new() { BoundsMin = min, BoundsMax = max, FirstIndex = first, LastIndex = last };
     }
 
     /// <summary>Sorts the items of a node into the two halves of its longer side; returns where the second one begins.</summary>
@@ -133,16 +143,13 @@ sealed class SpatialTree<T> where T : struct, ISpatialItem
             if (left < right)
             {
                 (items[left], items[right]) = (items[right], items[left]);
+                (places[left], places[right]) = (places[right], places[left]);
                 left++;
                 right--;
             }
         }
         return Math.Max(left, node.FirstIndex + 1);
 
-        bool IsBelow(int index)
-        {
-            FVector position = items[index].Position;
-            return (alongX ? position.x : position.y) < border;
-        }
+        bool IsBelow(int index) => (alongX ? places[index].x : places[index].y) < border;
     }
 }

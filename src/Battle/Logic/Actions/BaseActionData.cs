@@ -9,4 +9,7 @@ public abstract class BaseActionData
 
     /// <summary>The records that this one refers to directly.</summary>
     public virtual IEnumerable<BaseActionData> Children => [];
+
+    /// <summary>A value as the skill's description shows it; null when the record has none of this type.</summary>
+    public virtual string? Describe(DescriptionVariableType type, int levelIndex) => null;
 }

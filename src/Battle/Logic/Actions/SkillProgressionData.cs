@@ -12,4 +12,8 @@ public sealed class SkillProgressionData<T> where T : struct
         if (table?.Values is not { } values) return plain;
         return values.Length == 0 ? default : values[Math.Clamp(levelIndex, 0, values.Length - 1)];
     }
+
+    /// <summary>The same, but a table without values counts as none.</summary>
+    public static T FilledValueAt(SkillProgressionData<T>? table, int levelIndex, T plain) =>
+        table is { Values.Length: > 0 } ? ValueAt(table, levelIndex, plain) : plain;
 }

@@ -1,7 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>In the digest, what an object carries stands one level down, under "State".</summary>
-readonly struct HeldItem(StateItem? item) : IDumped
+readonly struct HeldItem(IDumped? item) : IDumped
 {
     public void Dump(DumpWriter writer) => writer.Write("State", item);
 }

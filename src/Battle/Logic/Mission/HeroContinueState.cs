@@ -8,6 +8,6 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
     public override StateInstance? Next(GameState state)
     {
         var hero = state.Find<HeroState>(Owner.Id)!;
-        return hero.Hp.CurrentHP < hero.Stats.MaxHP.Value ? this : Owner.CreateDefaultState(state);
+        return hero.Hp.CurrentHP < hero.Stats.MaxHP ? this : Owner.CreateDefaultState(state);
     }
 }

@@ -44,6 +44,15 @@ public partial struct ActionContext
         if (state.Find(SourceId) is IAttackDataSource source) AttackData = source.GetAttackData(state);
     }
 
+    /// <summary>The same command for another target, as a hit of the unit that gave it, with that unit's present numbers.</summary>
+    public readonly ActionContext FromCommander(GameState state, EntityState target)
+    {
+        var direct = this;
+        direct.SourceId = Command.OwnerId;
+        direct.TowardsTarget = true;
+        return new(state, direct, target.Id, target.Position.Start);
+    }
+
     [Dump("ID")] public readonly uint ActionId => Command.ActionId;
     [Dump("SendTag")] public readonly uint SendTag => Command.SendTag;
     [Dump("ExeTag")] public readonly uint ExeTag => Command.ExeTag;

@@ -26,11 +26,11 @@ public abstract partial class UnitState
     protected abstract void Die(GameState state);
 
     public void Heal(uint amount) =>
-        Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP.Value);
+        Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP);
 
     public void RestoreFull(bool resetActions)
     {
-        Hp.CurrentHP = Stats.MaxHP.Value;
+        Hp.CurrentHP = Stats.MaxHP;
         if (!resetActions) return;
         foreach (var resource in Resources.Values) resource.Refill();
     }
@@ -65,7 +65,7 @@ public abstract partial class UnitState
         Spreading.Clear(buffs, debuffs: true);
         Shield.Clear(buffs, debuffs: true);
         Hp.Clear(buffs, debuffs: true);
-        foreach (var list in statuses.Values) list.Clear(buffs, debuffs: true);
+        statuses.Clear(buffs, debuffs: true);
         TargetModifiers.Clear(buffs, debuffs: true);
     }
 }

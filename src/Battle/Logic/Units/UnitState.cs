@@ -34,18 +34,18 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
     protected void CreateParts(UnitEntity unit, GameState state)
     {
         Stats.Init(unit);
-        Hp.CurrentHP = Stats.MaxHP.Value;
+        Hp.CurrentHP = Stats.MaxHP;
         CreateResources(state);
         Ai = AIInstance.Create(state, unit);
     }
 
     public AttackData GetAttackData(GameState state) => new()
     {
-        PhysicAttack = Stats.PhysicAtk.Value,
-        MagicAttack = Stats.MagicAtk.Value,
+        PhysicAttack = Stats.PhysicAtk,
+        MagicAttack = Stats.MagicAtk,
         AttackType = Entity.ModelType,
-        CriticalChance = Stats.CriticalChance.Value,
-        CriticalDamage = Stats.CriticalDamage.Value,
+        CriticalChance = Stats.CriticalChance,
+        CriticalDamage = Stats.CriticalDamage,
     };
 
     public override void Advance(GameState state)
@@ -64,12 +64,10 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
         Hp.Advance(state);
         Shield.Advance(state);
         TargetModifiers.Advance(state);
-        AdvanceStatuses(state);
+        statuses.Advance(state);
         CollisionOverride.Advance(state);
         if (!IsDead && !Ended) Machine.EnsurePending(Entity, state);
     }
-
-    partial void OnCopied(UnitState from) => ForgetEmptyStatuses();
 
     partial void OnDumped(DumpWriter writer)
     {

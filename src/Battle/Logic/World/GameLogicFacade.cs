@@ -85,6 +85,9 @@ public sealed partial class GameLogicFacade
 
     public static uint ToSteps(uint milliseconds) => milliseconds / StepMilliseconds;
 
+    /// <summary>The same for what takes one step at least.</summary>
+    public static uint ToOneOrMoreSteps(uint milliseconds) => Math.Max(1, ToSteps(milliseconds));
+
     /// <summary>A value per second as a value per step.</summary>
     public static FInt PerStep(FInt perSecond) => perSecond / (1000 / StepMilliseconds);
 }

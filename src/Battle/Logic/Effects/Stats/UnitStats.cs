@@ -1,86 +1,107 @@
+using System.Runtime.CompilerServices;
+
 namespace KelGameLogic;
 
-/// <summary>The sixteen numbers of a fighter that effects can change.</summary>
+/// <summary>
+/// The numbers of a fighter: base values and the effects that change them. The first reading of a number in a step
+/// holds for the whole step, so an effect added later counts from the next step on.
+/// </summary>
 public sealed partial class UnitStats : StateItem
 {
-    [Dump] public FIntStat PhysicAtk { get; private set; } = new();
-    [Dump] public FIntStat MagicAtk { get; private set; } = new();
-    [Dump] public FIntStat PhysicDef { get; private set; } = new();
-    [Dump] public FIntStat MagicDef { get; private set; } = new();
+    [InlineArray((int)UnitStat.Count)]
+    struct Values
+    {
+        FInt first;
+    }
 
-    /// <summary>Percent.</summary>
-    [Dump] public UIntStat CriticalChance { get; private set; } = new();
+    /// <summary>Never written after the unit was made.</summary>
+    FInt[] baseValues = [];
 
-    /// <summary>Percent of the normal damage.</summary>
-    [Dump] public UIntStat CriticalDamage { get; private set; } = new();
+    EffectsByKind effects = new();
+    [Fresh] Values read;
 
-    [Dump] public UIntStat MaxHP { get; private set; } = new();
-    [Dump] public FIntStat ActionSpeedModifier { get; private set; } = new();
-    [Dump] public FIntStat MoveSpeedModifier { get; private set; } = new();
-    [Dump("PhysicalDamageReductionModifer")] public FIntStat PhysicalDamageReduction { get; private set; } = new();
-    [Dump("MagicalDamageReductionModifer")] public FIntStat MagicalDamageReduction { get; private set; } = new();
-    [Dump] public FIntCapStat DamageCap { get; private set; } = new();
-    [Dump] public FIntStat HitChance { get; private set; } = new();
-    [Dump] public FIntStat DodgeChance { get; private set; } = new();
-    [Dump] public FIntStat ConsecutiveStack { get; private set; } = new();
-    [Dump] public FIntStat DamageReflection { get; private set; } = new();
+    /// <summary>One bit for each number that was read in this step.</summary>
+    [Fresh] uint isRead;
+
+    /// <summary>The numbers as the step before left them.</summary>
+    [Fresh] UnitStats? before;
+
+    partial void OnCopied(UnitStats from) => before = from;
+
+    public FInt PhysicAtk => this[UnitStat.PhysicAtk];
+    public FInt MagicAtk => this[UnitStat.MagicAtk];
+    public FInt PhysicDef => this[UnitStat.PhysicDef];
+    public FInt MagicDef => this[UnitStat.MagicDef];
+    public uint CriticalChance => this[UnitStat.CriticalChance].ToUInt();
+    public uint CriticalDamage => this[UnitStat.CriticalDamage].ToUInt();
+    public uint MaxHP => Math.Max(1, this[UnitStat.MaxHP].ToUInt());
+    public FInt ActionSpeedModifier => this[UnitStat.ActionSpeedModifier];
+    public FInt MoveSpeedModifier => this[UnitStat.MoveSpeedModifier];
+    public FInt PhysicalDamageReduction => this[UnitStat.PhysicalDamageReduction];
+    public FInt MagicalDamageReduction => this[UnitStat.MagicalDamageReduction];
+    public uint DamageCap => this[UnitStat.DamageCap].ToUInt();
+    public FInt HitChance => this[UnitStat.HitChance];
+    public FInt DodgeChance => this[UnitStat.DodgeChance];
+    public FInt ConsecutiveStack => this[UnitStat.ConsecutiveStack];
+
+    /// <summary>As the step began; 0 for a unit that is new in this step.</summary>
+    public FInt DamageReflectionAtStart => before?.Combine(UnitStat.DamageReflection, withEnded: false) ?? FInt.Zero;
 
     public void Init(UnitEntity unit)
     {
         var model = unit.Model;
         var growth = unit.Growth;
-        PhysicAtk.Init(model.GetPhysicalAttack(growth));
-        MagicAtk.Init(model.GetMagicAttack(growth));
-        PhysicDef.Init(model.GetPhysicalDefense(growth));
-        MagicDef.Init(model.GetMagicDefense(growth));
-        CriticalChance.Init(model.CriticalChance, nonZero: false, floorValue: true);
-        CriticalDamage.Init(model.CriticalDamage, nonZero: false, floorValue: true);
-        MaxHP.Init(model.GetMaxHp(growth), nonZero: true, floorValue: true);
-        ActionSpeedModifier.Init(FInt.One);
-        MoveSpeedModifier.Init(FInt.One);
-        PhysicalDamageReduction.Init(FInt.One);
-        MagicalDamageReduction.Init(FInt.One);
-        DamageCap.Init(unit.Logic.GameData.MaxDamage);
-        HitChance.Init(FInt.One);
+        baseValues = new FInt[(int)UnitStat.Count];
+        baseValues[(int)UnitStat.PhysicAtk] = model.GetPhysicalAttack(growth);
+        baseValues[(int)UnitStat.MagicAtk] = model.GetMagicAttack(growth);
+        baseValues[(int)UnitStat.PhysicDef] = model.GetPhysicalDefense(growth);
+        baseValues[(int)UnitStat.MagicDef] = model.GetMagicDefense(growth);
+        baseValues[(int)UnitStat.CriticalChance] = model.CriticalChance;
+        baseValues[(int)UnitStat.CriticalDamage] = model.CriticalDamage;
+        baseValues[(int)UnitStat.MaxHP] = model.GetMaxHp(growth);
+        baseValues[(int)UnitStat.ActionSpeedModifier] = FInt.One;
+        baseValues[(int)UnitStat.MoveSpeedModifier] = FInt.One;
+        baseValues[(int)UnitStat.PhysicalDamageReduction] = FInt.One;
+        baseValues[(int)UnitStat.MagicalDamageReduction] = FInt.One;
+        baseValues[(int)UnitStat.DamageCap] = unit.Logic.GameData.MaxDamage;
+        baseValues[(int)UnitStat.HitChance] = FInt.One;
     }
 
-    public void Advance(GameState state)
+    public FInt this[UnitStat stat]
     {
-        PhysicAtk.Advance(state);
-        MagicAtk.Advance(state);
-        PhysicDef.Advance(state);
-        MagicDef.Advance(state);
-        CriticalChance.Advance(state);
-        CriticalDamage.Advance(state);
-        MaxHP.Advance(state);
-        ActionSpeedModifier.Advance(state);
-        MoveSpeedModifier.Advance(state);
-        PhysicalDamageReduction.Advance(state);
-        MagicalDamageReduction.Advance(state);
-        DamageCap.Advance(state);
-        HitChance.Advance(state);
-        DodgeChance.Advance(state);
-        ConsecutiveStack.Advance(state);
-        DamageReflection.Advance(state);
+        get
+        {
+            uint bit = 1u << (int)stat;
+            if ((isRead & bit) != 0) return read[(int)stat];
+            // A cap holds from the moment in which it is set.
+            if (stat != UnitStat.DamageCap) isRead |= bit;
+            return read[(int)stat] = Combine(stat, withEnded: true);
+        }
     }
 
-    public void Clear(bool buffs, bool debuffs)
+    public void Add(GameState state, UnitStat stat, ValueEffectInstance effect) => effects.Add(state, (int)stat, effect);
+
+    public void Advance(GameState state) => effects.Advance(state);
+
+    public void Clear(bool buffs, bool debuffs) => effects.Clear(buffs, debuffs);
+
+    /// <summary>Ends the effects that come from a record, whatever time they have left.</summary>
+    public void End(SkillEffectData data) => effects.End(data);
+
+    /// <summary>The factors are multiplied with each other first: each product is truncated. Of caps the lowest holds.</summary>
+    FInt Combine(UnitStat stat, bool withEnded)
     {
-        PhysicAtk.Clear(buffs, debuffs);
-        MagicAtk.Clear(buffs, debuffs);
-        PhysicDef.Clear(buffs, debuffs);
-        MagicDef.Clear(buffs, debuffs);
-        CriticalChance.Clear(buffs, debuffs);
-        CriticalDamage.Clear(buffs, debuffs);
-        MaxHP.Clear(buffs, debuffs);
-        ActionSpeedModifier.Clear(buffs, debuffs);
-        MoveSpeedModifier.Clear(buffs, debuffs);
-        PhysicalDamageReduction.Clear(buffs, debuffs);
-        MagicalDamageReduction.Clear(buffs, debuffs);
-        DamageCap.Clear(buffs, debuffs);
-        HitChance.Clear(buffs, debuffs);
-        DodgeChance.Clear(buffs, debuffs);
-        ConsecutiveStack.Clear(buffs, debuffs);
-        DamageReflection.Clear(buffs, debuffs);
+        var baseValue = baseValues[(int)stat];
+        if (effects.Find((int)stat) is not { } list) return baseValue;
+        FInt factor = FInt.One, bonus = FInt.Zero, cap = baseValue;
+        foreach (var item in list.Items)
+        {
+            if (item.Ended && !withEnded) continue;
+            var effect = (ValueEffectInstance)item;
+            bonus += effect.BonusValue;
+            factor *= effect.Modifier;
+            cap = FInt.Min(cap, effect.Modifier);
+        }
+        return stat == UnitStat.DamageCap ? cap : factor * baseValue + bonus;
     }
 }

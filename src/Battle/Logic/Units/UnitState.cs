@@ -28,7 +28,7 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
     public bool IsDead => RunningType == ObjectStateType.DIE;
     public bool IsDisabled => RunningType == ObjectStateType.DISABLED;
     public bool IsUnselected => RunningType == ObjectStateType.UNSELECTED;
-    public bool IsMoveSpeedModified => Stats.MoveSpeedModifier.Value != FInt.One;
+    public bool IsMoveSpeedModified => Stats.MoveSpeedModifier != FInt.One;
 
     /// <summary>Learned actions and levels must be known by now: the resources are made for them.</summary>
     protected void CreateParts(UnitEntity unit, GameState state)

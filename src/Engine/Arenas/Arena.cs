@@ -37,14 +37,26 @@ public sealed class Arena : Component
         });
     }
 
-    /// <summary>The body of the terrace; the floor lies on it.</summary>
+    /// <summary>The sides of the terrace. It has no top, since the floor covers it.</summary>
     void Cliff(MeshBuilder mesh, bool crude)
     {
         if (crude) return;
-        var size = new Vector3(Width + 2 * Lawn, 2.4f, Depth + 2 * Lawn);
-        new BoxPart { Color = Theme!.Cliff, Size = size, Round = 0.12f, At = new(0, -1.62f, 0) }.AddTo(mesh, Matrix4x4.Identity, lines: false);
-        new BoxPart { Color = Theme.Grass, Size = size with { Y = 0.42f }, Round = 0.12f, At = new(0, -0.22f, 0) }
-            .AddTo(mesh, Matrix4x4.Identity, lines: false);
+        var corner = new Vector2(Width / 2 + Lawn, Depth / 2 + Lawn);
+        Skirt(mesh, corner, 0, -0.43f, Theme!.Grass);
+        Skirt(mesh, corner - new Vector2(0.12f), -0.43f, -3.2f, Theme.Cliff);
+    }
+
+    static void Skirt(MeshBuilder mesh, Vector2 corner, float top, float foot, Color color)
+    {
+        mesh.Begin(Matrix4x4.Identity, new(new(color.R, color.G, color.B), 0), outlined: false);
+        ReadOnlySpan<Vector2> corners = [corner, corner with { Y = -corner.Y }, -corner, corner with { X = -corner.X }, corner];
+        for (int i = 1; i < corners.Length; i++)
+        {
+            Vector3 a = new(corners[i - 1].X, top, corners[i - 1].Y), b = new(corners[i].X, top, corners[i].Y);
+            Vector3 c = a with { Y = foot }, d = b with { Y = foot };
+            mesh.Facet(a, b, c, default);
+            mesh.Facet(b, d, c, default);
+        }
     }
 
     void PlaceWalls(PropField props, ArenaTheme theme)

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Vorsk.Engine;
+
+/// <summary>A crowded battle as the engine draws it: 40 figures that run, fight and stand in an arena, without an interface.</summary>
+static class SceneFigures
+{
+    const int Crowd = 40, Frames = 200;
+
+    public static IEnumerable<string> Run()
+    {
+        using var window = new GameWindow(new WindowSettings { Width = 1280, Height = 720, Offscreen = true });
+        var content = new Templates(ContentFolder.Get("."));
+        using var scene = new Scene();
+        using var renderer = new SceneRenderer(window, content);
+        Populate(content);
+
+        var times = new double[Frames];
+        long garbage = 0;
+        for (int i = -20; i < Frames; i++)
+        {
+            if (i == 0) garbage = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp();
+            scene.Frame(1 / 30f);
+            renderer.Draw(scene);
+            window.Gl.Finish();
+            if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / Frames;
+        Array.Sort(times);
+        yield return FormattableString.Invariant($"frame-battle-ms: {times[Frames / 2]:0.0} ms");
+        yield return $"frame-bytes: {garbage} B";
+    }
+
+    static void Populate(Templates content)
+    {
+        var eye = new SceneObject("Camera").Add<Camera>().Transform;
+        eye.Position = new(0, 10.64f, -7.56f);
+        eye.Euler = new(52, 0, 0);
+        new SceneObject("Arena").Add<Arena>(a => (a.Width, a.Depth, a.Theme) = (20, 13, content.Load<ArenaTheme>("arenas/sand")));
+        string[] heroes = ["anvil", "kite", "lantern"], foes = ["pebble", "sprout", "snapper", "moth", "wisp"], moves = ["idle", "run", "attack"];
+        for (int i = 0; i < Crowd; i++)
+        {
+            string name = i < heroes.Length ? heroes[i] : i == heroes.Length ? "kiln" : foes[i % foes.Length];
+            var unit = new SceneObject(name);
+            unit.Transform.Position = new(i % 8 * 1.8f - 6.3f, 0, i / 8 * 1.9f - 3.4f);
+            unit.Transform.Euler = new(0, i * 50, 0);
+            unit.Add<Figure>(f => f.Model = content.Load<FigureModel>($"figures/{name}"));
+            unit.Add<FootRing>(r => r.Color = Color.Parse("#FF5A4A"));
+            unit.Get<Animator>()!.Play(moves[i % moves.Length]);
+        }
+        new SceneObject("Warning").Add<GroundShape>(g => (g.Radius, g.Color) = (2.4f, Color.Parse("#FF4A3C4D")));
+    }
+}

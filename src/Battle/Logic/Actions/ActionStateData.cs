@@ -16,15 +16,19 @@ public abstract class ActionStateData : BaseActionData
     public virtual bool IsValid(GameState state, in ActionContext context) => true;
 
     public abstract ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState);
-}
 
-/// <summary>The record of states of one class.</summary>
-public abstract class ActionStateData<TState> : ActionStateData where TState : ActionStateInstance, new()
-{
-    public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState)
+    protected TState Create<TState>(uint startStep, Entity owner, in ActionContext context, bool isFirstState)
+        where TState : ActionStateInstance, new()
     {
         var state = owner.Logic.Pool.Take<TState>();
         state.Init(startStep, owner, context, this, isFirstState);
         return state;
     }
+}
+
+/// <summary>The record of states of one class.</summary>
+public abstract class ActionStateData<TState> : ActionStateData where TState : ActionStateInstance, new()
+{
+    public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState) =>
+        Create<TState>(startStep, owner, context, isFirstState);
 }

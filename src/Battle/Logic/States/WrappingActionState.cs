@@ -1,0 +1,49 @@
+namespace KelGameLogic;
+
+/// <summary>
+/// Runs another state inside itself and adds its own rules around it. The object sees one long state while the inner one
+/// changes, and the inner one decides what may take its place.
+/// </summary>
+public abstract partial class WrappingActionState : ActionStateInstance
+{
+    /// <summary>None before the first step.</summary>
+    [Dump("innerState")] public StateInstance? Inner { get; protected set; }
+
+    public override bool CanBeReplacedBy(StateInstance? other) => Inner?.CanBeReplacedBy(other) ?? base.CanBeReplacedBy(other);
+
+    public override bool Supersedes(StateInstance other) => Inner?.Supersedes(other) ?? false;
+
+    /// <summary>Runs the inner state of this record: the present one when it is still the same, else a new one.</summary>
+    protected StateInstance? StepInner(ActionStateData innerData, GameState state, bool rewrap, bool endWithInner)
+    {
+        var candidate = innerData.CreateState(state.Tag, Owner, Context, isFirstState: false);
+        if (Inner?.IsSameState(candidate) != true) Inner = candidate;
+        return WrapResult(Inner.Next(state), state, rewrap, endWithInner);
+    }
+
+    /// <summary>What follows when the inner state has returned its successor.</summary>
+    /// <param name="rewrap">The wrapper goes on around the successor.</param>
+    /// <param name="endWithInner">The wrapper is over as soon as its inner state has ended.</param>
+    protected StateInstance? WrapResult(StateInstance? next, GameState state, bool rewrap, bool endWithInner)
+    {
+        if (endWithInner && Inner?.IsFinished(state) == true)
+        {
+            EndStep = state.Tag;
+            return next;
+        }
+        return rewrap ? Rewrap(next, state) : next;
+    }
+
+    /// <summary>The wrapper around another state. This one keeps showing what ran in this step.</summary>
+    StateInstance Rewrap(StateInstance? next, GameState state)
+    {
+        if (next == Inner && next?.Type == Type) return this;
+        var running = Inner;
+        Inner = null;
+        var wrapper = state.Pool.Copy(this);
+        Inner = running;
+        wrapper.Inner = next;
+        if (next != null) wrapper.Type = next.Type;
+        return wrapper;
+    }
+}

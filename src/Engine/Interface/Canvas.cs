@@ -8,6 +8,7 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Canvas : InterfaceComponent
 {
+    Interface? home;
     int order;
 
     public CanvasMode Mode { get; set; }
@@ -45,13 +46,14 @@ public sealed class Canvas : InterfaceComponent
     protected override void Activated()
     {
         Rect.Canvas = this;
-        Interface.Add(this);
+        home = Interface;
+        home.Add(this);
     }
 
     protected override void Deactivated()
     {
         if (Rect.Canvas == this) Rect.Canvas = null;
-        Interface.Remove(this);
+        home?.Remove(this);
     }
 
     /// <summary>Makes the canvas as large as the screen, in units of the design.</summary>

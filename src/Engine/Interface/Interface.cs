@@ -55,6 +55,19 @@ public sealed class Interface : IDisposable
     /// <summary>Pixels at the left, upper, right and lower edge that something of the device covers.</summary>
     public Vector4 SafeInsets { get; set; }
 
+    /// <summary>Gives the text for a key such as "#CANCEL". Texts that templates write as keys follow it at once.</summary>
+    public Func<string, string> Translate
+    {
+        get;
+        set
+        {
+            field = value;
+            var labels = new List<Label>();
+            foreach (var canvas in canvases) canvas.Object.GetAll(labels, inactive: true);
+            foreach (var label in labels) label.Translate();
+        }
+    } = static key => key;
+
     /// <summary>Seen where no canvas draws anything.</summary>
     public Color Background { get; set; } = Color.Black;
 

@@ -2,7 +2,7 @@ namespace Vorsk.Engine.Tests;
 
 public sealed class ControlTests : IDisposable
 {
-    readonly Stage stage = new();
+    readonly InterfaceFixture stage = new();
 
     public void Dispose() => stage.Dispose();
 

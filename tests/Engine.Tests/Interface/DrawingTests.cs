@@ -5,7 +5,7 @@ namespace Vorsk.Engine.Tests;
 public sealed class DrawingTests : IDisposable
 {
     static readonly Shape Square = new() { Fill = Fill.Parse("#FFFFFF") };
-    readonly Stage stage = new();
+    readonly InterfaceFixture stage = new();
 
     public void Dispose() => stage.Dispose();
 

@@ -4,7 +4,7 @@ namespace Vorsk.Engine.Tests;
 
 public sealed class LayoutTests : IDisposable
 {
-    readonly Stage stage = new();
+    readonly InterfaceFixture stage = new();
 
     public void Dispose() => stage.Dispose();
 

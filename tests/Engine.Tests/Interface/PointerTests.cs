@@ -2,7 +2,7 @@ namespace Vorsk.Engine.Tests;
 
 public sealed class PointerTests : IDisposable
 {
-    readonly Stage stage = new();
+    readonly InterfaceFixture stage = new();
     readonly List<string> heard = [];
 
     public void Dispose() => stage.Dispose();

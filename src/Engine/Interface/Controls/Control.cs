@@ -86,6 +86,6 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
         if (sunk == (down ? 1 : 0)) return;
         float step = Scene.Clock.UnscaledDelta / (down ? PressTime : ReleaseTime);
         sunk = Math.Clamp(sunk + (down ? step : -step), 0, 1);
-        Rect.Shift = new Vector2(0, -PressDepth * sunk);
+        Rect.Shift = new Vector2(0, -PressDepth * (down ? sunk : 1 - Ease.OutBack.At(1 - sunk)));
     }
 }

@@ -108,7 +108,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         get
         {
             if (!Content.Alive()) return View;
-            var place = Content.LocalPosition;
+            var place = Content.LocalPosition - new Vector3(Content.Shift, 0);
             var scale = new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
             var rect = Content.Rect;
             return new(new Vector2(place.X, place.Y) + rect.Min * scale, rect.Size * scale);
@@ -129,8 +129,18 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         var moved = OnAxes(new Vector2(x, y) - area.Min);
         if (moved.LengthSquared() < 1e-6f) return false;
         Content.AnchoredPosition += moved;
+        StandOnPixels();
         Scrolled?.Invoke(NormalizedPosition);
         return true;
+    }
+
+    /// <summary>Between two pixels, texts and pictures would tremble against each other while they move.</summary>
+    void StandOnPixels()
+    {
+        Content!.Shift = default;
+        var (place, scale) = (Content.Position, Content.WorldScale);
+        if (scale.X <= 0 || scale.Y <= 0) return;
+        Content.Shift = new((MathF.Round(place.X) - place.X) / scale.X, (MathF.Round(place.Y) - place.Y) / scale.Y);
     }
 
     Vector2 InView(PointerEvent e) => Frame.FromScreen(e.Position);

@@ -8,8 +8,18 @@ public sealed class Label : Graphic, ILayoutContent
 {
     TextLayout? layout;
     float laidOutFor;
+    string? key;
 
-    public string Text { get; set => Alter(ref field, value); } = "";
+    /// <summary>A key such as "#CANCEL" in a template shows its translation.</summary>
+    public string Text
+    {
+        get;
+        set
+        {
+            if (!Object.Awake && value.StartsWith('#')) key = value;
+            Alter(ref field, value);
+        }
+    } = "";
 
     /// <summary>All of the text's looks; the members below are its parts for templates.</summary>
     [NotAuthored]
@@ -22,6 +32,7 @@ public sealed class Label : Graphic, ILayoutContent
     public TextFit Fit { get => Style.Fit; set => Style = Style with { Fit = value }; }
     public bool Tags { get => Style.Tags; set => Style = Style with { Tags = value }; }
     public float Outline { get => Style.Outline; set => Style = Style with { Outline = value }; }
+    public Color OutlineColor { get => Color.From(Style.OutlineColor); set => Style = Style with { OutlineColor = value }; }
     public float Drop { get => Style.Drop; set => Style = Style with { Drop = value }; }
 
     /// <summary>Where the text stands between top and bottom: 0, 0.5 or 1.</summary>
@@ -57,6 +68,13 @@ public sealed class Label : Graphic, ILayoutContent
 
     /// <summary>A width that a layout gives it holds the text without breaks.</summary>
     public float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
+
+    protected override void Created() => Translate();
+
+    internal void Translate()
+    {
+        if (key is not null) Text = Interface.Translate(key);
+    }
 
     protected internal override float Spill => Style.Outline + Style.Drop + Style.Size / 4;
 

@@ -2,18 +2,31 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>A picture from a file, whose borders may keep their size when the rest is stretched.</summary>
-public sealed class PictureSprite(SKImage picture) : Sprite
+/// <summary>A picture whose borders may keep their size when the rest is stretched.</summary>
+[Authored("Picture")]
+public sealed class PictureSprite : Sprite
 {
-    /// <summary>Pixels at the four edges that are not stretched.</summary>
-    public SKRectI? Borders { get; init; }
+    SKImage? image;
 
-    public override SKSize NaturalSize => new(picture.Width, picture.Height);
+    public PictureSprite() { }
+
+    public PictureSprite(SKImage image) => this.image = image;
+
+    /// <summary>A file of the game's content.</summary>
+    public string File { get; set; } = "";
+
+    /// <summary>Pixels at the edges that are not stretched.</summary>
+    public Padding Borders { get; set; }
+
+    public override SKSize NaturalSize => new(Image.Width, Image.Height);
+
+    SKImage Image => image ??= SKImage.FromEncodedData(ContentFolder.Get(File)) ?? throw new FormatException($"'{File}' is no picture.");
 
     public override void Draw(Drawing drawing, SKRect rect)
     {
-        if (Borders is not { } b) drawing.Canvas.DrawImage(picture, rect, Drawing.Smooth, drawing.Paint);
-        else drawing.Canvas.DrawImageNinePatch(picture, new(b.Left, b.Top, picture.Width - b.Right, picture.Height - b.Bottom), rect,
-            SKFilterMode.Linear, drawing.Paint);
+        if (Borders == default) drawing.Canvas.DrawImage(Image, rect, Drawing.Smooth, drawing.Paint);
+        else drawing.Canvas.DrawImageNinePatch(Image, Middle, rect, SKFilterMode.Linear, drawing.Paint);
     }
+
+    SKRectI Middle => new((int)Borders.Left, (int)Borders.Top, Image.Width - (int)Borders.Right, Image.Height - (int)Borders.Bottom);
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Vorsk.Engine;
 
 /// <summary>
@@ -40,7 +38,7 @@ public sealed class Sprites : IDisposable
     Sprite? Load(string name)
     {
         if (name.EndsWith(".png", StringComparison.Ordinal))
-            return ContentFolder.Find(name) is { } file ? new PictureSprite(SKImage.FromEncodedData(file)) : null;
+            return ContentFolder.Find(name) is null ? null : new PictureSprite { File = name };
         if (templates.AssetType(name)?.IsSubclassOf(typeof(Sprite)) == true) return templates.Load<Sprite>(name);
         return icons.Find(name) is { } icon ? new IconSprite(icon) : null;
     }

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Vorsk.Engine.Tests;
 
 /// <summary>A scene with one canvas of 1242 x 2208 on a window of half that size, played frame by frame.</summary>
-sealed class Stage : IDisposable
+sealed class InterfaceFixture : IDisposable
 {
     readonly Fonts fonts = new();
     readonly SKSurface window = SKSurface.Create(new SKImageInfo(621, 1104));
 
-    public Stage()
+    public InterfaceFixture()
     {
         Interface = new(Templates, fonts, Input, new(621, 1104));
         Canvas = new SceneObject("Canvas").Add<Canvas>();

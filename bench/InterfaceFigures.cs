@@ -14,7 +14,7 @@ static class InterfaceFigures
         using var scene = new Scene();
         var templates = new Templates(ContentFolder.Roots[0]);
         using var page = new Interface(templates, fonts, window.Input, new(window.Width, window.Height), window.Skia);
-        var gallery = templates.Create("gallery/widgets");
+        var gallery = templates.Create("gallery/Widgets");
         var list = gallery.GetInChildren<ScrollView>()!;
         var counter = scene.Find("Gold/Text")!.Get<Label>()!;
         var bar = scene.Find("Shards")!.Get<Slider>()!;

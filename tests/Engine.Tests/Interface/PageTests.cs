@@ -9,8 +9,8 @@ public sealed class PageTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData("gallery/widgets")]
-    [InlineData("gallery/message-box")]
+    [InlineData("gallery/Widgets")]
+    [InlineData("gallery/Question")]
     public void A_page_of_widgets_gives_every_text_its_room(string name)
     {
         var faults = new List<LogEntry>();
@@ -21,7 +21,7 @@ public sealed class PageTests : IDisposable
         Assert.False(stage.Draw());
 
         // Tests that run at the same time write into the same log.
-        Assert.DoesNotContain(faults, fault => fault.Message.Contains($" {page.Name}"));
+        Assert.DoesNotContain(faults, fault => fault.Message.Contains($" {page.Name}/"));
         var texts = new List<Label>();
         stage.Scene.GetAll(texts);
         Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"{text.Object.Path}: '{text.Text}' is too wide"));

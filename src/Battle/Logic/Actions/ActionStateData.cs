@@ -12,8 +12,21 @@ public abstract class ActionStateData : BaseActionData
 
     public override IEnumerable<BaseActionData> Children => [.. EnterSetups, .. ExitSetups, .. EndSetups];
 
-    /// <summary>Whether a command may begin with this state now.</summary>
-    public virtual bool IsValid(GameState state, in ActionContext context) => true;
+    /// <summary>How far the state carries its owner, as far as that is known beforehand.</summary>
+    public virtual FInt TravelDistance => FInt.Zero;
+
+    /// <summary>
+    /// Whether a command may begin with this state: its sender, a player or a hero, could act in the world in which the
+    /// command was sent.
+    /// </summary>
+    public bool IsValid(GameState state, in ActionContext context)
+    {
+        var sent = context.SendTag <= state.Tag ? state.Logic.FindState(context.SendTag) : null;
+        if (sent?.Find(context.Command.OwnerId) is PlayerState or HeroState { IsDead: false, IsUnselected: false }) return true;
+        if (LogicLog.IsInstalled)
+            LogicLog.Info($"action {context.ActionId} owner {context.Command.OwnerId} send tag {context.SendTag} send snapshot not exist");
+        return false;
+    }
 
     public abstract ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState);
 

@@ -10,6 +10,9 @@ public abstract class BaseActionData
     /// <summary>The records that this one refers to directly.</summary>
     public virtual IEnumerable<BaseActionData> Children => [];
 
+    /// <summary>All records below this one, each before its own children.</summary>
+    public IEnumerable<BaseActionData> Descendants => Children.SelectMany(child => child.Descendants.Prepend(child));
+
     /// <summary>A value as the skill's description shows it; null when the record has none of this type.</summary>
     public virtual string? Describe(DescriptionVariableType type, int levelIndex) => null;
 }

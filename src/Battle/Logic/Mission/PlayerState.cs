@@ -11,6 +11,9 @@ public sealed partial class PlayerState : EntityState
 
     public uint SelectedHeroId => Entity.HeroIds[SelectedHeroIndex];
 
+    /// <summary>A change of heroes has been asked for and waits to be carried out.</summary>
+    public bool SwitchPending { get; set; }
+
     public void Init(PlayerEntity player)
     {
         Init(player, FVector.Zero, FVector.Zero);

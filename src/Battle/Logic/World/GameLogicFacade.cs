@@ -80,6 +80,7 @@ public sealed partial class GameLogicFacade
     }
 
     public GameState? GetState(uint tag) => history?.GetState(tag);
+    public GameState? FindState(uint tag) => history?.Find(tag);
 
     public EntityState? GetObjectState(uint tag, uint objectId) => GetState(tag)?.Find(objectId);
 

@@ -21,9 +21,13 @@ public sealed class GameStateHistory
 
     int SlotOf(uint tag) => tag == 0 ? 0 : (int)((tag - 1) % (uint)ring.Length);
 
+    /// <summary>The world of the step, or null when it isn't held (any more).</summary>
+    public GameState? Find(uint tag) => tag != 0 && IsHeld(tag) ? ring[SlotOf(tag)] : null;
+
+    /// <summary>The same for a world that must be there. Before the battle there is only its first one.</summary>
     public GameState? GetState(uint tag)
     {
-        if (tag == 0 || IsHeld(tag)) return ring[SlotOf(tag)];
+        if ((tag == 0 ? ring[0] : Find(tag)) is { } state) return state;
         LogicLog.Error($"can not find snapshot for tag {tag}");
         return null;
     }

@@ -34,6 +34,11 @@ public sealed class Image : Graphic
         if (Sprite is { NaturalSize: { IsEmpty: false } size }) Rect.SetSize(new(size.Width, size.Height));
     }
 
+    protected override void Created()
+    {
+        if (Sprite is AwaitedSprite awaited) Sprite = Interface.Sprites.Find(awaited.Name);
+    }
+
     protected internal override void Draw(Drawing drawing)
     {
         if (Shown is not { } sprite || FillAmount <= 0) return;

@@ -1,11 +1,12 @@
 namespace Vorsk.Engine;
 
 /// <summary>
-/// All sprites by name: shapes as templates call them ("Panel"), icons ("gold", "ph/house", "game/anvil") and picture files
-/// ("pictures/cloud.png").
+/// All sprites by name: shapes as templates call them ("panel"), icons ("gold", "ph/house", "game/anvil"), picture files
+/// ("pictures/cloud.png") and portraits of figures ("portrait/anvil").
 /// </summary>
 public sealed class Sprites : IDisposable
 {
+    const string PortraitFolder = "portrait/";
     readonly Templates templates;
     readonly Icons icons = new();
     readonly Dictionary<string, Sprite?> known = [];
@@ -20,12 +21,16 @@ public sealed class Sprites : IDisposable
         values.Add(Engine.Fill.Parse);
         values.Add(Extent.Parse);
         values.Add(Padding.Parse);
-        values.Add(name => Find(name) ?? throw new FormatException($"There is no sprite '{name}'."));
+        values.Add(Read);
     }
+
+    /// <summary>Makes the portrait of a figure. It is called while the game's frame runs, when something is created that shows it.</summary>
+    public Func<string, Sprite?> Portraits { get; set; } = static figure => null;
 
     /// <summary>Null if there is none of this name.</summary>
     public Sprite? Find(string name)
     {
+        if (name.StartsWith(PortraitFolder, StringComparison.Ordinal)) return Portraits(name[PortraitFolder.Length..]);
         lock (gate)
         {
             if (!known.TryGetValue(name, out var sprite)) known[name] = sprite = Load(name);
@@ -34,6 +39,11 @@ public sealed class Sprites : IDisposable
     }
 
     public void Dispose() => icons.Dispose();
+
+    /// <summary>Templates may be read on any thread and long before they are shown, when no portrait can be made.</summary>
+    Sprite Read(string name) => name.StartsWith(PortraitFolder, StringComparison.Ordinal)
+        ? new AwaitedSprite { Name = name }
+        : Find(name) ?? throw new FormatException($"There is no sprite '{name}'.");
 
     Sprite? Load(string name)
     {

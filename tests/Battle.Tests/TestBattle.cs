@@ -95,4 +95,8 @@ sealed class TestBattle
     /// <summary>Gives a player's command for the next step, or for an earlier one.</summary>
     public void Command(uint unit, uint action, uint target = 0, FVector position = default, uint? tag = null) =>
         Logic.Inbox.Add(new PlayerActionData(Data, action, unit, 1, target, position, tag ?? Logic.ServerStep, tag ?? Logic.ServerStep, false));
+
+    /// <summary>The cause of a hit of one object on another, now.</summary>
+    public ActionContext ContextOf(uint source, uint target, uint action = 0) =>
+        new(State, new PlayerActionData(Data, action, source, 1, target, FVector.Zero, Tag));
 }

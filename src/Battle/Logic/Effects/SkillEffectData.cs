@@ -19,8 +19,8 @@ public abstract class SkillEffectData : BaseActionData
     /// <summary>Puts the effect into the target's list where it belongs.</summary>
     public virtual void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) { }
 
-    /// <summary>Goes on with a state that another crowd-control state had cut short.</summary>
-    public virtual StateInstance? ResumeStackedState(GameState state, in ActionContext context, StepList<StackedState> stacked, StateInstance? fallback) => fallback;
+    /// <summary>Goes on with a state of this record that another crowd-control state had cut short.</summary>
+    public virtual EffectStateInstance<UnitEntity>? Resume(GameState state, in StackedState interrupted) => null;
 }
 
 /// <summary>The record of effects of one class.</summary>

@@ -14,7 +14,7 @@ public sealed class GameMstData
     [StorageKey("all_around")] public ModelTypeDamageMap AllRound { get; init; } = new();
 
     /// <summary>What a boss suffers instead of a stun, push, pull or throw.</summary>
-    [StorageKey("boss_flinch_data")] public SkillEffectData? BossFlinch { get; init; }
+    [StorageKey("boss_flinch_data")] public StunEffectData? BossFlinch { get; init; }
 
     [StorageKey("max_swip_duration")] public uint MaxSwipeDuration { get; init; }
     [StorageKey("switch_hero_action_id"), RecordReference(typeof(ActionData))] public uint SwitchHeroActionId { get; init; }

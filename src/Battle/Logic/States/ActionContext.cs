@@ -45,12 +45,15 @@ public partial struct ActionContext
     }
 
     /// <summary>The same command for another target, as a hit of the unit that gave it, with that unit's present numbers.</summary>
-    public readonly ActionContext FromCommander(GameState state, EntityState target)
+    public readonly ActionContext FromCommander(GameState state, EntityState target) =>
+        FromCommander(state, target.Id, target.Position.Start);
+
+    public readonly ActionContext FromCommander(GameState state, uint targetId, FVector targetPosition)
     {
         var direct = this;
         direct.SourceId = Command.OwnerId;
         direct.TowardsTarget = true;
-        return new(state, direct, target.Id, target.Position.Start);
+        return new(state, direct, targetId, targetPosition);
     }
 
     [Dump("ID")] public readonly uint ActionId => Command.ActionId;

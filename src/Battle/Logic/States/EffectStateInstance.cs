@@ -28,22 +28,23 @@ public abstract partial class EffectStateInstance<T> : EntityStateInstance<T>, I
     public void Record(IEffectState interrupted)
     {
         Stacked.Clear();
-        Stacked.Add(new StackedState(interrupted.StartStep, interrupted.Data));
+        Stacked.Add(new StackedState(interrupted.StartStep, interrupted.Data, interrupted.Context));
         foreach (var earlier in interrupted.Stacked) Stacked.Add(earlier);
     }
 
     /// <summary>Goes on with the latest state that this one had interrupted, else with the owner's default state.</summary>
     protected StateInstance? ResumeOrDefault(GameState state)
     {
-        var fallback = Owner.CreateDefaultState(state);
-        if (Stacked.Count == 0) return fallback;
+        if (Stacked.Count == 0) return Owner.CreateDefaultState(state);
         int latest = 0;
         for (int i = 1; i < Stacked.Count; i++)
             if (Stacked[i].StartStep > Stacked[latest].StartStep) latest = i;
-        var resumed = new ActionContext(state, context, Owner.Id, FVector.Zero);
-        var next = Stacked[latest].Data.ResumeStackedState(state, resumed, Stacked, fallback);
+        var interrupted = Stacked[latest];
+        Stacked.RemoveAt(latest);
+        if (interrupted.Data.Resume(state, interrupted) is not { } resumed) return Owner.CreateDefaultState(state);
+        foreach (var earlier in Stacked) resumed.Stacked.Add(earlier);
         Stacked.Clear();
-        return next;
+        return resumed;
     }
 }
 
@@ -61,4 +62,7 @@ public interface IEffectState : IActionStateContext
     bool Resumes(IEffectState interrupted);
 
     void Record(IEffectState interrupted);
+
+    /// <summary>A stun ends at its next turn.</summary>
+    void MarkForDispel();
 }

@@ -27,6 +27,7 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
 
     public bool IsDead => RunningType == ObjectStateType.DIE;
     public bool IsDisabled => RunningType == ObjectStateType.DISABLED;
+    public bool IsStunned => Running is StunState;
     public bool IsUnselected => RunningType == ObjectStateType.UNSELECTED;
     public bool IsMoveSpeedModified => Stats.MoveSpeedModifier != FInt.One;
 

@@ -36,6 +36,9 @@ sealed class TestBattle
         Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14, Hp = 300 });
     }
 
+    /// <summary>Off, the level runs from the start and the heroes stay where the test puts them.</summary>
+    public bool PlaysIntroduction { get; init; }
+
     public MstDataManager Data { get; } = new();
     public GameLogicFacade Logic { get; }
     public GameState State => Logic.Current;
@@ -80,6 +83,7 @@ sealed class TestBattle
     {
         var player = new PlayerInfoData { PlayerID = 1, TeamID = 1, HeroList = heroes };
         Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = [player] }, SnapshotCount);
+        if (!PlaysIntroduction) State.Mission.Running!.StartStep = 0;
         foreach (var (hero, position) in heroPositions) State.Find(hero)!.Position.Set(position);
         foreach (var (creep, position, team) in creeps)
             State.AddObject(new CreepEntity(Logic, Data.GetData<CreepMstData>(creep)!, State.NextObjectId(), playerId: 0, team) { SpawnPosition = position });

@@ -1,46 +1,35 @@
 namespace KelGameLogic;
 
-/// <summary>A node of an AI's or a level's script.</summary>
+/// <summary>One node of a graph that plays a unit or runs a level.</summary>
 [Shared]
 public abstract class AINodeData
 {
-    const uint PhaseIdStride = 10000;
-
     /// <summary>The node's number within its table.</summary>
     [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
 
-    /// <summary>The node's number within the whole AI.</summary>
-    public uint UniqueId { get; private set; }
-
     public IAINodeTable? Table { get; private set; }
 
-    /// <summary>Belongs to the preparation of the table, before any battle uses it.</summary>
-    public void Prepare(uint phase, IAINodeTable table)
+    /// <summary>The nodes that this one asks or goes on with; 0 for none.</summary>
+    public virtual IEnumerable<uint> Links => [];
+
+    /// <summary>Comes once, before any battle uses the table.</summary>
+    internal virtual void Prepare(IAINodeTable table)
     {
-        UniqueId = Id + phase * PhaseIdStride;
         Table = table;
+        foreach (uint id in Links)
+            if (id != 0 && Find(id) == null) LogicLog.Error($"AI node {Id} of {table} leads to node {id}, which is missing");
     }
 
+    /// <summary>Comes once for a node that belongs to a level's script.</summary>
     public virtual void BindLevel(LevelData level) { }
 
-    public abstract void Run(GameState state, Entity owner, uint targetId);
+    /// <summary>Does the node's part of this step.</summary>
+    /// <returns>The node that goes on within the same step, if any does.</returns>
+    public abstract AINodeData? Run(GameState state, AIInstance ai);
 
     /// <summary>What the node remembers from step to step, if anything.</summary>
-    public virtual AiNodeRuntime? CreateRuntime(GameState state, Entity owner) => null;
-}
+    public virtual AiNodeRuntime? CreateRuntime(LogicPool pool) => null;
 
-/// <summary>A node that asks a question and goes on by the answer.</summary>
-public abstract class TriggerNodeData : AINodeData
-{
-    public abstract bool Evaluate(GameState state, Entity owner);
-}
-
-/// <summary>The memory of one node.</summary>
-public abstract partial class AiNodeRuntime : StateItem
-{
-    public Entity Owner { get; private set; } = null!;
-
-    public void Init(Entity owner) => Owner = owner;
-
-    public abstract void UpdateStep(GameState state);
+    /// <summary>Another node of the same table.</summary>
+    protected AINodeData? Find(uint id) => id == 0 ? null : Table!.Nodes.GetValueOrDefault(id);
 }

@@ -1,6 +1,7 @@
 namespace KelGameLogic;
 
-/// <summary>Something that owns the nodes of a script.</summary>
+/// <summary>Something that owns the nodes of a graph.</summary>
+[Shared]
 public interface IAINodeTable
 {
     Dictionary<uint, AINodeData> Nodes { get; }

@@ -1,9 +1,14 @@
 namespace KelGameLogic;
 
-/// <summary>A hero that waits while another one of its player fights.</summary>
+/// <summary>A hero that waits while another one of its player fights. It stays beside that one and recovers a little.</summary>
 public sealed partial class HeroBenchState : EntityStateInstance<HeroEntity>
 {
     [Dump("SwitchCooldownInTag")] uint switchCooldown;
+
+    /// <summary>The HP up to which the hero recovers here; 0 until the first heal.</summary>
+    [Dump("healCap")] public uint HealCap { get; private set; }
+
+    [Dump("hpWhenSwitchOut")] uint hpAtStart;
 
     public HeroBenchState() => Type = ObjectStateType.UNSELECTED;
 
@@ -11,11 +16,28 @@ public sealed partial class HeroBenchState : EntityStateInstance<HeroEntity>
     {
         Init(startStep, hero);
         if (withCooldown) switchCooldown = hero.Model.SwitchCooldownSteps;
+        hpAtStart = hero.Model.GetMaxHp(hero.Growth);
     }
 
     /// <summary>Whether the hero may come in again.</summary>
     public bool SwitchCooldownOver(GameState state) => StartStep + switchCooldown < state.Tag + 1;
 
-    public override StateInstance? Next(GameState state) =>
-        state.Find<PlayerState>(Owner.PlayerId)?.SelectedHeroId == Owner.Id ? Owner.CreateDefaultState(state) : this;
+    public override StateInstance? Next(GameState state)
+    {
+        var hero = state.Find<HeroState>(Owner.Id)!;
+        if (state.Tag == StartStep) hpAtStart = hero.Hp.CurrentHP;
+        else if ((state.Tag - StartStep) % Owner.Model.BenchHealIntervalSteps == 0 && hero.Hp.CurrentHP > 0) Recover(hero);
+
+        var player = state.Find<PlayerState>(Owner.PlayerId)!;
+        if (player.SelectedHeroId == Owner.Id) return Owner.CreateDefaultState(state);
+        if (player.SelectedHero(state) is { } fighting) hero.MoveTo(fighting.Position.Start);
+        return this;
+    }
+
+    void Recover(HeroState hero)
+    {
+        uint max = hero.Stats.MaxHP, hp = hero.Hp.CurrentHP;
+        HealCap = Math.Min(max, hpAtStart + (Owner.Model.BenchHealCap * max).ToUInt());
+        if (hp < HealCap) hero.Heal(Math.Min(HealCap - hp, (Owner.Model.BenchHealShare * max).ToUInt()));
+    }
 }

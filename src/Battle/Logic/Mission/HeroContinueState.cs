@@ -1,13 +1,36 @@
 namespace KelGameLogic;
 
-/// <summary>A defeated hero that waits to continue.</summary>
+/// <summary>A defeated hero that waits to go on: until somebody heals it fully, or among several players until its time has come.</summary>
 public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
 {
+    [Dump("IsPaused")] bool isPaused;
+    [Dump("PausedDurationInTag")] uint pausedSteps;
+
     public HeroContinueState() => Type = ObjectStateType.DIE;
+
+    /// <summary>The time stands still from now on.</summary>
+    public void Pause() => isPaused = true;
 
     public override StateInstance? Next(GameState state)
     {
         var hero = state.Find<HeroState>(Owner.Id)!;
-        return hero.Hp.CurrentHP < hero.Stats.MaxHP ? this : Owner.CreateDefaultState(state);
+        if (state.Tag == StartStep) hero.ClearEffects();
+        if (!MayGoOn(hero, state)) return this;
+        hero.SetFacing(FVector.Up);
+        return Owner.CreateDefaultState(state);
+    }
+
+    bool MayGoOn(HeroState hero, GameState state)
+    {
+        bool isHealed = hero.Hp.CurrentHP == hero.Stats.MaxHP;
+        if (!state.Logic.HasSeveralPlayers) return isHealed;
+        if (isPaused)
+        {
+            pausedSteps++;
+            return false;
+        }
+        if (state.Tag + 1 < StartStep + state.Logic.GameData.CoopContinueSteps + pausedSteps) return isHealed;
+        hero.RestoreFull(resetActions: false);
+        return true;
     }
 }

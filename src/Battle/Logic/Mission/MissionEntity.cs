@@ -14,8 +14,15 @@ public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room
     public override EntityState CreateInitialState(GameState state)
     {
         var mission = state.Pool.Take<MissionState>();
-        mission.Init(this);
+        mission.Init(this, state);
         return mission;
+    }
+
+    public override StateInstance CreateDefaultState(GameState state)
+    {
+        var level = state.Pool.Take<MissionLevelState>();
+        level.Init(state.Tag + 1, this);
+        return level;
     }
 
     static MissionData FindMission(MstDataManager data, uint id) =>

@@ -1,21 +1,83 @@
 namespace KelGameLogic;
 
+/// <summary>How far the mission has come. All that belongs to one level begins anew with the next.</summary>
 public sealed partial class MissionState : EntityState
 {
+    TrackedValue<int> levelIndex;
+    TrackedValue<uint> levelStartTag;
+
     public new MissionEntity Entity => (MissionEntity)base.Entity;
 
-    public int LevelIndex { get; private set; }
+    /// <summary>The level that is played in this step.</summary>
+    public int LevelIndex => levelIndex.Start;
+
+    /// <summary>The level that is played in the next step.</summary>
+    public int NextLevelIndex => levelIndex.End;
+
     public LevelData Level => Entity.Levels[LevelIndex];
+    public bool IsFirstLevel => LevelIndex == 0;
+    public bool IsLastLevel => LevelIndex + 1 == Entity.Levels.Length;
+
+    /// <summary>The first step after the level's introduction; 0 until then.</summary>
+    public uint LevelStartTag => levelStartTag.Start;
 
     /// <summary>Commands are executed only while a level runs.</summary>
-    public bool IsLevelRunning => true;
+    public bool IsLevelRunning => Machine.Previous is MissionLevelState;
 
     public BattleMap Map => Level.Map;
 
+    public LevelAIInstance Ai { get; private set; } = null!;
     public CreepSpawnCounter Spawned { get; private set; } = new();
+    public ObjectiveTracker Objectives { get; private set; } = new();
 
-    public void Init(MissionEntity mission) => Init(mission, FVector.Zero, FVector.Zero);
+    /// <summary>The client shows the way to an area that nobody has reached.</summary>
+    public bool GoFlag { get; set; }
 
-    /// <summary>Runs after all objects have moved: counts what has appeared and what has been gathered.</summary>
+    public void Init(MissionEntity mission, GameState state)
+    {
+        Init(mission, FVector.Zero, FVector.Zero);
+        BeginScript();
+        var intro = state.Pool.Take<LevelIntroState>();
+        intro.Init(state.Tag, mission);
+        PushState(intro, state);
+    }
+
+    void BeginScript()
+    {
+        Ai = Entity.Logic.Pool.Take<LevelAIInstance>();
+        Ai.Init(Entity, Level);
+    }
+
+    partial void OnCopied(MissionState from)
+    {
+        if (from.LevelIndex == LevelIndex) return;
+        BeginScript();
+        Spawned = Entity.Logic.Pool.Take<CreepSpawnCounter>();
+        Objectives = Entity.Logic.Pool.Take<ObjectiveTracker>();
+    }
+
+    public override void Advance(GameState state)
+    {
+        base.Advance(state);
+        Ai.UpdateStep(state);
+    }
+
+    /// <summary>Runs after all objects have moved: counts what has appeared.</summary>
     internal void AdvanceCounters(GameState state) => Spawned.Next(state);
+
+    /// <summary>How many creeps of a group the level has in all, those brought in by skills included.</summary>
+    public int ExpectedCreeps(uint groupId) => Level.CountCreepsOfGroup(groupId) + Spawned.SummonedOf(groupId);
+
+    internal void StartClock(uint tag) => levelStartTag.End = tag;
+
+    internal void GoToNextLevel() => levelIndex.End++;
+
+    /// <summary>Ends the level from the next step on, if it still runs.</summary>
+    public void FinishLevel(GameState state, bool hasFailed)
+    {
+        if (Running is not MissionLevelState) return;
+        var finish = state.Pool.Take<MissionLevelFinishState>();
+        finish.Init(state.Tag + 1, Entity, hasFailed);
+        OfferNext(finish, state);
+    }
 }

@@ -20,7 +20,14 @@ public sealed class PlayerEntity(GameLogicFacade logic, PlayerInfoData info, boo
     public override EntityState CreateInitialState(GameState state)
     {
         var player = state.Pool.Take<PlayerState>();
-        player.Init(this);
+        player.Init(this, state);
         return player;
+    }
+
+    public override StateInstance CreateDefaultState(GameState state)
+    {
+        var main = state.Pool.Take<PlayerMainState>();
+        main.Init(state.Tag + 1, this);
+        return main;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class CreepState : UnitState
         base.Advance(state);
     }
 
-    protected override void Die(GameState state)
+    public override void Die(GameState state)
     {
         var action = OwnCommand(Entity.Model.DeathActionId, Position.Start, state.Tag);
         if (action.Action != null)

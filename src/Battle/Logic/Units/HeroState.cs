@@ -43,6 +43,14 @@ public sealed partial class HeroState : UnitState
         actionId == MoveActionId || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
         || IsAutoAttack(actionId) || IsEmptyAutoAttack(actionId) || Find(Skills, actionId) != null;
 
+    /// <summary>-1 when the hero has no such skill.</summary>
+    public int IndexOfSkill(uint actionId)
+    {
+        for (int i = 0; i < Skills.Count; i++)
+            if (Skills[i].ActionID == actionId) return i;
+        return -1;
+    }
+
     public override int GetActionLevelIndex(uint actionId) =>
         (Find(Skills, actionId) ?? Find(LearnedActions, actionId))?.LevelIndex ?? 0;
 
@@ -53,7 +61,7 @@ public sealed partial class HeroState : UnitState
         return null;
     }
 
-    protected override void Die(GameState state)
+    public override void Die(GameState state)
     {
         var defeated = state.Pool.Take<HeroContinueState>();
         defeated.Init(state.Tag, Entity);

@@ -2,6 +2,9 @@ namespace KelGameLogic;
 
 public abstract partial class UnitState
 {
+    /// <summary>Rounded down.</summary>
+    public uint HpPercent => (uint)((ulong)Hp.CurrentHP * 100 / Stats.MaxHP);
+
     /// <summary>Takes HP and reports it. The last HP kill the unit.</summary>
     /// <param name="blockUltimate">The hit charges nobody's ultimate.</param>
     public bool TakeDamage(GameState state, uint damage, in ActionContext context, bool blockUltimate = false)
@@ -23,7 +26,7 @@ public abstract partial class UnitState
     }
 
     /// <summary>What the unit does when its HP are gone.</summary>
-    protected abstract void Die(GameState state);
+    public abstract void Die(GameState state);
 
     public void Heal(uint amount) =>
         Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP);

@@ -13,7 +13,7 @@ public sealed class LevelDataTests
         level.Prepare();
 
         Assert.Equal((true, false), (level.Grid!.GetNode(0) != null, level.Grid.GetNode(1) != null));
-        Assert.Equal(2_000_007u, level.Nodes[7].UniqueId);
+        Assert.Same(level, level.Nodes[7].Table);
         Assert.Equal(new FVector(4, 2), level.Map.Size);
         Assert.Equal(1u, level.FinishSteps);
     }
@@ -40,6 +40,6 @@ public sealed class LevelDataTests
 
     sealed class SilentNode : AINodeData
     {
-        public override void Run(GameState state, Entity owner, uint targetId) { }
+        public override AINodeData? Run(GameState state, AIInstance ai) => null;
     }
 }

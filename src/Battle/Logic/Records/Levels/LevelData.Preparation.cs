@@ -3,34 +3,27 @@ namespace KelGameLogic;
 /// <summary>What follows from the stored members. It is made once, before the first battle in the level.</summary>
 public sealed partial class LevelData
 {
-    /// <summary>Sets a level's nodes apart from those of other tables.</summary>
-    const uint NodePhase = 200;
-
     readonly Dictionary<uint, int> creepsByGroup = [];
     readonly Dictionary<uint, int> creepsById = [];
-    readonly Lock gate = new();
-    bool prepared;
+    readonly Preparation preparation = new();
 
     public BattleMap Map { get; private set; } = new(FVector.Zero);
 
     /// <summary>The ground for finding ways; none when the level has no valid one.</summary>
     public MapGrid? Grid { get; private set; }
 
-    public void Prepare()
+    public void Prepare() => preparation.Run(() =>
     {
-        lock (gate)
+        Map = new BattleMap(new FVector(MapWidth, MapHeight));
+        foreach (var node in Nodes.Values)
         {
-            if (prepared) return;
-            Map = new BattleMap(new FVector(MapWidth, MapHeight));
-            foreach (var node in Nodes.Values)
-            {
-                node.Prepare(NodePhase, this);
-                node.BindLevel(this);
-            }
-            if (GridColumns > 0 && GridRows > 0 && GridCells.Length > 0) Grid = ReadGrid();
-            prepared = true;
+            node.Prepare(this);
+            node.BindLevel(this);
         }
-    }
+        if (GridColumns > 0 && GridRows > 0 && GridCells.Length > 0) Grid = ReadGrid();
+    });
+
+    public override string ToString() => $"level {Id}";
 
     MapGrid? ReadGrid()
     {

@@ -15,7 +15,7 @@ public sealed partial class LevelData : IAINodeTable
     [StorageKey("level_duration")] public uint Duration { get; init; } = 5000;
     [StorageKey("wave_preparation_cutscene")] public string PreparationCutscene { get; init; } = "";
 
-    /// <summary>By player, the one with id 1 first.</summary>
+    /// <summary>By hero or player, the first one first.</summary>
     [StorageKey("level_hero_start_positions")] public FVector[] HeroStartPositions { get; init; } = [];
 
     [StorageKey("map_origin_x")] public FInt MapOriginX { get; init; }
@@ -58,6 +58,10 @@ public sealed partial class LevelData : IAINodeTable
 
     public AINodeData? EntryNode => Nodes.GetValueOrDefault(EntryNodeId);
     public AINodeData? FinishCondition => Nodes.GetValueOrDefault(FinishConditionId);
+
+    /// <summary>Who has no place of its own shares the first one; null when the level has none.</summary>
+    public FVector? HeroStartPosition(int index) =>
+        HeroStartPositions.Length == 0 ? null : HeroStartPositions[(uint)index < (uint)HeroStartPositions.Length ? index : 0];
 
     public SpawnPoint? FindSpawnPoint(string name) => Array.Find(SpawnPoints, point => point.Name == name);
 

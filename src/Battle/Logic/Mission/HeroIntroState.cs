@@ -1,0 +1,26 @@
+namespace KelGameLogic;
+
+/// <summary>A hero that stands still while its level is introduced.</summary>
+public sealed partial class HeroIntroState : EntityStateInstance<HeroEntity>
+{
+    [Dump("LevelData")] LevelData level = null!;
+    [Dump("DurationInTag")] uint duration;
+
+    public HeroIntroState() => Type = ObjectStateType.INTRODUCTION;
+
+    public void Init(uint startStep, HeroEntity hero, LevelData introduced)
+    {
+        Init(startStep, hero);
+        level = introduced;
+        duration = introduced.PreparationSteps - 1;
+    }
+
+    public override StateInstance? Next(GameState state)
+    {
+        var hero = state.Find<HeroState>(Owner.Id)!;
+        hero.Hp.CurrentDOT = hero.Hp.CurrentHOT = 0;
+        if (StartStep + duration >= state.Tag + 1) return this;
+        if (state.Mission.Level.HeroStartPosition((int)Owner.PlayerId - 1) is { } place) hero.MoveTo(place);
+        return Owner.CreateDefaultState(state);
+    }
+}

@@ -1,0 +1,31 @@
+namespace KelGameLogic;
+
+/// <summary>The beginning of a level: the heroes take their places while the script already runs.</summary>
+public sealed partial class LevelIntroState : EntityStateInstance<MissionEntity>
+{
+    public LevelIntroState() => Type = ObjectStateType.INTRODUCTION;
+
+    public override StateInstance? Next(GameState state)
+    {
+        var mission = state.Mission;
+        mission.Ai.RunAI(state);
+        if (state.Tag == StartStep) PlaceHeroes(state, mission.Level);
+        if (state.Tag + 1 < StartStep + mission.Level.PreparationSteps) return this;
+        mission.StartClock(state.Tag + 1);
+        return Owner.CreateDefaultState(state);
+    }
+
+    static void PlaceHeroes(GameState state, LevelData level)
+    {
+        var heroes = state.Logic.Heroes;
+        for (int i = 0; i < heroes.Count; i++)
+        {
+            if (state.Find<HeroState>(heroes[i].Id) is not { IsDead: false, IsUnselected: false } hero) continue;
+            hero.ClearEffects();
+            var intro = state.Pool.Take<HeroIntroState>();
+            intro.Init(state.Tag + 1, heroes[i], level);
+            hero.OfferNext(intro, state);
+            if (level.HeroStartPosition(i) is { } place) hero.MoveTo(place, FVector.Up);
+        }
+    }
+}

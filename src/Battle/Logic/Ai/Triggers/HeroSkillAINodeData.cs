@@ -49,8 +49,12 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
 
     public override AINodeData? Run(GameState state, AIInstance ai)
     {
+        var hero = state.Find<HeroState>(ai.Owner.Id);
+        if (hero == null) ai.ReportFault($"{ai.Owner.Id} is not hero controller");
+        else if (FindSkill(hero) == null) ai.ReportFault($"invalid hero index {SkillIndex} with skill list count {hero.Skills.Count}");
+
         bool isUsed = Evaluate(state, ai);
-        if (isUsed) Use(state, ai, state.Find<HeroState>(ai.Owner.Id)!);
+        if (isUsed) Use(state, ai, hero!);
         if (Find(isUsed ? PositiveNodeId : NegativeNodeId) is { } next) ai.CurrentNode = next;
         return null;
     }

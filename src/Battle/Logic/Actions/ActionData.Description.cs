@@ -1,6 +1,9 @@
 namespace KelGameLogic;
 
-/// <summary>A number in an action's description: a value of the record with this <see cref="BaseActionData.DescriptionVariableIndex"/>.</summary>
+/// <summary>
+/// A number in an action's description: a value of the record with this <see
+/// cref="BaseActionData.DescriptionVariableIndex"/>.
+/// </summary>
 public readonly record struct DescriptionVariable(
     [property: StorageKey("VariableID")] uint RecordIndex,
     [property: StorageKey("VariableType")] DescriptionVariableType Type);
@@ -23,7 +26,10 @@ public sealed partial class ActionData
 
     static string Emphasize(string text) => $"<b><i>{text}</i></b>";
 
-    /// <summary>The first record with the number answers. Only for the values of shields the search goes on behind others.</summary>
+    /// <summary>
+    /// The first record with the number answers. Only for the values of shields the search goes on behind
+    /// others.
+    /// </summary>
     static string Find(DescriptionVariable variable, BaseActionData[] records, int levelIndex)
     {
         bool isOfShield = variable.Type is DescriptionVariableType.ShieldHP or DescriptionVariableType.ShieldPhyDef

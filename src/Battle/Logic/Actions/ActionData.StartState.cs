@@ -2,7 +2,8 @@ namespace KelGameLogic;
 
 public sealed partial class ActionData
 {
-    public bool AimsAtGroundOnly => TargetGrid != null && TargetHero == null && TargetCreepFriend == null && TargetCreepEnemy == null;
+    public bool AimsAtGroundOnly =>
+        TargetGrid != null && TargetHero == null && TargetCreepFriend == null && TargetCreepEnemy == null;
 
     /// <summary>Whether the unit can use the action for its own side.</summary>
     public bool HelpsFriendsOf(UnitEntity? unit) =>

@@ -55,9 +55,11 @@ public sealed partial class ActionData : BaseActionData
     /// <summary>The numbers in the action's description, in the order of its text.</summary>
     [StorageKey("description_variables")] public DescriptionVariable[]? DescriptionVariables { get; init; }
 
-    public override IEnumerable<BaseActionData> Children =>
-        [.. Setups, .. new[] { TargetHero, TargetCreepFriend, TargetCreepEnemy, TargetGrid, TargetSelf, TargetAnywhere }.OfType<ActionStateData>()];
+    public override IEnumerable<BaseActionData> Children => [.. Setups, .. FirstStates.OfType<ActionStateData>()];
+
+    ActionStateData?[] FirstStates => [TargetHero, TargetCreepFriend, TargetCreepEnemy, TargetGrid, TargetSelf, TargetAnywhere];
 
     public FInt GetMaxRange(int levelIndex) => SkillProgressionData<FInt>.ValueAt(MaxRangeByLevel, levelIndex, MaxRange);
-    public FInt GetQuickCastRange(int levelIndex) => SkillProgressionData<FInt>.ValueAt(QuickCastRangeByLevel, levelIndex, QuickCastRange);
+    public FInt GetQuickCastRange(int levelIndex) =>
+        SkillProgressionData<FInt>.ValueAt(QuickCastRangeByLevel, levelIndex, QuickCastRange);
 }

@@ -21,10 +21,11 @@ public abstract class ActionStateData : BaseActionData
     /// </summary>
     public bool IsValid(GameState state, in ActionContext context)
     {
-        var sent = context.SendTag <= state.Tag ? state.Logic.FindState(context.SendTag) : null;
-        if (sent?.Find(context.Command.OwnerId) is PlayerState or HeroState { IsDead: false, IsUnselected: false }) return true;
+        var command = context.Command;
+        var sent = command.SendTag <= state.Tag ? state.Logic.FindState(command.SendTag) : null;
+        if (sent?.Find(command.OwnerId) is PlayerState or HeroState { IsDead: false, IsUnselected: false }) return true;
         if (LogicLog.IsInstalled)
-            LogicLog.Info($"action {context.ActionId} owner {context.Command.OwnerId} send tag {context.SendTag} send snapshot not exist");
+            LogicLog.Info($"action {command.ActionId} owner {command.OwnerId} send tag {command.SendTag} send snapshot not exist");
         return false;
     }
 

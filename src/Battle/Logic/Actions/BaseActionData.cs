@@ -1,6 +1,9 @@
 namespace KelGameLogic;
 
-/// <summary>Every record that an action is built of: the action itself, its states, set-ups and effects. They form a tree.</summary>
+/// <summary>
+/// Every record that an action is built of: the action itself, its states, set-ups and effects. They form a
+/// tree.
+/// </summary>
 [Shared]
 public abstract class BaseActionData
 {

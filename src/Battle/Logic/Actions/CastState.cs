@@ -62,7 +62,8 @@ public partial class CastState : ActionStateInstance
     {
         if (candidate.Data.StateType < ObjectStateType.BREAKABLE_CASTING || state.Find(Owner.Id) is not { } owner) return null;
         if (owner.Machine.TakeBufferedAction(state) is not ActionStateInstance queued) return null;
-        return owner is UnitState unit && unit.IsAutoAttack(candidate.ActionId) && unit.IsAutoAttack(queued.ActionId) ? null : queued;
+        bool areAttacks = owner is UnitState unit && unit.IsAutoAttack(candidate.ActionId) && unit.IsAutoAttack(queued.ActionId);
+        return areAttacks ? null : queued;
     }
 
     void FollowTarget(EntityState owner, GameState state)
@@ -71,7 +72,8 @@ public partial class CastState : ActionStateInstance
         if (state.Find(Context.TargetId) is not { } target || !TargetRules.IsTargetable(target))
         {
             Context.TargetId = 0;
-            Context.TargetPosition = lastTargetPosition == FVector.Zero ? place + owner.Facing.End.Normalized : lastTargetPosition;
+            bool wasSeen = lastTargetPosition != FVector.Zero;
+            Context.TargetPosition = wasSeen ? lastTargetPosition : place + owner.Facing.End.Normalized;
             return;
         }
         lastTargetPosition = target.Position.Start;

@@ -3,7 +3,10 @@ namespace KelGameLogic;
 /// <summary>A cast that ends the sooner, the nearer it is aimed.</summary>
 public sealed class CastStateCustomFrameData : CastStateData
 {
-    /// <summary>The part of the cast that is played, in percent: for a point at the caster, and for one at the full distance.</summary>
+    /// <summary>
+    /// The part of the cast that is played, in percent: for a point at the caster, and for one at the full
+    /// distance.
+    /// </summary>
     [StorageKey("custom_frame_min_percent")] public FInt MinPercent { get; init; }
     [StorageKey("custom_frame_max_percent")] public FInt MaxPercent { get; init; }
     [StorageKey("max_distance")] public FInt FullDistance { get; init; }

@@ -3,9 +3,23 @@ namespace KelGameLogic;
 /// <summary>What a hit does to one target: the record behind every effect.</summary>
 public abstract class SkillEffectData : BaseActionData
 {
+    readonly Lazy<bool> carriesDamage;
+
+    protected SkillEffectData() =>
+        carriesDamage = new(() => IsDamage || Children.Any(child => child is SkillEffectData { IsDamage: true }));
+
     [StorageKey("is_buff")] public bool IsBuff { get; init; }
     [StorageKey("is_debuff")] public bool IsDebuff { get; init; }
     [StorageKey("allow_duplicate")] public virtual bool AllowDuplicate { get; init; }
+
+    /// <summary>Takes HP from its target.</summary>
+    public virtual bool IsDamage => false;
+
+    /// <summary>Starts something that flies, which also happens when the hit misses.</summary>
+    public virtual bool IsProjectile => false;
+
+    /// <summary>Whether the effect, or one that it leads to directly, takes HP. Invulnerable units are spared all of it.</summary>
+    public bool CarriesDamage => carriesDamage.Value;
 
     /// <summary>Applies the effect to the context's target.</summary>
     public virtual void Apply(GameState state, in ActionContext context)

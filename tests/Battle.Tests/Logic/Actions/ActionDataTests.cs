@@ -4,14 +4,15 @@ public class ActionDataTests
 {
     const uint Skill = 1, Attack = 2;
 
-    static readonly CastStateData hero = new(), friend = new(), foe = new(), grid = new(), self = new(), anywhere = new(), attack = new();
+    static readonly CastStateData hero = new(), friend = new(), foe = new(), grid = new(), self = new(), anywhere = new();
+    static readonly CastStateData attack = new();
 
     readonly TestBattle battle = new();
     readonly uint owner, other, creep, helper;
 
     public ActionDataTests()
     {
-        battle.Put(new HeroMstData { Id = 201, HpGrowth = new() { BaseValue = 1000 }, AutoAttackHandle = new TestAttackData(Attack) });
+        battle.Put(new HeroMstData { Id = 201, AutoAttackHandle = new TestAttackData(Attack) });
         battle.Put(new ActionData { ActionId = Attack, TargetCreepEnemy = attack });
         owner = battle.AddHero(201);
         other = battle.AddHero(201);

@@ -13,7 +13,6 @@ public class CastStateTests
         battle.Put(new HeroMstData
         {
             Id = 201,
-            HpGrowth = new() { BaseValue = 1000 },
             AutoAttackHandle = new TestAttackData(Attack),
         });
         hero = battle.AddHero(201, [new(Skill, 1), new(Other, 1)]);
@@ -22,6 +21,9 @@ public class CastStateTests
 
     UnitState Hero => battle.State.Find<UnitState>(hero)!;
     uint RunningAction => Hero.Running is CastState cast ? cast.ActionId : 0;
+
+    static CastStateData Cast(ObjectStateType type, uint duration, ActionStateData? next = null) =>
+        new() { StateType = type, Duration = duration, NextState = next };
 
     void Put(uint action, ActionStateData first, bool scales = false) =>
         battle.Put(new ActionData { ActionId = action, TargetGrid = first, TargetCreepEnemy = first, ScalesWithAttackSpeed = scales });
@@ -48,7 +50,7 @@ public class CastStateTests
     [InlineData(500, true, 6)]
     public void A_cast_lasts_until_its_truncated_progress_is_complete(uint duration, bool scales, int steps)
     {
-        Put(Skill, new CastStateData { StateType = Unbreakable, Duration = duration }, scales);
+        Put(Skill, Cast(Unbreakable, duration), scales);
         battle.Start();
         TestModifierData.Add(Hero, UnitStat.ActionSpeedModifier, 2);
         Start(Skill, position: new FVector(1, 0));
@@ -62,8 +64,8 @@ public class CastStateTests
     [InlineData(Breakable, Attack, Attack)]
     public void A_queued_skill_breaks_a_weak_cast_but_an_attack_breaks_no_attack(ObjectStateType type, uint queued, uint expected)
     {
-        Put(Attack, new CastStateData { StateType = Unbreakable, Duration = 100, NextState = new CastStateData { StateType = type, Duration = 1000 } });
-        Put(Other, new CastStateData { StateType = Unbreakable, Duration = 1000 });
+        Put(Attack, Cast(Unbreakable, 100, Cast(type, 1000)));
+        Put(Other, Cast(Unbreakable, 1000));
         battle.Start();
         Start(Attack, position: new FVector(0, 5));
 
@@ -82,8 +84,8 @@ public class CastStateTests
     [Fact]
     public void A_queued_skill_takes_the_place_of_a_weak_state_that_would_follow()
     {
-        Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 100, NextState = new CastStateData { StateType = Breakable } });
-        Put(Other, new CastStateData { StateType = Unbreakable, Duration = 1000 });
+        Put(Skill, Cast(Unbreakable, 100, Cast(Breakable, 1000)));
+        Put(Other, Cast(Unbreakable, 1000));
         battle.Start();
         Start(Skill, position: new FVector(0, 5));
         Start(Other, position: new FVector(0, 6));
@@ -142,7 +144,8 @@ public class CastStateTests
         battle.Step(10);
         Assert.Equal(Skill, RunningAction);
 
-        battle.State.Post(LogicEventType.OnGeneralTrigger, new() { Command = new(battle.Data, Other, hero, 1, 0, default, 1) }, 0);
+        var command = new PlayerActionData(battle.Data, Other, hero, 1, 0, default, 1);
+        battle.State.Post(LogicEventType.OnGeneralTrigger, new() { Command = command }, 0);
         battle.Step(2);
         Assert.Equal(0u, RunningAction);
     }

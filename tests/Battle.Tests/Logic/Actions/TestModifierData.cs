@@ -10,7 +10,8 @@ sealed class TestModifierData : SkillEffectData<TestModifier>
         unit.Stats.Add(unit.Entity.Logic.Current, stat, effect);
     }
 
-    public static void Add(UnitState unit, StatusKind status) => unit.AddStatus(unit.Entity.Logic.Current, status, Create(unit), unit.Id);
+    public static void Add(UnitState unit, StatusKind status) =>
+        unit.AddStatus(unit.Entity.Logic.Current, status, Create(unit), unit.Id);
 
     static TestModifier Create(UnitState unit)
     {

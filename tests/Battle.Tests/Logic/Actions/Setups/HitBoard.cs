@@ -1,0 +1,64 @@
+namespace KelGameLogic.Tests;
+
+/// <summary>
+/// A hero (h) in the middle looks up, a second one (b) waits on the bench, and creeps stand around. Hits are written down
+/// in their order: "own c" means that creep c has received the effect with the name "own", "own (0,3)" that the ground has.
+/// </summary>
+sealed class HitBoard
+{
+    readonly List<string> notes = [];
+    readonly Dictionary<uint, char> names = [];
+    readonly uint hero;
+
+    /// <param name="foes">They are called c, d, e ...</param>
+    public HitBoard(params (int X, int Y)[] foes)
+    {
+        Battle.Put(new GameMstData { Id = 1, MainTargetDegree = 30 });
+        hero = Battle.AddHero(FVector.Zero);
+        names.Add(hero, 'h');
+        names.Add(Battle.AddHero(), 'b');
+        foreach (var (x, y) in foes) names.Add(Battle.AddCreep(new FVector(x, y)), (char)('c' + names.Count - 2));
+        Battle.Start();
+    }
+
+    public TestBattle Battle { get; } = new();
+    public UnitState this[char name] => Battle.State.Find<UnitState>(names.First(unit => unit.Value == name).Key)!;
+
+    public SkillEffectData[] Effect(string name) => [new NoteData { Name = name, Write = Write }];
+
+    public string Hit(SkillSetupData setup, char target = ' ', FVector position = default) => Hit(setup, out _, target, position);
+
+    public string Hit(SkillSetupData setup, out SkillSetupInstance started, char target = ' ', FVector position = default)
+    {
+        notes.Clear();
+        uint targetId = target == ' ' ? 0 : this[target].Id;
+        var command = new PlayerActionData(Battle.Data, 1, hero, 1, targetId, position, Battle.Tag);
+        started = setup.Start(Battle.State, new(Battle.State, command));
+        return string.Join(", ", notes);
+    }
+
+    void Write(string name, ActionContext context)
+    {
+        var (x, y) = (context.TargetPosition.x.ToInt(), context.TargetPosition.y.ToInt());
+        string place = context.TargetId == 0 ? $"({x},{y})" : names[context.TargetId] + (x == 0 && y == 0 ? "" : $" from ({x},{y})");
+        notes.Add($"{name} {place}");
+    }
+}
+
+class NoteData : SkillEffectData
+{
+    public required string Name { get; init; }
+    public required Action<string, ActionContext> Write { get; init; }
+
+    public override void Apply(GameState state, in ActionContext context) => Write(Name, context);
+}
+
+sealed class HurtingNoteData : NoteData
+{
+    public override bool IsDamage => true;
+}
+
+sealed class FlyingNoteData : NoteData
+{
+    public override bool IsProjectile => true;
+}

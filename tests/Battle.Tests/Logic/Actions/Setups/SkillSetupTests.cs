@@ -1,0 +1,113 @@
+namespace KelGameLogic.Tests;
+
+public class SkillSetupTests
+{
+    const TargetKind Foes = TargetKind.CreepEnemy;
+
+    /// <summary>c ahead, d behind it, e beside them.</summary>
+    readonly HitBoard board = new((0, 2), (0, 4), (3, 3));
+
+    [Theory]
+    [InlineData(Foes, 5, false, "main c, own c, own d")]
+    [InlineData(Foes, 5, true, "main c, own d")]
+    [InlineData(Foes, 2, false, "main c, own c")]
+    [InlineData(Foes, 2, true, "main c, event")]
+    [InlineData(TargetKind.Hero, 5, false, "main h, own h")]
+    [InlineData(TargetKind.Anywhere, 5, false, "own (0,0)")]
+    public void A_rectangle_runs_from_its_source(TargetKind targets, int range, bool excludesMain, string expected)
+    {
+        var square = new SquareSkillSetupData
+        {
+            Targets = targets,
+            Width = 2,
+            Range = range,
+            Effects = board.Effect("own"),
+            MainTargetEffects = board.Effect("main"),
+            ExcludesMainTarget = excludesMain,
+            FollowUps = [new LogicEventSetupData { Event = LogicEventType.OnGeneralTrigger }],
+        };
+        string hits = board.Hit(square, position: new FVector(0, 9));
+        board.Battle.Step();
+        foreach (var _ in board.Battle.State.Events(LogicEventType.OnGeneralTrigger)) hits += ", event";
+        Assert.Equal(expected, hits);
+    }
+
+    [Theory]
+    [InlineData(0, false, 0, 6)]
+    [InlineData(4, false, 0, 4)]
+    [InlineData(4, true, 6, 4)]
+    public void A_rectangle_without_a_range_reaches_to_the_aimed_position(int range, bool isDetached, int start, int length)
+    {
+        var area = new SquareSkillSetupData { Range = range, IsDetached = isDetached }.GetArea(board['h'], new FVector(0, 6), 1);
+        Assert.Equal(new RectangleArea(new FVector(0, start), FVector.Up, length), area);
+    }
+
+    [Theory]
+    [InlineData(Foes, 'c', "own c")]
+    [InlineData(Foes, 'b', "")]
+    [InlineData(Foes | TargetKind.Self, 'b', "own h")]
+    [InlineData(TargetKind.Hero, 'b', "own b")]
+    [InlineData(TargetKind.Grid, ' ', "own (0,7)")]
+    public void A_single_target_that_does_not_fit_is_replaced_by_the_source(TargetKind targets, char target, string expected)
+    {
+        var single = new SingleTargetSkillSetupData { Targets = targets, Effects = board.Effect("own") };
+        Assert.Equal(expected, board.Hit(single, target, new FVector(0, 7)));
+    }
+
+    [Theory]
+    [InlineData(StatusKind.Count, 0, "hurt, heal, shot", null)]
+    [InlineData(StatusKind.Count, 100, "shot", HitResultKind.Dodgeable)]
+    [InlineData(StatusKind.INVULNERABLE, 0, "heal, shot", HitResultKind.Invulnerable)]
+    [InlineData(StatusKind.INVULNERABLE, 100, "shot", HitResultKind.Dodgeable)]
+    [InlineData(StatusKind.NON_EXISTENT, 100, "", null)]
+    public void A_target_avoids_what_it_can(StatusKind status, int dodgeChance, string expected, HitResultKind? result)
+    {
+        List<string> applied = [];
+        void Write(string name, ActionContext context) => applied.Add(name);
+        TestModifierData.Add(board['c'], UnitStat.DodgeChance, FInt.One, dodgeChance);
+        if (status != StatusKind.Count) TestModifierData.Add(board['c'], status);
+        var single = new Figure8SkillSetupData
+        {
+            Effects =
+            [
+                new HurtingNoteData { Name = "hurt", Write = Write },
+                new NoteData { Name = "heal", Write = Write },
+                new FlyingNoteData { Name = "shot", Write = Write },
+            ],
+        };
+        board.Hit(single, out var started, 'c');
+        Assert.Equal(expected, string.Join(", ", applied));
+        Assert.Equal(result, started.Avoided.TryGet(board['c'].Id, out var noted) ? noted : null);
+    }
+
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(51, false)]
+    public void A_caster_with_half_a_chance_misses_above_the_middle(int roll, bool hits)
+    {
+        TestModifierData.Add(board['h'], UnitStat.HitChance, FInt.Half);
+        while (board['h'].HitRoll != roll) board.Battle.Step();
+        var single = new SingleTargetSkillSetupData { Targets = Foes, Effects = board.Effect("own") };
+        Assert.Equal(hits ? "own c" : "", board.Hit(single, 'c'));
+    }
+
+    [Fact]
+    public void Descriptions_find_their_numbers_in_the_tree_of_records()
+    {
+        var circle = new CircleSkillSetupData { DescriptionVariableIndex = 7, Radius = FInt.FromParts(2, 600) };
+        var action = new ActionData
+        {
+            TargetGrid = new CastStateData { NextState = new CastStateData { EnterSetups = [circle] } },
+            DescriptionVariables =
+            [
+                new(7, DescriptionVariableType.Radius),
+                new(7, DescriptionVariableType.Speed),
+                new(8, DescriptionVariableType.Radius),
+                new(0, DescriptionVariableType.PhysicalDamageType),
+            ],
+        };
+        Assert.Equal(["2.5", "", "", "<b><i>hit</i></b>"], action.DescribeVariables(0, key =>
+            key == "#PHYSICALATTACK" ? "hit" : key)!);
+        Assert.Null(new ActionData().DescribeVariables(0, key => key));
+    }
+}

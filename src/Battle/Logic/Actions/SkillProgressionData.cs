@@ -12,8 +12,11 @@ public sealed class SkillProgressionData<T> where T : struct
         if (table?.Values is not { } values) return plain;
         return values.Length == 0 ? default : values[Math.Clamp(levelIndex, 0, values.Length - 1)];
     }
+}
 
-    /// <summary>The same, but a table without values counts as none.</summary>
-    public static T FilledValueAt(SkillProgressionData<T>? table, int levelIndex, T plain) =>
-        table is { Values.Length: > 0 } ? ValueAt(table, levelIndex, plain) : plain;
+public static class SkillProgressionExtensions
+{
+    /// <summary>The table's value for the level index, or the plain one where the table is missing or empty.</summary>
+    public static T At<T>(this SkillProgressionData<T>? table, int levelIndex, T plain) where T : struct =>
+        table is { Values.Length: > 0 } ? SkillProgressionData<T>.ValueAt(table, levelIndex, plain) : plain;
 }

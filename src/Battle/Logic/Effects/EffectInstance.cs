@@ -8,14 +8,20 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     [Dump("owner")] string OwnerClass => Owner.GetType().Name;
     [Dump("internalData")] public SkillEffectData Data { get; private set; } = null!;
     [Dump("StartTag")] public uint StartStep { get; protected set; }
-    [Dump("IsBuff")] public bool IsBuff { get; private set; }
-    [Dump("IsDebuff")] public bool IsDebuff { get; private set; }
-    [Dump("AllowDuplicate")] public bool AllowDuplicate { get; private set; }
+    [Dump("IsBuff")] public bool IsBuff { get; protected set; }
+    [Dump("IsDebuff")] public bool IsDebuff { get; protected set; }
+    [Dump("AllowDuplicate")] public bool AllowDuplicate { get; protected set; }
 
     /// <summary>Under this number the client keeps what it shows of the effect. It plays no part in the battle.</summary>
     public uint ViewNumber { get; private set; }
 
     public ref ActionContext Context => ref context;
+
+    /// <summary>How many steps the effect lasts in all, as the client shows it; 0 when it has no end of its own.</summary>
+    public virtual uint Duration => 0;
+
+    /// <summary>The HP that the effect has taken or given in this step.</summary>
+    public virtual uint Amount => 0;
 
     public virtual void Init(UnitEntity owner, in ActionContext actionContext, SkillEffectData data, uint startStep)
     {
@@ -32,6 +38,9 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     /// <summary>Advances by one step. A plain effect lasts one step; others set <see cref="StateItem.Ended"/> when their time is over,
     /// before they apply what follows from their end.</summary>
     public virtual void Next(GameState state) => Ended = true;
+
+    /// <summary>The unit that bears the effect, at this step.</summary>
+    public UnitState Bearer(GameState state) => state.Find<UnitState>(Owner.Id)!;
 
     /// <summary>Asked of a present effect of the same class: whether it swallows the newcomer, perhaps taking over its time or value.</summary>
     public virtual bool Absorbs(EffectInstance newcomer) => true;

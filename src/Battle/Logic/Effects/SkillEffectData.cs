@@ -40,11 +40,13 @@ public abstract class SkillEffectData : BaseActionData
 /// <summary>The record of effects of one class.</summary>
 public abstract class SkillEffectData<TEffect> : SkillEffectData where TEffect : EffectInstance, new()
 {
+    protected virtual uint GetBearerId(in ActionContext context) => context.TargetId;
+
     public override EffectInstance? CreateInstance(GameState state, in ActionContext context)
     {
-        if (state.Find(context.TargetId) is not UnitState target) return null;
+        if (state.Find(GetBearerId(context)) is not UnitState bearer) return null;
         var effect = state.Pool.Take<TEffect>();
-        effect.Init(target.Entity, context, this, state.Tag);
+        effect.Init(bearer.Entity, context, this, state.Tag);
         return effect;
     }
 }

@@ -1,0 +1,59 @@
+namespace KelGameLogic;
+
+/// <summary>A change of one stat for some time. How much and how long is told by its record.</summary>
+public partial class StatEffect : ValueEffectInstance
+{
+    /// <summary>What merged applications have added.</summary>
+    [Dump("increasedDurationInTag")] uint addedSteps;
+
+    public UnitStat Stat { get; private set; }
+
+    StatEffectData Record => (StatEffectData)Data;
+
+    public override uint Duration => Record.GetDuration(Context.LevelIndex) + addedSteps;
+
+    public void Init(GameState state, UnitEntity owner, in ActionContext context, StatEffectData data, UnitStat stat)
+    {
+        Init(owner, context, data, state.Tag);
+        Stat = stat;
+        if (data.IsSettledAtStart) Change = data.GetChange(state, this);
+    }
+
+    public override void Next(GameState state)
+    {
+        uint age = state.Tag - StartStep;
+        if (age < Record.GetTurns(Context.LevelIndex) + addedSteps)
+        {
+            if (!Record.IsSettledAtStart) Change = Record.GetChange(state, this);
+            if (age == 0 && Stat == UnitStat.MaxHP) RaiseHp(Bearer(state).Hp);
+            return;
+        }
+        Ended = true;
+        if (Stat == UnitStat.MaxHP) LowerHp(Bearer(state).Hp);
+        Change = Record.GetLastChange(this);
+    }
+
+    public override bool Absorbs(EffectInstance newcomer)
+    {
+        if (newcomer.Data.GetType() != Data.GetType()) return false;
+        Record.Merge(this, (StatEffect)newcomer);
+        return true;
+    }
+
+    public void Prolong(uint steps, FInt bonus)
+    {
+        addedSteps += steps;
+        Change = Change with { Bonus = BonusValue + bonus };
+    }
+
+    /// <summary>A new maximum takes the present HP along.</summary>
+    void RaiseHp(HPSnapshot hp) => hp.CurrentHP = (hp.CurrentHP * Modifier).ToUInt() + BonusValue.ToUInt();
+
+    /// <summary>Nobody dies of the end of an effect.</summary>
+    void LowerHp(HPSnapshot hp)
+    {
+        if (hp.CurrentHP == 0) return;
+        uint left = (hp.CurrentHP / Modifier).ToUInt(), bonus = BonusValue.ToUInt();
+        hp.CurrentHP = left > bonus ? left - bonus : 1;
+    }
+}

@@ -1,0 +1,81 @@
+namespace KelGameLogic.Tests;
+
+public class StackedStatTests
+{
+    const long Factor = 90 * 4096 / 100;
+
+    readonly EffectBattle battle = new();
+
+    UnitStats Stats => battle.Creep.Stats;
+
+    static AttributeStackableSkillEffectData Slow(StackMode mode, int count = 1, uint cap = 3, uint milliseconds = 1000) => new()
+    {
+        Attribute = ModifiedAttribute.ATTACK_SPEED,
+        Status = StatusKind.CHILL,
+        Percentage = 90,
+        Bonus = 50,
+        Mode = mode,
+        StackCount = count,
+        MaxStack = cap,
+        Milliseconds = milliseconds,
+    };
+
+    [Theory]
+    [InlineData(StackMode.AddUpToCap, 1, new[] { 1, 2, 3, 3 })]
+    [InlineData(StackMode.Add, 1, new[] { 1, 2, 3, 4 })]
+    [InlineData(StackMode.Add, 2, new[] { 2, 4, 6 })]
+    [InlineData(StackMode.Set, 5, new[] { 5, 5 })]
+    [InlineData(StackMode.SetUpToCap, 2, new[] { 2, 2 })]
+    [InlineData(StackMode.AddUpToCap, 4, new[] { 0 })]
+    public void Applications_stack(StackMode mode, int count, int[] stacks)
+    {
+        foreach (int expected in stacks)
+        {
+            battle.Apply(Slow(mode, count));
+            battle.Step();
+            Assert.Equal(expected, battle.Creep.GetStackCount(StatusKind.CHILL));
+        }
+    }
+
+    [Fact]
+    public void The_factor_is_raised_to_the_power_of_the_stacks()
+    {
+        battle.Apply(Slow(StackMode.Add));
+        battle.Step();
+        Assert.Equal(Factor, Stats.ActionSpeedModifier.RawValue);
+        battle.Apply(Slow(StackMode.Add));
+        battle.Step();
+        Assert.Equal(Factor * Factor / 4096 + 4096, Stats.ActionSpeedModifier.RawValue);
+    }
+
+    [Fact]
+    public void Every_application_starts_the_time_anew()
+    {
+        battle.Apply(Slow(StackMode.Add, milliseconds: 250));
+        battle.Step(3);
+        battle.Apply(Slow(StackMode.Add, milliseconds: 250));
+        battle.Step(3);
+        Assert.True(battle.Creep.HasStatus(StatusKind.CHILL));
+        battle.Step(2);
+        Assert.False(battle.Creep.HasStatus(StatusKind.CHILL));
+        Assert.Equal(FInt.One, Stats.ActionSpeedModifier);
+    }
+
+    [Fact]
+    public void Negative_stacks_take_away_but_never_below_none()
+    {
+        battle.Apply(Slow(StackMode.Add));
+        battle.Apply(Slow(StackMode.Add, count: -5));
+        battle.Step(2);
+        Assert.False(battle.Creep.HasStatus(StatusKind.CHILL));
+    }
+
+    [Fact]
+    public void An_immune_unit_takes_no_stacks()
+    {
+        battle.AddStatus(battle.Creep, StatusKind.CHILL_IMMUNE);
+        battle.Apply(Slow(StackMode.Add));
+        battle.Step();
+        Assert.Equal((false, FInt.One), (battle.Creep.HasStatus(StatusKind.CHILL), Stats.ActionSpeedModifier));
+    }
+}

@@ -3,8 +3,8 @@ namespace KelGameLogic;
 /// <summary>An effect that changes a stat.</summary>
 public abstract partial class ValueEffectInstance : EffectInstance
 {
-    [Dump("Modifier")] public FInt Modifier { get; private set; } = FInt.One;
-    [Dump("BonusValue")] public FInt BonusValue { get; private set; }
+    [Dump("Modifier")] public FInt Modifier { get; protected set; } = FInt.One;
+    [Dump("BonusValue")] public FInt BonusValue { get; protected set; }
 
     public StatChange Change
     {

@@ -1,1 +1,14 @@
-Console.WriteLine("bench");
+using System.Reflection;
+using BenchmarkDotNet.Running;
+
+// Every class named …Figures measures one part of the game in seconds; the full benchmarks take minutes and are exact.
+if (args is ["--quick", ..])
+{
+    foreach (var figures in Assembly.GetExecutingAssembly().GetTypes().Where(type => type.Name.EndsWith("Figures")).OrderBy(type => type.Name))
+        foreach (string line in (IEnumerable<string>)figures.GetMethod("Run")!.Invoke(null, null)!)
+            Console.WriteLine(line);
+}
+else
+{
+    BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
+}

@@ -3,7 +3,7 @@ using Vorsk.Engine;
 
 namespace Vorsk.Game;
 
-/// <summary>Writes this run's log to a file of its own and keeps those of the last runs.</summary>
+/// <summary>Writes this run's log to the console and to a file of its own, and keeps the files of the last runs.</summary>
 sealed class LogFile : IDisposable
 {
     const int Kept = 5;
@@ -28,6 +28,6 @@ sealed class LogFile : IDisposable
     void Write(LogEntry entry)
     {
         writer.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
-        if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
+        (entry.Level < LogLevel.Warning ? Console.Out : Console.Error).WriteLine(entry);
     }
 }

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Vorsk.Engine;
 
 /// <summary>Small values kept between starts, by name. They reach the disk on <see cref="Save"/>.</summary>
-public sealed class Preferences
+public sealed partial class Preferences
 {
     readonly string path;
     readonly SortedDictionary<string, string> values;
@@ -13,7 +14,7 @@ public sealed class Preferences
     public Preferences(string path)
     {
         this.path = path;
-        SafeFile.TryRead(path, static file => JsonSerializer.Deserialize<Dictionary<string, string>>(file)!, out var stored);
+        SafeFile.TryRead(path, static file => JsonSerializer.Deserialize(file, Json.Default.DictionaryStringString)!, out var stored);
         values = new(stored ?? [], StringComparer.Ordinal);
     }
 
@@ -43,7 +44,12 @@ public sealed class Preferences
     public void Save()
     {
         if (!changed) return;
-        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values, Json.Default.SortedDictionaryStringString));
         changed = false;
     }
+
+    /// <summary>Written by the compiler: looking the types up at run time delays every start by a twentieth of a second.</summary>
+    [JsonSerializable(typeof(Dictionary<string, string>))]
+    [JsonSerializable(typeof(SortedDictionary<string, string>))]
+    sealed partial class Json : JsonSerializerContext;
 }

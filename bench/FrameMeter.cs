@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Vorsk.Engine;
+
+/// <summary>The game without a display, played frame by frame to see what a frame costs.</summary>
+sealed class FrameMeter : IDisposable
+{
+    const int WarmUpFrames = 60, Frames = 240;
+    readonly GameWindow window = new(new() { Width = 1280, Height = 720, Offscreen = true });
+
+    public FrameMeter() => Host = new(window);
+
+    public GameHost Host { get; }
+
+    /// <summary>The median time of a whole frame, and the garbage that one leaves on average.</summary>
+    /// <param name="change">Called before each frame, outside the measurement.</param>
+    public (double Milliseconds, long Bytes) Measure(Action<int> change)
+    {
+        double[] times = new double[Frames];
+        long garbage = 0;
+        for (int frame = -WarmUpFrames; frame < Frames; frame++)
+        {
+            change(frame + WarmUpFrames);
+            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            window.Input.NextFrame(1 / 60f);
+            Host.Update(1 / 60f);
+            if (Host.Draw()) window.Present();
+            window.Gl.Finish();
+            if (frame < 0) continue;
+            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
+        Array.Sort(times);
+        return (times[Frames / 2], garbage / Frames);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        window.Dispose();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+/// <summary>How long the player waits from starting the program to its first picture.</summary>
+static class StartFigures
+{
+    const int Starts = 5;
+
+    public static IEnumerable<string> Run()
+    {
+        int[] times = [.. Enumerable.Range(0, Starts).Select(_ => Start()).Order()];
+        yield return $"start-ms: {times[Starts / 2]} ms";
+    }
+
+    static int Start()
+    {
+        string game = Path.Combine(AppContext.BaseDirectory.Replace("bench", "src/Game"), "Vorsk.dll");
+        var start = new ProcessStartInfo("dotnet", [game, "--gallery", "--size", "1280x720"]) { RedirectStandardOutput = true };
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        using var process = Process.Start(start)!;
+        try
+        {
+            while (process.StandardOutput.ReadLine() is { } line)
+                if (line.Contains("First picture after")) return int.Parse(line.Split(' ')[^2]);
+            throw new InvalidOperationException("The game ended before its first picture.");
+        }
+        finally
+        {
+            process.Kill();
+        }
+    }
+}

@@ -5,12 +5,14 @@ public sealed class GameHost : IFrameLoop, IDisposable
 {
     static readonly Predicate<Camera> FillsWindow = static camera => camera.Target == null;
     SceneRenderer? renderer;
+    Studio? studio;
     Sound? sound;
 
     public GameHost(GameWindow window)
     {
         Window = window;
         Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height), window.Skia);
+        Interface.Sprites.Portraits = figure => Studio.PortraitSprite(figure);
         window.Paused += Scene.Suspend;
     }
 
@@ -20,6 +22,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public Fonts Fonts { get; } = new();
     public Interface Interface { get; }
     public Sound Sound => sound ??= new();
+    public Studio Studio => studio ??= new(Window, Renderer, Scene.Templates);
+
+    SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
 
     public void Update(float seconds)
     {
@@ -32,7 +37,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public bool Draw()
     {
         var cameras = Stage.Of(Scene).Cameras;
-        if (cameras.Count > 0) (renderer ??= new(Window, Scene.Templates)).Draw(Scene);
+        if (cameras.Count > 0) Renderer.Draw(Scene);
         if (!cameras.Exists(FillsWindow)) return Interface.Draw(Window.BeginCanvas());
         Interface.DrawOver(Window.BeginCanvas());
         return true;
@@ -43,6 +48,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Window.Paused -= Scene.Suspend;
         Scene.Dispose();
         Interface.Dispose();
+        studio?.Dispose();
         renderer?.Dispose();
         sound?.Dispose();
         Fonts.Dispose();

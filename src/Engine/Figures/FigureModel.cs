@@ -7,23 +7,38 @@ namespace Vorsk.Engine;
 public sealed class FigureModel : Asset
 {
     public float Size { get; set; } = 1;
+    /// <summary>Height of the portrait's middle, and half the height that it shows; found by itself if left out.</summary>
+    public Vector2? Portrait { get; set; }
     public Body Body { get; set; } = new();
     public Stance Stance { get; set; } = new();
     public FigureMoves? Moves { get; set; }
     public List<Part> Parts { get; set; } = [];
 
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
-    internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 950 });
+    internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });
     internal SolidShape Close => field ??= Shape(6000);
 
     SolidShape Shape(int triangles)
     {
-        const float finest = 0.0015f, coarsest = 0.1f, crude = 0.07f;
+        const float crude = 0.07f;
         int[] ends = new int[Joints.Count], shadowEnds = new int[Joints.Count];
-        float tolerance = finest;
-        MeshBuilder mesh;
-        while ((mesh = Build(tolerance, ends)).TriangleCount > triangles && tolerance < coarsest) tolerance *= 1.2f;
-        return new(mesh.Build(), ends, Build(crude, shadowEnds).Build(), shadowEnds);
+        return new(Build(FindTolerance(triangles, ends), ends).Build(), ends, Build(crude, shadowEnds).Build(), shadowEnds);
+    }
+
+    /// <summary>The finest curves that the triangles suffice for.</summary>
+    float FindTolerance(int triangles, Span<int> ends)
+    {
+        const float finest = 0.002f, coarsest = 0.1f;
+        float fine = finest, enough = finest;
+        for (int count; enough < coarsest && (count = Build(enough, ends).TriangleCount) > triangles;)
+            (fine, enough) = (enough, enough * Math.Max(1.2f, (float)count / triangles));
+        for (int i = 0; i < 3 && enough > finest; i++)
+        {
+            float between = (fine + enough) / 2;
+            if (Build(between, ends).TriangleCount > triangles) fine = between;
+            else enough = between;
+        }
+        return enough;
     }
 
     /// <summary>Vertices are ordered by joint; the ends are the vertices behind the last one of each joint.</summary>

@@ -34,8 +34,19 @@ public sealed class MeshBuilder(float tolerance)
         Tolerance = tolerance / Math.Max(scale * finer, 1e-3f);
     }
 
-    public int Segments(float radius) =>
-        radius <= Tolerance ? 5 : Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - Tolerance / radius)), 5, 32);
+    /// <summary>
+    /// How many sides a circle gets. There are few different numbers, so that the corners of solids that lie closely over each
+    /// other meet, and neither shows through the other.
+    /// </summary>
+    public int Segments(float radius)
+    {
+        const float large = 0.2f, crude = 0.06f;
+        float wanted = radius <= Tolerance ? 0 : MathF.PI / MathF.Acos(1 - Tolerance / radius);
+        if (radius > large && Tolerance < crude) wanted = Math.Max(wanted, 11);
+        foreach (int sides in (ReadOnlySpan<int>)[6, 8, 12, 16, 24])
+            if (sides >= wanted) return sides;
+        return 32;
+    }
 
     public int Vertex(Vector3 position, Vector3 normal)
     {
@@ -67,7 +78,8 @@ public sealed class MeshBuilder(float tolerance)
             }
     }
 
-    internal void Revolve(Profile profile, float widest) => Revolve(profile.Thin(Tolerance), widest, Vector3.One);
+    /// <summary>However crude the mesh, a thin solid keeps its thickness.</summary>
+    internal void Revolve(Profile profile, float widest) => Revolve(profile.Thin(Math.Min(Tolerance, widest * 0.3f)), widest, Vector3.One);
 
     /// <summary>Turns a profile about the upright axis.</summary>
     internal void Revolve((Vector2 Point, Vector2 Normal)[] profile, float widest, Vector3 stretch)

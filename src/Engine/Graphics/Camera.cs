@@ -7,6 +7,8 @@ public sealed class Camera : Component, ICanvasCamera
 {
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 45;
+    /// <summary>Degrees that must fit from left to right; in a narrow picture the camera sees more above and below.</summary>
+    public float LeastWidth { get; set; }
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 400;
     public bool Orthographic { get; set; }
@@ -59,13 +61,16 @@ public sealed class Camera : Component, ICanvasCamera
             if (Orthographic)
                 return new(1 / (OrthographicSize * Aspect), 0, 0, 0, 0, 1 / OrthographicSize, 0, 0,
                     0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1);
-            float scale = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
-            return new(scale / Aspect, 0, 0, 0, 0, scale, 0, 0,
+            float slope = 1 / Slope;
+            return new(slope / Aspect, 0, 0, 0, 0, slope, 0, 0,
                 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
         }
     }
 
     public Matrix4x4 ViewProjection => View * Projection;
+
+    /// <summary>How far up the picture reaches at distance 1.</summary>
+    internal float Slope => MathF.Max(MathF.Tan(FieldOfView * MathF.PI / 360), MathF.Tan(LeastWidth * MathF.PI / 360) / Aspect);
 
     /// <summary>0 to 1 from the lower left to the upper right corner; z is the distance in front of the camera.</summary>
     public Vector3 ToViewport(Vector3 world)

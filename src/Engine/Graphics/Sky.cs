@@ -47,14 +47,14 @@ public sealed class Sky : Asset
 
     /// <summary>Far above or below the picture's middle, directions crowd at infinity.</summary>
     static float Height(float degrees, Camera camera) =>
-        MathF.Tan(Math.Clamp(degrees, -80, 80) * MathF.PI / 180) / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        MathF.Tan(Math.Clamp(degrees, -80, 80) * MathF.PI / 180) / camera.Slope;
 
     void Place(FlatBatch batch, Camera camera, SpriteArea sprite, Vector2 at, Vector2 size, Color color)
     {
         var direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(new(-at.Y, at.X + Rotation, 0)));
         var clip = Vector4.Transform(new Vector4(direction, 0), camera.ViewProjection);
         if (clip.W <= 0) return;
-        float unit = MathF.PI / 180 / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        float unit = MathF.PI / 180 / camera.Slope;
         batch.Sprite(sprite, new Vector3(clip.X, clip.Y, 0) / clip.W, new(size.X * unit / camera.Aspect, 0, 0), new(0, size.Y * unit, 0), color);
     }
 }

@@ -7,6 +7,8 @@ sealed class SolidShape(MeshData mesh, int[] ends, MeshData shadow, int[] shadow
 {
     SolidMesh? solid, caster;
 
+    public MeshData Mesh => mesh;
+    public int[] Ends => ends;
     public int Triangles => mesh.Faces.Length / 3;
 
     public SolidMesh Solid(GL gl) => solid ??= new(gl, mesh, ends);

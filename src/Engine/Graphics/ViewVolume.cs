@@ -8,7 +8,7 @@ readonly struct ViewVolume(Camera camera)
     readonly Matrix4x4 view = camera.View;
     readonly uint layers = camera.Layers;
     readonly Vector2 slope = camera.Orthographic ? default
-        : MathF.Tan(camera.FieldOfView * MathF.PI / 360) * new Vector2(camera.Aspect, 1);
+        : camera.Slope * new Vector2(camera.Aspect, 1);
     readonly Vector2 half = camera.Orthographic ? camera.OrthographicSize * new Vector2(camera.Aspect, 1) : default;
     readonly float near = camera.Near, far = camera.Far;
 

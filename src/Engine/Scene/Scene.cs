@@ -11,6 +11,7 @@ public sealed partial class Scene : IDisposable
     [ThreadStatic]
     static Scene? current;
 
+    readonly Scene? former;
     readonly List<SceneObject> doomedObjects = [];
     readonly List<Component> doomedComponents = [];
     readonly ConcurrentQueue<Action> posted = new();
@@ -21,7 +22,7 @@ public sealed partial class Scene : IDisposable
         physicsStep = PhysicsStep;
         Routines = new(Clock);
         Tweens = new(Clock);
-        current = this;
+        (former, current) = (current, this);
     }
 
     public static Scene Current => current ?? throw new InvalidOperationException("No scene was made on this thread.");
@@ -115,12 +116,15 @@ public sealed partial class Scene : IDisposable
     /// <summary>Tells all running components that the program goes into the background or comes back.</summary>
     public void Suspend(bool suspended) => ForAll(c => c.Suspended(suspended));
 
-    /// <summary>Tells all running components that the program ends, and destroys everything.</summary>
+    /// <summary>
+    /// Tells all running components that the program ends, and destroys everything. The scene made before this one is current
+    /// again.
+    /// </summary>
     public void Dispose()
     {
         ForAll(static c => c.Quitting());
         while (RootList.Count > 0) RootList[^1].DestroyNow();
-        if (current == this) current = null;
+        if (current == this) current = former;
     }
 
     void ForAll(Action<Component> call)

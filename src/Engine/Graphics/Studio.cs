@@ -1,0 +1,68 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vorsk.Engine;
+
+/// <summary>Takes pictures of figures and scenes for the interface. Each is taken once and kept.</summary>
+public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates templates) : IDisposable
+{
+    const int PortraitSize = 320, Oversize = 2;
+    const float PortraitTurn = -24, PortraitLens = 14;
+    readonly Dictionary<string, SKImage> pictures = [];
+
+    /// <summary>Head and shoulders of a hero, or all of a foe, on clear ground.</summary>
+    public SKImage Portrait(string figure) => Keep($"portrait/{figure}", () => Take(PortraitSize, PortraitSize, () =>
+    {
+        var model = templates.Load<FigureModel>($"figures/{figure}");
+        var shown = new SceneObject(figure).Add<Figure>(f => (f.Model, f.Close, f.Shadow) = (model, true, false));
+        shown.Transform.Euler = new(0, 180 - PortraitTurn, 0);
+        var (middle, reach) = PortraitFrame.Of(model, shown);
+        var camera = new SceneObject("Camera").Add<Camera>(c =>
+            (c.FieldOfView, c.LineWidth, c.Backdrop, c.Color) = (PortraitLens, 0.0030f, Backdrop.Color, Color.Clear));
+        float distance = reach / MathF.Tan(PortraitLens * MathF.PI / 360);
+        camera.Transform.Position = middle + new Vector3(0, distance * 0.12f, -distance);
+        camera.Transform.LookAt(middle);
+    }));
+
+    /// <summary>A template that brings its own camera, at its first moment.</summary>
+    public SKImage Scene(string template, int width, int height) =>
+        Keep($"{template} {width}x{height}", () => Take(width, height, () => templates.Create(template)));
+
+    /// <summary>The portrait as a sprite; null if there is no such figure.</summary>
+    public Sprite? PortraitSprite(string figure) =>
+        templates.AssetType($"figures/{figure}") == typeof(FigureModel) ? new PictureSprite(Portrait(figure)) : null;
+
+    public void Dispose()
+    {
+        foreach (var picture in pictures.Values) picture.Dispose();
+    }
+
+    SKImage Keep(string key, Func<SKImage> take) =>
+        pictures.TryGetValue(key, out var known) ? known : pictures[key] = take();
+
+    SKImage Take(int width, int height, Action arrange)
+    {
+        using var set = new Scene();
+        arrange();
+        using var target = new RenderTarget(window.Gl, window.Skia, width * Oversize, height * Oversize);
+        set.Get<Camera>()!.Target = target;
+        set.Frame(0);
+        bool fine = renderer.Fine;
+        renderer.Fine = true;
+        renderer.Draw(set);
+        renderer.Fine = fine;
+        return Shrink(target, width, height);
+    }
+
+    /// <summary>Copies the picture into ordinary memory, so that it outlives the target and draws anywhere.</summary>
+    SKImage Shrink(RenderTarget target, int width, int height)
+    {
+        window.Skia.ResetContext();
+        using var large = target.ToImage();
+        using var surface = SKSurface.Create(window.Skia, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        surface.Canvas.DrawImage(large, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        using var small = surface.Snapshot();
+        return small.ToRasterImage(true);
+    }
+}

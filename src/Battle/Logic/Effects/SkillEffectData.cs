@@ -49,4 +49,8 @@ public abstract class SkillEffectData<TEffect> : SkillEffectData where TEffect :
         effect.Init(bearer.Entity, context, this, state.Tag);
         return effect;
     }
+
+    /// <summary>Most effects stand among those on the unit's health.</summary>
+    public override void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) =>
+        effect.Bearer(state).Hp.Add(state, effect);
 }

@@ -1,0 +1,37 @@
+using SkiaSharp;
+using Vorsk.Engine;
+using Vorsk.Engine.Tests;
+
+namespace Vorsk.Game.Tests;
+
+[Collection("Window")]
+public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void EveryPageShowsSomethingAndComplainsOfNothing() => screen.Run(window =>
+    {
+        List<string> complaints = [];
+        using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning) complaints.Add(entry.ToString()); });
+        using var host = new GameHost(window);
+        var gallery = new Gallery(host, GameOptions.Parse(["--shots", folder, "--exit-at-end"]));
+        while (!window.Closing)
+        {
+            host.Update(0.2f);
+            host.Draw();
+            gallery.Update(0.2f);
+        }
+
+        Assert.Empty(complaints);
+        string[] pictures = Directory.GetFiles(folder);
+        Assert.Contains("Widgets.png", pictures.Select(Path.GetFileName));
+        Assert.All(pictures, file =>
+        {
+            using var picture = SKBitmap.Decode(file);
+            Assert.InRange(picture.Pixels.Distinct().Count(), 1000, int.MaxValue);
+        });
+    });
+}

@@ -73,8 +73,7 @@ public sealed class LocalAvoidance(FInt timeStep, FInt neighbourReach, FInt time
 
     static (FVector Direction, FVector Change) TouchCircle(FVector fromCentre, FInt radius)
     {
-        FInt length = fromCentre.Length;
-        FVector outwards = FVector.SafeDivide(fromCentre, length);
+        FVector outwards = fromCentre.Normalize(out FInt length);
         return (FVector.PerpendicularClockwise(outwards), (radius - length) * outwards);
     }
 

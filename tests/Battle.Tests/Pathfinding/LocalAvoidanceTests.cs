@@ -25,6 +25,14 @@ public sealed class LocalAvoidanceTests
         Assert.Equal(new(2, 0), avoidance.Solve(new(2, 0), 2));
     }
 
+    [Fact]
+    public void NearlyOnOneSpotNobodyIsFlungAway()
+    {
+        avoidance.Begin(FVector.Zero, new(1 + FInt.FromRaw(30), 0), FInt.Half);
+        avoidance.Avoid(FVector.Zero, FVector.Right, FInt.Half);
+        Assert.True(avoidance.Solve(FVector.Right, 2).Length <= 2);
+    }
+
     /// <summary>Whoever changes a rounding or the order of the lines parts the peers of a battle.</summary>
     [Theory]
     [InlineData("1.05,0", "2038,0")]

@@ -5,9 +5,10 @@ public class UnitPathTests
     const int Cells = 20;
 
     /// <summary>A wall from the low edge up to the fourth row from the top, in the tenth column.</summary>
-    static LevelData WalledLevel()
+    internal static LevelData WalledLevel(params ObstaclePoints[] obstacles)
     {
         var cells = new int[Cells * Cells];
+        Array.Fill(cells, -1);
         for (int row = 0; row < Cells - 4; row++) cells[row * Cells + 10] = 1;
         return new LevelData
         {
@@ -16,6 +17,7 @@ public class UnitPathTests
             MapHeight = Cells,
             GridColumns = Cells,
             GridRows = Cells,
+            Obstacles = obstacles,
             GridCells = CompressionHelper.Compress(ByteCodec.IntsToBytes(cells)),
         };
     }

@@ -1,0 +1,159 @@
+namespace KelGameLogic.Tests;
+
+public class AimedMoveTests
+{
+    readonly TestBattle battle = new();
+
+    string Track<TState>(MoveStateData move, FVector from, FVector aim, int level = 0) where TState : StateInstance
+    {
+        uint id = battle.AddCreep(from);
+        battle.Start();
+        MoveTrack.Begin(battle, id, move, aim, level: level);
+        return MoveTrack.Follow<TState>(battle, id);
+    }
+
+    public static TheoryData<int, int, int, int, int, string> Accelerations => new()
+    {
+        // start, speed, acceleration, distance, longest time
+        { 0, 20, 20, 10, 0, "2 5 9 10" },
+        { 0, 60, -20, 4, 0, "2 3 3" },
+        { 17, 10, 0, 10, 0, "17.5 18 18.5 19 19.5 19.5" },
+        { 0, 20, 0, 10, 100, "1 2 3 4" },
+        { 0, 20, 0, 0, 0, "0" },
+    };
+
+    [Theory, MemberData(nameof(Accelerations))]
+    public void An_accelerating_dash_covers_more_in_every_step(int start, int speed, int acceleration, int distance, int longest, string places)
+    {
+        var move = new MoveWithAccelerationStateData
+        { InitialSpeed = speed, Acceleration = acceleration, Distance = distance, MaxDuration = (uint)longest };
+        Assert.Equal(places, Track<MoveWithAccelerationState>(move, new(start, 0), new(40, 0)));
+    }
+
+    [Fact]
+    public void A_dash_held_by_a_wall_ends_before_it()
+    {
+        battle.Put(new LevelData
+        {
+            Id = 1,
+            MapWidth = 40,
+            MapHeight = 40,
+            Obstacles = [new ObstaclePoints { Points = [new(4, -5), new(5, -5), new(5, 5), new(4, 5)] }],
+        });
+        string places = Track<MoveWithAccelerationState>(new MoveWithAccelerationStateData { InitialSpeed = 20, Distance = 8 }, default, new(10, 0));
+        Assert.InRange(places.Split(' ').Length, 8, 10);
+        Assert.InRange(battle.State.Find(101)!.Position.End.x.ToDouble(), 3, 4);
+    }
+
+    public static TheoryData<DirectionMoveStateData, int, int, string> Directions => new()
+    {
+        { new() { Speed = 20, Duration = 200 }, 0, 0, "1 2 3 4" },
+        { new() { Speed = 20, Duration = 40 }, 0, 0, "1" },
+        { new() { Speed = 20, Duration = 200, SpeedByLevel = new() { Values = [20, 40] }, DurationByLevel = new() { Values = [200, 100] } }, 0, 5, "2 4" },
+        { new() { Speed = 20, Duration = 200 }, 17, 0, "18 19 19.5 19.5" },
+        { new() { Speed = 20, Duration = 200, StopsAtEndPoint = true }, 17, 0, "18 19" },
+        { new() { Speed = 0, Duration = 200, StopsAtEndPoint = true }, 0, 0, "0" },
+    };
+
+    [Theory, MemberData(nameof(Directions))]
+    public void A_dash_in_a_direction_takes_its_time(DirectionMoveStateData move, int start, int level, string places) =>
+        Assert.Equal(places, Track<DirectionMoveState>(move, new(start, 0), new(19, 0), level));
+
+    [Fact]
+    public void A_dash_that_follows_its_target_point_turns_without_taking_longer()
+    {
+        uint id = battle.AddCreep(default);
+        battle.Start();
+        MoveTrack.Begin(battle, id, new DirectionMoveStateData { Speed = 20, Duration = 250, FollowsTargetPoint = true }, new(10, 0));
+        battle.Step(2);
+        ((DirectionMoveState)battle.State.Find(id)!.Machine.Pending!).Context.TargetPosition = new(2, 10);
+        Assert.Equal("2,1 2,2 2,3", MoveTrack.Follow<DirectionMoveState>(battle, id));
+    }
+
+    [Fact]
+    public void A_player_s_dash_goes_the_way_that_the_player_saw()
+    {
+        battle.Put(new ActionData { ActionId = 9, TargetGrid = new DirectionMoveStateData { StateType = ObjectStateType.MOVING, Speed = 20, Duration = 100 } });
+        uint hero = battle.AddHero(skills: [new(9, 1)]);
+        battle.Start();
+        battle.State.Find(hero)!.MoveTo(default);
+        battle.Step();
+        uint sent = battle.Tag;
+        battle.State.Find(hero)!.MoveTo(new(0, 3));
+        battle.Step(2);
+        battle.Logic.Inbox.Add(new PlayerActionData(battle.Data, 9, hero, 1, 0, new(5, 0), battle.Logic.ServerStep, sent, false));
+        Assert.Equal("1,3 2,3", MoveTrack.Follow<DirectionMoveState>(battle, hero));
+    }
+
+    public static TheoryData<MoveFacingDirectionStateData, string> FacingMoves => new()
+    {
+        { new() { Speed = 20, Distance = 3 }, "0,1 0,2 0,3" },
+        { new() { Speed = 20, Distance = -3 }, "0,-1 0,-2 0,-3" },
+        { new() { Speed = 20, Distance = 0 }, "0" },
+        { new() { Speed = 0, Distance = 3 }, "0" },
+        { new() { Speed = 20, Distance = 3, DistanceByLevel = new() { Values = [2] } }, "0,1 0,2" },
+        { new() { Speed = 20, Distance = 5, HasFixedDuration = true }, "0,1 0,2 0,3 0,4 0,4 0,4 0,4" },
+    };
+
+    [Theory, MemberData(nameof(FacingMoves))]
+    public void A_dash_ahead_goes_where_the_mover_looks(MoveFacingDirectionStateData move, string places)
+    {
+        uint id = battle.AddCreep(default);
+        battle.Start();
+        battle.State.Find(id)!.SetFacing(FVector.Up);
+        battle.Step();
+        MoveTrack.Begin(battle, id, move, new(7, 7));
+        Assert.Equal(places, MoveTrack.Follow<MoveFacingDirectionState>(battle, id));
+    }
+
+    [Theory]
+    [InlineData(400, "1 2 3 4 3 2 1 0")]
+    [InlineData(40, "0")]
+    public void A_run_to_and_fro_ends_where_it_began(uint duration, string places) =>
+        Assert.Equal(places, Track<ToAndFroMovementState>(new ToAndFroMovementStateData { Duration = duration, Distance = 4 }, default, new(9, 0)));
+
+    [Theory]
+    [InlineData(150, "3 6 9")]
+    [InlineData(40, "9")]
+    public void A_leap_lands_in_time_however_far_it_goes(uint duration, string places) =>
+        Assert.Equal(places, Track<MoveWithFixTimeState>(new MoveWithFixTimeStateData { Duration = duration }, default, new(9, 0)));
+
+    [Theory]
+    [InlineData(false, false, "2 4 6.04,0.81 8.32,3.27")]
+    [InlineData(true, false, "2.25 4.5 6.75 9")]
+    [InlineData(false, true, "2 2")]
+    public void A_leap_follows_its_target_unless_its_place_is_locked(bool locksPosition, bool isLost, string places)
+    {
+        uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithFixTimeStateData { Duration = 200, LocksTargetPosition = locksPosition }, target: prey);
+        battle.Step();
+        string first = MoveTrack.Text(battle.State.Find(id)!.Position.End);
+        if (isLost) Kill(prey);
+        else Walk.Start(battle, prey, new(0, 40));
+        Assert.Equal(places, first + " " + MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
+    }
+
+    [Fact]
+    public void A_leap_can_go_on_to_where_its_target_fell()
+    {
+        uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithFixTimeStateData { Duration = 200, ContinuesToLastTargetPosition = true }, target: prey);
+        battle.Step();
+        Kill(prey);
+        Assert.Equal("4.33 6.67 9", MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
+    }
+
+    void Kill(uint id) => battle.State.Find<UnitState>(id)!.TakeDamage(battle.State, 5000, new ActionContext(battle.State, PlayerActionData.Empty));
+
+    [Theory]
+    [InlineData(100, 0, 0, 9, "0 1 1")]
+    [InlineData(40, 0, 0, 9, "0 0")]
+    [InlineData(1000, 0, 3, 9, "0 1 2 2")]
+    [InlineData(150, 90, 0, 9, "0 0,1 0.25,1.97 0.25,1.97")]
+    public void A_run_around_a_point_stays_in_its_band(uint duration, int angle, int nearest, int farthest, string places) =>
+        Assert.Equal(places, Track<MoveAroundState>(
+            new MoveAroundStateData { Speed = 20, Duration = duration, OrbitAngle = angle, TurnBlend = 1, MinDistance = nearest, MaxDistance = farthest },
+            default, new(4, 0)));
+}

@@ -1,0 +1,159 @@
+namespace KelGameLogic.Tests;
+
+public class SpeedMoveTests
+{
+    readonly TestBattle battle = new();
+
+    string Track<TState>(MoveStateData move, FVector from, FVector aim) where TState : StateInstance
+    {
+        uint id = battle.AddCreep(from);
+        battle.Start();
+        MoveTrack.Begin(battle, id, move, aim);
+        return MoveTrack.Follow<TState>(battle, id);
+    }
+
+    [Theory]
+    [InlineData(0, 3, 0, "1 2 3")]
+    [InlineData(3, 3, 0, "3")]
+    [InlineData(0, 9, 100, "1 2 3 4")]
+    public void A_move_with_speed_arrives_at_its_point(int from, int aim, uint longest, string places) =>
+        Assert.Equal(places, Track<MoveWithSpeedState>(new MoveWithSpeedStateData { Speed = 20, MaxDuration = longest }, new(from, 0), new(aim, 0)));
+
+    [Theory]
+    [InlineData(CollisionFlags.None, true, "1 2 3 4 4.5")]
+    [InlineData(CollisionFlags.Models, true, "1 2 3 4 5 5.5")]
+    [InlineData(CollisionFlags.None, false, "-1 -2 -3")]
+    public void A_chaser_stops_where_it_touches_its_target(CollisionFlags passesThrough, bool towards, string places)
+    {
+        battle.Put(new CreepMstData { Id = 501, CollisionRadius = FInt.Half, Hp = 10, DisableAvoidance = true });
+        uint id = battle.AddCreep(default), prey = battle.AddCreep(new(5 + FInt.Half, 0));
+        battle.Start();
+        var chase = new MoveWithSpeedStateData { Speed = 20, CollisionFlags = passesThrough, MaxDuration = towards ? 0u : 50u };
+        MoveTrack.Begin(battle, id, chase, target: prey).Context.TowardsTarget = towards;
+        Assert.Equal(places, MoveTrack.Follow<MoveWithSpeedState>(battle, id));
+    }
+
+    [Fact]
+    public void A_chaser_turns_no_faster_than_it_can()
+    {
+        uint id = battle.AddCreep(default), prey = battle.AddCreep(new(9, 0));
+        battle.Start();
+        battle.State.Find(id)!.SetFacing(FVector.Up);
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 20, TurnRate = 45, MaxDuration = 100 }, target: prey);
+        Assert.StartsWith("0.71,0.71 1.71,0.", MoveTrack.Follow<MoveWithSpeedState>(battle, id));
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_chaser_finds_its_way_round_a_wall(bool looksForPaths, bool arrives)
+    {
+        battle.Put(UnitPathTests.WalledLevel(new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
+        uint id = battle.AddCreep(new(-4, 0)), prey = battle.AddCreep(new(5, 0));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = looksForPaths }, target: prey);
+        MoveTrack.Follow<MoveWithSpeedState>(battle, id, longest: 200);
+        Assert.Equal(arrives, FVector.Distance(battle.State.Find(id)!.Position.End, battle.State.Find(prey)!.Position.End) < 2);
+    }
+
+    [Fact]
+    public void An_animation_follows_the_way_that_is_left()
+    {
+        uint id = battle.AddCreep(default);
+        battle.Start();
+        var roll = new MoveWithSpeedCustomFrameStateData { Speed = 20, ProgressOffset = 1, ProgressSpan = 4 };
+        MoveTrack.Begin(battle, id, roll, new(6, 0));
+        List<double> progress = [];
+        for (battle.Step(); battle.State.Find(id)!.Running is SpeedCustomFrameMoveState state; battle.Step()) progress.Add(Math.Round(state.Progress.ToDouble(), 2));
+        Assert.Equal([0, 0, 0.25, 0.5, 0.75, 0.75], progress);
+    }
+
+    [Theory]
+    [InlineData(true, "1 2 3 4 5")]
+    [InlineData(false, "1 2 3")]
+    public void A_hero_walks_on_when_the_player_commands_it(bool isPlayer, string places)
+    {
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 20 } });
+        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
+        uint hero = battle.AddHero(new FVector(0, 0));
+        battle.Start();
+        if (isPlayer) battle.Command(hero, 7, position: new(3, 0));
+        else battle.Logic.Inbox.Add(new PlayerActionData(battle.Data, 7, hero, 1, 0, new(3, 0), battle.Logic.ServerStep));
+        Assert.Equal(places, MoveTrack.Follow<MoveWithSpeedState>(battle, hero, longest: 5));
+    }
+
+    [Fact]
+    public void The_border_stops_a_walking_hero()
+    {
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 20 } });
+        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
+        uint hero = battle.AddHero(new FVector(18, 0));
+        battle.Start();
+        battle.Command(hero, 7, position: new(30, 0));
+        Assert.Equal("19 19.5 19.5", MoveTrack.Follow<DirectedSpeedMoveState>(battle, hero, longest: 3));
+    }
+
+    [Fact]
+    public void Repeated_commands_steer_one_running_state()
+    {
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 10 } });
+        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
+        uint hero = battle.AddHero(new FVector(0, 0));
+        battle.Start();
+        var ride = new DPadMoveStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Speed = 20, Duration = 300 };
+        MoveTrack.Begin(battle, hero, ride);
+        battle.Step();
+        List<string> places = [];
+        foreach (FVector? way in (FVector?[])[FVector.Right, FVector.Up, null, FVector.Right, FVector.Right])
+        {
+            var place = battle.State.Find(hero)!.Position.End;
+            if (way != null) battle.Command(hero, 7, position: place + way.Value * 5);
+            battle.Step();
+            places.Add(MoveTrack.Text(battle.State.Find(hero)!.Position.End));
+        }
+        Assert.Equal("1 1,1 1,1 2,1 3,1", string.Join(' ', places));
+        battle.Step();
+        Assert.IsType<DPadMoveState>(battle.State.Find(hero)!.Running);
+        battle.Step();
+        Assert.IsNotType<DPadMoveState>(battle.State.Find(hero)!.Running);
+    }
+
+    [Fact]
+    public void A_mover_reaches_the_circle_and_goes_round()
+    {
+        // The speed is also the angle in degrees: 90 a step.
+        string places = Track<MoveWithCircleState>(new MoveWithCircleStateData { Speed = 90, Radius = 1, Duration = 300 }, default, new(6, 0));
+        Assert.Equal("4.5 5 6,-1 7,-0.01 6.01,1 5,0.01 5,0.01", places);
+    }
+
+    [Theory]
+    [InlineData(true, "0 1.38,-1.9 4 7.94,2.85 10 7.94,-2.86 4 1.38,1.9 0")]
+    [InlineData(false, "0 1.38,1.91 4 7.93,-2.85 10 7.93,2.85 4 1.38,-1.9 0")]
+    public void A_figure_of_eight_leads_back(bool positive, string places)
+    {
+        var eight = new Figure8MovementStateData { Duration = 1000, FirstRadius = 2, SecondRadius = 3, IsFirstLoopPositive = positive };
+        string[] way = Track<Figure8MovementState>(eight, default, new(9, 0)).Split(' ');
+        Assert.Equal(20, way.Length);
+        Assert.Equal(places, string.Join(' ', from step in (int[])[0, 2, 5, 8, 10, 12, 15, 18, 19] select way[step]));
+    }
+
+    [Theory]
+    [InlineData(true, "0 1 2 3 4")]
+    [InlineData(false, "0 0 0 0")]
+    public void A_runner_waits_for_the_object_that_an_event_names(bool happens, string places)
+    {
+        uint id = battle.AddCreep(default), mark = battle.AddCreep(new(4, 0));
+        battle.Put(new CreepMstData { Id = 501, Hp = 10 });
+        battle.Start();
+        var run = new MoveToEventObjectStateData
+        {
+            Speed = 20,
+            MaxDuration = 1000,
+            CollisionFlags = CollisionFlags.Models,
+            EventListener = new() { Event = LogicEventType.OnGeneralTrigger, ActionIds = [0] },
+        };
+        var state = MoveTrack.Begin(battle, id, run);
+        if (happens) battle.State.Post(LogicEventType.OnGeneralTrigger, state.Context, mark);
+        Assert.Equal(places, MoveTrack.Follow<MoveToEventObjectState>(battle, id));
+    }
+}

@@ -19,12 +19,11 @@ public sealed class DirectionMoveStateData : MoveStateData<DirectionMoveState>, 
 
     public override FInt TravelDistance => DistanceForLevel(0);
 
-    public FInt SpeedForLevel(int levelIndex) => SkillProgressionData<FInt>.FilledValueAt(SpeedByLevel, levelIndex, Speed);
+    public FInt SpeedForLevel(int levelIndex) => SpeedByLevel.At(levelIndex, Speed);
 
     public FInt SpeedPerStepForLevel(int levelIndex) => GameLogicFacade.PerStep(SpeedForLevel(levelIndex));
 
-    public uint DurationStepsForLevel(int levelIndex) =>
-        GameLogicFacade.ToSteps(SkillProgressionData<uint>.FilledValueAt(DurationByLevel, levelIndex, Duration));
+    public uint DurationStepsForLevel(int levelIndex) => GameLogicFacade.ToSteps(DurationByLevel.At(levelIndex, Duration));
 
     public FInt DistanceForLevel(int levelIndex) => SpeedPerStepForLevel(levelIndex) * DurationStepsForLevel(levelIndex);
 

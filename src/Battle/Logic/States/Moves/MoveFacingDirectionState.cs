@@ -14,9 +14,9 @@ public sealed class MoveFacingDirectionStateData : MoveStateData<MoveFacingDirec
 
     public override FInt TravelDistance => Distance;
 
-    public FInt SpeedForLevel(int levelIndex) => SkillProgressionData<FInt>.FilledValueAt(SpeedByLevel, levelIndex, Speed);
+    public FInt SpeedForLevel(int levelIndex) => SpeedByLevel.At(levelIndex, Speed);
 
-    public FInt DistanceForLevel(int levelIndex) => SkillProgressionData<FInt>.FilledValueAt(DistanceByLevel, levelIndex, Distance);
+    public FInt DistanceForLevel(int levelIndex) => DistanceByLevel.At(levelIndex, Distance);
 
     /// <summary>How long the whole distance takes, in seconds.</summary>
     public FInt SecondsForLevel(int levelIndex)

@@ -9,7 +9,7 @@ public sealed class MoveWithFixTimeStateData : MoveStateData<MoveWithFixTimeStat
     /// <summary>The leap goes to where the target stood in the first step.</summary>
     [StorageKey("lock_target_position_at_start")] public bool LocksTargetPosition { get; init; }
 
-    public uint DurationSteps => Math.Max(1, GameLogicFacade.ToSteps(Duration));
+    public uint DurationSteps => GameLogicFacade.ToOneOrMoreSteps(Duration);
 
     public override FInt TravelDistance => FInt.MaxValue;
 }

@@ -15,7 +15,7 @@ sealed class TestBattle
 {
     const uint SnapshotCount = 54;
 
-    readonly List<(uint Creep, FVector Position, uint Team)> creeps = [];
+    readonly List<(uint Creep, FVector Position, uint Team, uint Group, uint Ai)> creeps = [];
     readonly List<HeroData> heroes = [];
     readonly Dictionary<uint, FVector> heroPositions = [];
 
@@ -39,6 +39,9 @@ sealed class TestBattle
     /// <summary>Off, the level runs from the start and the heroes stay where the test puts them.</summary>
     public bool PlaysIntroduction { get; init; }
 
+    /// <summary>Each hero has a player of its own; else one player has them all.</summary>
+    public bool IsCoop { get; init; }
+
     public MstDataManager Data { get; } = new();
     public GameLogicFacade Logic { get; }
     public GameState State => Logic.Current;
@@ -49,6 +52,7 @@ sealed class TestBattle
     public void Put(CreepMstData creep) => Put(creep.Id, creep);
     public void Put(ActionData action) => Put(action.ActionId, action);
     public void Put(LevelData level) => Put(level.Id, level);
+    public void Put(MissionData mission) => Put(mission.Id, mission);
 
     /// <summary>Adds a record, or puts it in the place of the one with the same id.</summary>
     void Put<T>(uint id, T record) where T : class
@@ -73,20 +77,27 @@ sealed class TestBattle
     }
 
     /// <returns>The id that the creep will have in the battle.</returns>
-    public uint AddCreep(FVector position, uint creepId = 501, uint team = 2)
+    public uint AddCreep(FVector position, uint creepId = 501, uint team = 2, uint group = 0, uint ai = 0)
     {
-        creeps.Add((creepId, position, team));
+        creeps.Add((creepId, position, team, group, ai));
         return 100 + (uint)creeps.Count;
     }
 
     public TestBattle Start()
     {
-        var player = new PlayerInfoData { PlayerID = 1, TeamID = 1, HeroList = heroes };
-        Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = [player] }, SnapshotCount);
+        List<PlayerInfoData> players = IsCoop
+            ? [.. heroes.Select((hero, index) => new PlayerInfoData { PlayerID = 1 + (uint)index, TeamID = 1, HeroList = [hero] })]
+            : [new() { PlayerID = 1, TeamID = 1, HeroList = heroes }];
+        Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = players }, SnapshotCount);
         if (!PlaysIntroduction) State.Mission.Running!.StartStep = 0;
         foreach (var (hero, position) in heroPositions) State.Find(hero)!.Position.Set(position);
-        foreach (var (creep, position, team) in creeps)
-            State.AddObject(new CreepEntity(Logic, Data.GetData<CreepMstData>(creep)!, State.NextObjectId(), playerId: 0, team) { SpawnPosition = position });
+        foreach (var (creep, position, team, group, ai) in creeps)
+            State.AddObject(new CreepEntity(Logic, Data.GetData<CreepMstData>(creep)!, State.NextObjectId(), playerId: 0, team)
+            {
+                SpawnPosition = position,
+                GroupId = group,
+                AiId = ai,
+            });
         Step();
         return this;
     }

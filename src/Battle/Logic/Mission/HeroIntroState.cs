@@ -21,6 +21,14 @@ public sealed partial class HeroIntroState : EntityStateInstance<HeroEntity>
         hero.Hp.CurrentDOT = hero.Hp.CurrentHOT = 0;
         if (StartStep + duration >= state.Tag + 1) return this;
         if (state.Mission.Level.HeroStartPosition((int)Owner.PlayerId - 1) is { } place) hero.MoveTo(place);
-        return Owner.CreateDefaultState(state);
+        return hero.Hp.CurrentHP == 0 ? CreateDefeat(state) : Owner.CreateDefaultState(state);
+    }
+
+    /// <summary>Not even its death could cut the introduction short.</summary>
+    HeroContinueState CreateDefeat(GameState state)
+    {
+        var defeat = state.Pool.Take<HeroContinueState>();
+        defeat.Init(state.Tag + 1, Owner);
+        return defeat;
     }
 }

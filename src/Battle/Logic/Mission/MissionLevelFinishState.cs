@@ -50,7 +50,7 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
                 if (state.Find(hero.Id)?.Running is HeroContinueState waiting) waiting.Pause();
         if (HasFailed)
         {
-            bool isInTime = state.Tag <= state.Mission.LevelStartTag + state.Mission.Level.DurationSteps;
+            bool isInTime = state.Tag < state.Mission.LevelStartTag + state.Mission.Level.DurationSteps;
             state.Logic.Outcome = isInTime ? BattleOutcome.FAIL : BattleOutcome.TIME_OUT;
             return;
         }

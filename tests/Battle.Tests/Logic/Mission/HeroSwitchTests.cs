@@ -1,0 +1,112 @@
+using static KelGameLogic.ObjectStateType;
+
+namespace KelGameLogic.Tests;
+
+public class HeroSwitchTests
+{
+    const uint Switch = 1, Entrance = 2, Farewell = 3, Skill = 4, Player = 1;
+
+    readonly TestBattle battle = new();
+    readonly uint first, second;
+
+    public HeroSwitchTests()
+    {
+        battle.Put(new GameMstData { Id = 1, SwitchHeroActionId = Switch });
+        battle.Put(new ActionData { ActionId = Switch, TargetHero = new PlayerSwitchHeroStateData() });
+        battle.Put(new ActionData { ActionId = Entrance, TargetGrid = new HeroSwitchInStateData { Duration = 100 } });
+        battle.Put(new ActionData { ActionId = Farewell, TargetGrid = new HeroSwitchOutStateData { Duration = 150 } });
+        battle.Put(new ActionData { ActionId = Skill, TargetGrid = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 500 } });
+        battle.Put(new HeroMstData
+        {
+            Id = 201,
+            SwitchInActionId = Entrance,
+            SwitchOutActionId = Farewell,
+            SwitchCooldown = 1000,
+            BenchHealInterval = 100,
+            BenchHealShare = FInt.FromParts(0, 125),
+            BenchHealCap = FInt.FromParts(0, 250),
+            HpGrowth = new() { BaseValue = 1000 },
+        });
+        first = battle.AddHero(201, [new(Skill, 1)]);
+        second = battle.AddHero(201);
+        battle.Start();
+        Hero(first).Position.Set(new(3, 4));
+    }
+
+    HeroState Hero(uint id) => battle.State.Find<HeroState>(id)!;
+    PlayerState State => battle.State.Find<PlayerState>(Player)!;
+
+    void SwitchTo(uint hero)
+    {
+        battle.Command(Player, Switch, hero);
+        battle.Step();
+    }
+
+    [Fact]
+    public void Heroes_change_places_at_once()
+    {
+        SwitchTo(second);
+        Assert.Equal(second, State.SelectedHeroId);
+        Assert.IsType<HeroSwitchInState>(Hero(second).Running);
+        Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
+        Assert.Equal(new FVector(3, 4), Hero(second).Position.End);
+
+        battle.Step(5);
+        Assert.Equal((IDLE, UNSELECTED), (Hero(second).RunningType, Hero(first).RunningType));
+    }
+
+    [Fact]
+    public void Who_has_just_left_has_to_rest()
+    {
+        SwitchTo(second);
+        battle.Step(10);
+        SwitchTo(first);
+        Assert.Equal(second, State.SelectedHeroId);
+        battle.Step(20);
+        SwitchTo(first);
+        Assert.Equal(first, State.SelectedHeroId);
+    }
+
+    [Fact]
+    public void The_change_waits_for_the_end_of_a_skill()
+    {
+        battle.Command(first, Skill);
+        battle.Step();
+        SwitchTo(second);
+        Assert.Equal((first, true), (State.SelectedHeroId, State.SwitchPending));
+        battle.Step(12);
+        Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void Only_another_hero_of_the_player_can_come_in(uint hero)
+    {
+        SwitchTo(hero);
+        Assert.Equal((first, false), (State.SelectedHeroId, State.SwitchPending));
+        battle.Step();
+        Assert.IsType<PlayerMainState>(State.Running);
+    }
+
+    [Fact]
+    public void The_next_hero_comes_in_where_one_has_fallen()
+    {
+        Hero(first).TakeDamage(battle.State, 9999, battle.ContextOf(second, first));
+        battle.Step();
+        Assert.Equal((second, new FVector(3, 4)), (State.SelectedHeroId, Hero(second).Position.End));
+        Assert.IsType<HeroSwitchInState>(Hero(second).Running);
+    }
+
+    /// <summary>125 every second step, 250 at most.</summary>
+    [Fact]
+    public void The_bench_gives_back_a_part_of_the_health()
+    {
+        Hero(first).Hp.CurrentHP = 100;
+        SwitchTo(second);
+        battle.Step(5);
+        Assert.Equal(225u, Hero(first).Hp.CurrentHP);
+        battle.Step(30);
+        Assert.Equal(350u, Hero(first).Hp.CurrentHP);
+    }
+}

@@ -4,7 +4,7 @@ using System.Text;
 namespace Vorsk.Engine;
 
 /// <summary>The faces that a text of one weight and language tries, in order.</summary>
-sealed class FontChain(IReadOnlyList<FontFace> faces)
+sealed class FontChain(IReadOnlyList<FontFace> faces, Lazy<RareFaces> rare)
 {
     /// <summary>The face that lines are measured by, whatever scripts they hold.</summary>
     public FontFace Main => faces[0];
@@ -18,7 +18,7 @@ sealed class FontChain(IReadOnlyList<FontFace> faces)
         if (IsMark(character) && previous.Has(character.Value)) return previous;
         foreach (var face in faces)
             if (face.Has(character.Value)) return face;
-        return IsMark(character) ? previous : Main;
+        return rare.Value.For(character.Value) ?? (IsMark(character) ? previous : Main);
     }
 
     static bool IsMark(Rune character) =>

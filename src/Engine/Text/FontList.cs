@@ -6,12 +6,13 @@ namespace Vorsk.Engine;
 sealed class FontList : IDisposable
 {
     readonly List<FontFace> faces = [];
+    readonly Lazy<RareFaces> rare = new(() => new(ContentFolder.Get("fonts/rare.txt")));
 
     public FontList()
     {
         foreach (string line in File.ReadLines(ContentFolder.Get("fonts/faces.txt")))
         {
-            if (line.StartsWith('#') || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest]) continue;
+            if (line.StartsWith('#') || line.Contains("/rare") || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest]) continue;
             string? language = rest.FirstOrDefault(word => char.IsAsciiLetter(word[0]));
             foreach (string weight in rest.Where(word => word != language))
             {
@@ -25,7 +26,11 @@ sealed class FontList : IDisposable
     public FontChain Chain(int weight, string language) => new([.. faces
         .GroupBy(face => face.Name)
         .Select(family => family.MinBy(face => Math.Abs(face.Weight - weight))!)
-        .OrderBy(face => face.Language == null || face.Language == language ? 0 : 1)]);
+        .OrderBy(face => face.Language == null || face.Language == language ? 0 : 1)], rare);
 
-    public void Dispose() => faces.ForEach(face => face.Dispose());
+    public void Dispose()
+    {
+        faces.ForEach(face => face.Dispose());
+        if (rare.IsValueCreated) rare.Value.Dispose();
+    }
 }

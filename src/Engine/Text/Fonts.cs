@@ -16,7 +16,15 @@ public sealed class Fonts : IDisposable
     Dictionary<Key, TextLayout> layouts = [], oldLayouts = [];
 
     /// <summary>Characters that several languages share are drawn as this one writes them: ja, ko, zh-Hans or zh-Hant.</summary>
-    public string Language { get; set; } = "en";
+    public string Language
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != "en") Task.Run(LineBreaks.Load);
+        }
+    } = "en";
 
     /// <summary>Lays a text out in a place of the given width. The same call again gives the same layout, at no cost.</summary>
     public TextLayout Layout(string text, TextStyle style, float maxWidth = float.PositiveInfinity)

@@ -7,8 +7,13 @@ namespace Vorsk.Engine;
 /// <summary>Finds the places where a text may go on in the next line.</summary>
 static class LineBreaks
 {
-    static readonly SearchValues<char> Latin = SearchValues.Create([.. Enumerable.Range(0, 0x250).Select(c => (char)c)]);
+    /// <summary>With the letters of Vietnamese and the usual punctuation.</summary>
+    static readonly SearchValues<char> Latin =
+        SearchValues.Create([.. Enumerable.Range(0, 0x250).Concat(Enumerable.Range(0x1E00, 0x100)).Concat(Enumerable.Range(0x2010, 0x20)).Select(c => (char)c)]);
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
+
+    /// <summary>Reads the full rules ahead of the first text that needs them.</summary>
+    public static void Load() => _ = Rules.Value;
 
     /// <summary>
     /// Sets the entries before which a line may begin. Latin text breaks after spaces and hyphens; only the other scripts need

@@ -47,6 +47,25 @@ public sealed class TextLayoutTests : IDisposable
         (int, float) Shape(float place) => (fonts.Layout("Hero roster", title, place).Lines, MathF.Round(fonts.Layout("Hero roster", title, place).FontSize, 2));
     }
 
+    [Theory]
+    [InlineData("★")]
+    [InlineData("→")]
+    [InlineData("鼴")]
+    [InlineData("똠")]
+    [InlineData("Ж")]
+    public void HasGlyphsForSymbolsAndRareCharacters(string character)
+    {
+        var missing = Picture("\uE123");
+        Assert.NotEqual(missing, Picture(character));
+
+        SKColor[] Picture(string text)
+        {
+            using var bitmap = new SKBitmap(60, 60);
+            using (var canvas = new SKCanvas(bitmap)) fonts.Layout(text, Body).Draw(canvas, 0, 0, Body);
+            return bitmap.Pixels;
+        }
+    }
+
     [Fact]
     public void ColorTagsTakeNoRoomAndOtherBracketsStay()
     {

@@ -12,3 +12,9 @@ public enum TargetKind
     Self = 16,
     Anywhere = 32,
 }
+
+public static class TargetKinds
+{
+    /// <summary>Unlike <see cref="Enum.HasFlag"/> it makes no garbage before the code is optimized.</summary>
+    public static bool Has(this TargetKind kinds, TargetKind kind) => (kinds & kind) != 0;
+}

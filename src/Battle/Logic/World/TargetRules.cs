@@ -10,20 +10,20 @@ public static class TargetRules
     {
         if (candidate == null) return false;
         if (source != null && source != candidate && HasStatus(candidate, StatusKind.NON_EXISTENT)) return false;
-        if (kinds.HasFlag(TargetKind.Anywhere)) return true;
+        if (kinds.Has(TargetKind.Anywhere)) return true;
 
         uint team = source?.TeamId ?? 0;
         bool isHypnotized = HasStatus(origin, StatusKind.HYPNOTIZED);
         if (candidate is CreepState creep)
         {
-            if (kinds.HasFlag(TargetKind.CreepEnemy) && creep.TeamId != team)
-                return !creep.CollisionOverride.Flags.HasFlag(CollisionFlags.SelfCollide);
-            if (kinds.HasFlag(TargetKind.CreepFriend) && creep.TeamId == team) return true;
-            if (kinds.HasFlag(TargetKind.Hero) && IsPreyOfHypnotized(creep, team, source, origin, origin)) return true;
+            if (kinds.Has(TargetKind.CreepEnemy) && creep.TeamId != team)
+                return (creep.CollisionOverride.Flags & CollisionFlags.SelfCollide) == 0;
+            if (kinds.Has(TargetKind.CreepFriend) && creep.TeamId == team) return true;
+            if (kinds.Has(TargetKind.Hero) && IsPreyOfHypnotized(creep, team, source, origin, origin)) return true;
         }
-        if (kinds.HasFlag(TargetKind.Hero) && candidate is HeroState && !isHypnotized) return true;
-        if (kinds.HasFlag(TargetKind.Self) && (candidate.Id == origin?.Id || candidate.Id == source?.Id)) return true;
-        if (!kinds.HasFlag(TargetKind.Grid)) return false;
+        if (kinds.Has(TargetKind.Hero) && candidate is HeroState && !isHypnotized) return true;
+        if (kinds.Has(TargetKind.Self) && (candidate.Id == origin?.Id || candidate.Id == source?.Id)) return true;
+        if (!kinds.Has(TargetKind.Grid)) return false;
         return source != null && candidate is CreepState prey && IsPreyOfHypnotized(prey, team, source, origin, source)
             || isHypnotized == (candidate.TeamId == team);
     }

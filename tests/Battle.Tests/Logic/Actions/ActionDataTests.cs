@@ -83,4 +83,31 @@ public class ActionDataTests
         Assert.False(attack.IsValid(battle.State, new(battle.State, command)));
         Assert.Equal([$"action {Attack} owner {owner} send tag {sendTag} send snapshot not exist"], log.Lines);
     }
+
+    [Fact]
+    public void An_action_is_read_with_all_that_it_leads_to()
+    {
+        var action = MstDataMapper.ReadRecord<ActionData>("""
+            {
+                "type": "KelGameLogic.ActionData", "action_id": 7, "max_action_range": {"raw": 8192},
+                "description_variables": [{"VariableID": 3, "VariableType": 8}],
+                "target_grid": {
+                    "type": "KelGameLogic.HeroSwitchInStateData", "object_state_type": 9, "cast_dur": 400,
+                    "next_state_data": {
+                        "type": "KelGameLogic.CastStateCustomFrameData", "max_distance": {"raw": 4096},
+                        "end_effect_data": [{
+                            "type": "KelGameLogic.CircleSkillSetupData", "description_variable_index": 3, "skill_setup_flag": 5,
+                            "radius_lvl_values": {"progression_values": [{"raw": 4096}, {"raw": 6144}]}
+                        }]
+                    }
+                }
+            }
+            """)!;
+        Assert.Equal(["1.5"], action.DescribeVariables(1, key => key)!);
+        Assert.Equal((2, -1), (action.GetMaxRange(3), action.HitCharge));
+        var entry = Assert.IsType<HeroSwitchInStateData>(action.TargetGrid);
+        Assert.Equal((ObjectStateType.UNBREAKABLE_CASTING, 8u), (entry.StateType, entry.DurationSteps));
+        var cast = Assert.IsType<CastStateCustomFrameData>(entry.NextState);
+        Assert.Equal(TargetKind.Hero | TargetKind.CreepEnemy, Assert.IsType<CircleSkillSetupData>(cast.EndSetups[0]).Targets);
+    }
 }

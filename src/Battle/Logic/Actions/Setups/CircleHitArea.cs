@@ -6,8 +6,6 @@ namespace KelGameLogic;
 /// </summary>
 public sealed class CircleSkillSetupData : ZoneSkillSetupData
 {
-    [StorageKey("setup_radius")] public FInt Radius { get; init; }
-    [StorageKey("radius_lvl_values")] public SkillProgressionData<FInt>? RadiusByLevel { get; init; }
     [StorageKey("inner_radius")] public FInt InnerRadius { get; init; }
     [StorageKey("inner_radius_lvl_values")] public SkillProgressionData<FInt>? InnerRadiusByLevel { get; init; }
 
@@ -20,7 +18,6 @@ public sealed class CircleSkillSetupData : ZoneSkillSetupData
     /// <summary>The effects on units are told the centre, for example to push away from it.</summary>
     [StorageKey("use_grid_pos")] public bool TellsCentre { get; init; }
 
-    public override FInt GetRadius(int levelIndex) => SkillProgressionData<FInt>.ValueAt(RadiusByLevel, levelIndex, Radius);
     public override FInt GetInnerRadius(int levelIndex) =>
         SkillProgressionData<FInt>.ValueAt(InnerRadiusByLevel, levelIndex, InnerRadius);
 
@@ -36,7 +33,7 @@ public sealed class CircleSkillSetupData : ZoneSkillSetupData
     /// <param name="owner">The unit that was given the command.</param>
     public FVector GetCentre(EntityState? caster, EntityState? target, FVector aimedPosition, EntityState? owner)
     {
-        if (Targets.HasFlag(TargetKind.Grid)) return Ahead(aimedPosition);
+        if (Targets.Has(TargetKind.Grid)) return Ahead(aimedPosition);
         if (caster != null && IsCentredOnCaster) return AroundCaster();
         if (IsValidTarget(caster, target, owner)) return Ahead(target!.Position.Start);
         return IsCentredOnProjectile && caster is { ShooterId: not null } ? AroundCaster() : Ahead(aimedPosition);
@@ -61,8 +58,8 @@ public sealed partial class CircleHitArea : ZoneHitArea
         if (TakeSource(state) is not { } source) return;
         var owner = state.Find(Context.Command.OwnerId);
         Centre = Data.GetCentre(source, state.Find(Context.TargetId), Context.TargetPosition, owner);
-        if (Data.Targets.HasFlag(TargetKind.Grid)) ApplyEffects(state, 0, Centre);
-        if (Data.Targets.HasFlag(TargetKind.Anywhere)) ApplyEffects(state, 0, Centre);
+        if (Data.Targets.Has(TargetKind.Grid)) ApplyEffects(state, 0, Centre);
+        if (Data.Targets.Has(TargetKind.Anywhere)) ApplyEffects(state, 0, Centre);
         else HitUnits(state, source);
     }
 

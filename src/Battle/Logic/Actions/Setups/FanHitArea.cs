@@ -3,8 +3,6 @@ namespace KelGameLogic;
 /// <summary>A part of a circle that opens from the source: the sweep of a sword, a cone of fire.</summary>
 public sealed class FanSkillSetupData : ZoneSkillSetupData
 {
-    [StorageKey("setup_radius")] public FInt Radius { get; init; }
-    [StorageKey("radius_lvl_values")] public SkillProgressionData<FInt>? RadiusByLevel { get; init; }
     [StorageKey("setup_base_radius")] public FInt InnerRadius { get; init; }
     [StorageKey("base_radius_lvl_values")] public SkillProgressionData<FInt>? InnerRadiusByLevel { get; init; }
 
@@ -15,7 +13,6 @@ public sealed class FanSkillSetupData : ZoneSkillSetupData
     /// <summary>Only read where the area is shown while aiming.</summary>
     [StorageKey("setup_allow_detach")] public bool IsDetached { get; init; }
 
-    public override FInt GetRadius(int levelIndex) => SkillProgressionData<FInt>.ValueAt(RadiusByLevel, levelIndex, Radius);
     public override FInt GetInnerRadius(int levelIndex) =>
         SkillProgressionData<FInt>.ValueAt(InnerRadiusByLevel, levelIndex, InnerRadius);
     public FInt GetAngle(int levelIndex) => SkillProgressionData<FInt>.ValueAt(AngleByLevel, levelIndex, Angle);

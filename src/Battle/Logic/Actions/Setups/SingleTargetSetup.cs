@@ -15,7 +15,7 @@ public sealed partial class SingleTargetSetup : SkillSetupInstance
     public override void Begin(GameState state)
     {
         var source = TakeSource(state);
-        if (Data.Targets.HasFlag(TargetKind.Grid))
+        if (Data.Targets.Has(TargetKind.Grid))
         {
             ApplyEffects(state, Context.TargetId, Context.TargetPosition);
             return;
@@ -34,6 +34,6 @@ public sealed partial class SingleTargetSetup : SkillSetupInstance
     /// <summary>A hero on the bench can be reached by its own team.</summary>
     bool Accepts(EntityState? source, EntityState? target, EntityState? owner) =>
         TargetRules.MatchesRelation(HitFilter.SourceOf(source, owner), target, Data.Targets, owner)
-        && (target is not HeroState { IsUnselected: true } || Data.Targets.HasFlag(TargetKind.Self)
+        && (target is not HeroState { IsUnselected: true } || Data.Targets.Has(TargetKind.Self)
             || owner?.TeamId == target.TeamId);
 }

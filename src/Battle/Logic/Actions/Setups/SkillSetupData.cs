@@ -52,7 +52,7 @@ public abstract class SkillSetupData : BaseActionData
     /// <summary>Whether the set-up may be aimed at the candidate.</summary>
     public bool IsValidTarget(EntityState? source, EntityState? candidate, EntityState? owner) =>
         TargetRules.MatchesRelation(source, candidate, Targets, owner)
-        && (TargetRules.IsTargetable(candidate) || Targets.HasFlag(TargetKind.Self));
+        && (TargetRules.IsTargetable(candidate) || Targets.Has(TargetKind.Self));
 
     /// <summary>Gives the context's target all effects but those it avoids.</summary>
     /// <param name="avoided">Gathers who was left unharmed.</param>

@@ -54,7 +54,7 @@ public sealed partial class SquareHitArea : SkillSetupInstance
     {
         if (TakeSource(state) is not { } source) return;
         Area = Data.GetArea(source, Context.TargetPoint(state), Context.ActionId);
-        if (Data.Targets.HasFlag(TargetKind.Anywhere)) ApplyEffects(state, 0, source.Position.Start);
+        if (Data.Targets.Has(TargetKind.Anywhere)) ApplyEffects(state, 0, source.Position.Start);
         else HitUnits(state, source);
     }
 

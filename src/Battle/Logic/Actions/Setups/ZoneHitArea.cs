@@ -3,6 +3,9 @@ namespace KelGameLogic;
 /// <summary>A round area with more effects for its main target, for an inner zone, and for the ring around that.</summary>
 public abstract class ZoneSkillSetupData : SkillSetupData
 {
+    [StorageKey("setup_radius")] public FInt Radius { get; init; }
+    [StorageKey("radius_lvl_values")] public SkillProgressionData<FInt>? RadiusByLevel { get; init; }
+
     /// <summary>For one of the units hit; without a list none of them is the main target.</summary>
     [StorageKey("main_target_effects")] public SkillEffectData[]? MainTargetEffects { get; init; }
 
@@ -12,7 +15,7 @@ public abstract class ZoneSkillSetupData : SkillSetupData
     [StorageKey("inner_circle_effects")] public SkillEffectData[] InnerEffects { get; init; } = [];
     [StorageKey("outer_circle_effects")] public SkillEffectData[] OuterEffects { get; init; } = [];
 
-    public abstract FInt GetRadius(int levelIndex);
+    public FInt GetRadius(int levelIndex) => SkillProgressionData<FInt>.ValueAt(RadiusByLevel, levelIndex, Radius);
 
     /// <summary>0 for an area without an inner zone.</summary>
     public abstract FInt GetInnerRadius(int levelIndex);

@@ -33,7 +33,7 @@ readonly ref struct TargetSearch(TargetingClosetData node, GameState state, AIIn
     }
 
     bool Qualifies(UnitState unit) =>
-        (TargetRules.IsTargetable(unit) || node.Kinds.HasFlag(TargetKind.Self) || unit.TeamId == owner.TeamId)
+        (TargetRules.IsTargetable(unit) || node.Kinds.Has(TargetKind.Self) || unit.TeamId == owner.TeamId)
         && TargetRules.MatchesRelation(owner, unit, node.Kinds, owner)
         && (node.Priority != TargetPriority.NearestWithStatus || unit.HasStatus(node.Status));
 

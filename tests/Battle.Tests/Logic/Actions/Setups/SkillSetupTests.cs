@@ -91,6 +91,32 @@ public class SkillSetupTests
         Assert.Equal(hits ? "own c" : "", board.Hit(single, 'c'));
     }
 
+    /// <summary>Without fans: the table of sines makes garbage in code that isn't optimized.</summary>
+    [Fact]
+    public void Hitting_makes_no_garbage_once_warm()
+    {
+        SkillEffectData[] effects = [new TestModifierData()];
+        SkillSetupData[] setups =
+        [
+            new CircleSkillSetupData { Targets = Foes, Radius = 5, InnerRadius = 1, Effects = effects, InnerEffects = effects },
+            new SquareSkillSetupData { Targets = Foes, Width = 4, Range = 5, Effects = effects, MainTargetEffects = effects },
+            new SingleTargetSkillSetupData { Targets = Foes, Effects = effects },
+        ];
+        TestModifierData.Add(board['d'], StatusKind.INVULNERABLE);
+        var command = new PlayerActionData(board.Battle.Data, 1, board['h'].Id, 1, board['c'].Id, default, 1);
+        long garbage = 0;
+        for (int step = 0; step < 120; step++)
+        {
+            board.Battle.Step();
+            var state = board.Battle.State;
+            var context = new ActionContext(state, command);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            foreach (var setup in setups) setup.Start(state, context);
+            if (step > 60) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, garbage);
+    }
+
     [Fact]
     public void Descriptions_find_their_numbers_in_the_tree_of_records()
     {

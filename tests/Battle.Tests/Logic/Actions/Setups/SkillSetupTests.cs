@@ -91,15 +91,14 @@ public class SkillSetupTests
         Assert.Equal(hits ? "own c" : "", board.Hit(single, 'c'));
     }
 
-    /// <summary>Without fans: the table of sines makes garbage in code that isn't optimized.</summary>
+    /// <summary>Without areas that are turned: the table of sines makes garbage in code that isn't optimized.</summary>
     [Fact]
     public void Hitting_makes_no_garbage_once_warm()
     {
-        SkillEffectData[] effects = [new TestModifierData()];
+        SkillEffectData[] effects = [new NoteData { Name = "", Write = (_, _) => { } }];
         SkillSetupData[] setups =
         [
             new CircleSkillSetupData { Targets = Foes, Radius = 5, InnerRadius = 1, Effects = effects, InnerEffects = effects },
-            new SquareSkillSetupData { Targets = Foes, Width = 4, Range = 5, Effects = effects, MainTargetEffects = effects },
             new SingleTargetSkillSetupData { Targets = Foes, Effects = effects },
         ];
         TestModifierData.Add(board['d'], StatusKind.INVULNERABLE);

@@ -16,6 +16,9 @@ public abstract class BaseActionData
     /// <summary>All records below this one, each before its own children.</summary>
     public IEnumerable<BaseActionData> Descendants => Children.SelectMany(child => child.Descendants.Prepend(child));
 
+    /// <summary>The given records without the missing ones.</summary>
+    protected static IEnumerable<BaseActionData> Present(params BaseActionData?[] records) => records.OfType<BaseActionData>();
+
     /// <summary>A value as the skill's description shows it; null when the record has none of this type.</summary>
     public virtual string? Describe(DescriptionVariableType type, int levelIndex) => null;
 }

@@ -12,6 +12,8 @@ public sealed class LogEventListenerData
     /// <summary>Off, whoever listens stops at the first event that it can use.</summary>
     [StorageKey("allow_duplicate")] public bool HearsAll { get; init; } = true;
 
+    public bool Names(uint actionId) => Array.IndexOf(ActionIds, actionId) >= 0;
+
     /// <summary>The chosen events of the step before: <c>foreach (ref readonly var e in listener.Hear(state))</c>.</summary>
     public HeardEvents Hear(GameState state) => new(this, state.Events(Event));
 
@@ -27,7 +29,7 @@ public sealed class LogEventListenerData
         {
             while (events.MoveNext())
                 if (Current.Type is LogicEventType.OnCastEnd or LogicEventType.OnReceiveDamage
-                    || listener.ActionIds.AsSpan().Contains(Current.Context.ActionId)) return true;
+                    || listener.Names(Current.Context.ActionId)) return true;
             return false;
         }
     }

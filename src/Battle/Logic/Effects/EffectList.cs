@@ -21,14 +21,14 @@ public partial class EffectList : StateItem
     /// <summary>Effects that end in this step count until it is over.</summary>
     public bool HasItems => Items.Count > 0;
 
-    /// <summary>The first effect as it was when the step began.</summary>
+    /// <summary>The first effect as it was when the step began. A cap of stacks doesn't count.</summary>
     public EffectInstance? FirstAtStart
     {
         get
         {
             if (before == null) return null;
             foreach (var item in before.Items)
-                if (!item.Ended) return item;
+                if (!item.Ended && item is not StackableCapEffect) return item;
             return null;
         }
     }

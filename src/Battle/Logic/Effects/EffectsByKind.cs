@@ -39,6 +39,12 @@ public sealed partial class EffectsByKind : StateItem
         lists.Remove(kind);
     }
 
+    public void RemoveAll()
+    {
+        foreach (var list in lists.Values) list.Items.Clear();
+        lists.Clear();
+    }
+
     public void Clear(bool buffs, bool debuffs)
     {
         foreach (var list in lists.Values) list.Clear(buffs, debuffs);

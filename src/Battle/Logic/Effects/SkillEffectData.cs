@@ -30,8 +30,21 @@ public abstract class SkillEffectData : BaseActionData
     /// <summary>A new effect for the target; none when the target is no unit or the effect leaves nothing behind.</summary>
     public virtual EffectInstance? CreateInstance(GameState state, in ActionContext context) => null;
 
-    /// <summary>Puts the effect into the target's list where it belongs.</summary>
-    public virtual void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) { }
+    /// <summary>Puts the effect into the list of its unit where it belongs: as a rule to those on its health.</summary>
+    public virtual void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) =>
+        effect.Bearer(state).Hp.Add(state, effect);
+
+    /// <summary>The unit that gets the effect: as a rule the target.</summary>
+    protected virtual uint GetBearerId(in ActionContext context) => context.TargetId;
+
+    /// <returns>Null when the bearer is no unit.</returns>
+    protected TEffect? Create<TEffect>(GameState state, in ActionContext context) where TEffect : EffectInstance, new()
+    {
+        if (state.Find(GetBearerId(context)) is not UnitState bearer) return null;
+        var effect = state.Pool.Take<TEffect>();
+        effect.Init(bearer.Entity, context, this, state.Tag);
+        return effect;
+    }
 
     /// <summary>Goes on with a state of this record that another crowd-control state had cut short.</summary>
     public virtual EffectStateInstance<UnitEntity>? Resume(GameState state, in StackedState interrupted) => null;
@@ -40,17 +53,5 @@ public abstract class SkillEffectData : BaseActionData
 /// <summary>The record of effects of one class.</summary>
 public abstract class SkillEffectData<TEffect> : SkillEffectData where TEffect : EffectInstance, new()
 {
-    protected virtual uint GetBearerId(in ActionContext context) => context.TargetId;
-
-    public override EffectInstance? CreateInstance(GameState state, in ActionContext context)
-    {
-        if (state.Find(GetBearerId(context)) is not UnitState bearer) return null;
-        var effect = state.Pool.Take<TEffect>();
-        effect.Init(bearer.Entity, context, this, state.Tag);
-        return effect;
-    }
-
-    /// <summary>Most effects stand among those on the unit's health.</summary>
-    public override void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) =>
-        effect.Bearer(state).Hp.Add(state, effect);
+    public override EffectInstance? CreateInstance(GameState state, in ActionContext context) => Create<TEffect>(state, context);
 }

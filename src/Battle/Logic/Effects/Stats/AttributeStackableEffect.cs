@@ -1,14 +1,5 @@
 namespace KelGameLogic;
 
-/// <summary>How a further application changes the number of stacks.</summary>
-public enum StackMode
-{
-    Set = 0,
-    SetUpToCap = 1,
-    Add = 2,
-    AddUpToCap = 3,
-}
-
 /// <summary>A stat that changes more with every hit. Each hit also starts the time anew.</summary>
 public sealed class AttributeStackableSkillEffectData : SkillEffectData
 {
@@ -93,8 +84,7 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
         latestStart = startStep;
         IsForStackReference = isStackReference;
         MaxStack = data.MaxStack;
-        bool isCapped = data.Mode is StackMode.SetUpToCap or StackMode.AddUpToCap;
-        if (data.StackCount > 0 && (!isCapped || data.StackCount <= MaxStack)) CurrentStack = (uint)data.StackCount;
+        CurrentStack = data.Mode.Begin(data.StackCount, MaxStack);
         Change = StatChange.ByPercent(data.GetPercentage(context.LevelIndex));
     }
 
@@ -111,10 +101,8 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
         var added = ((AttributeStackableEffect)newcomer).Record;
         if (added.Status != Record.Status || added.Attribute != Record.Attribute) return true;
 
-        long count = added.Mode is StackMode.Add or StackMode.AddUpToCap ? CurrentStack + (long)added.StackCount : added.StackCount;
         if (!added.KeepsCap) MaxStack = added.MaxStack;
-        if (added.Mode is StackMode.SetUpToCap or StackMode.AddUpToCap) count = Math.Min(count, MaxStack);
-        CurrentStack = (uint)Math.Max(0, count);
+        CurrentStack = added.Mode.Change(CurrentStack, added.StackCount, MaxStack);
 
         int level = Context.LevelIndex;
         Change = new(

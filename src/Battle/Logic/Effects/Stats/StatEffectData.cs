@@ -31,7 +31,7 @@ public abstract class StatEffectData : SkillEffectData
     /// <summary>For effects that end in the turn of their last step, so that they count one step less.</summary>
     protected static uint AllButLast(uint steps) => Math.Max(1, steps) - 1;
 
-    protected virtual uint GetBearerId(in ActionContext context) => CastOnSelf ? context.SourceId : context.TargetId;
+    protected override uint GetBearerId(in ActionContext context) => CastOnSelf ? context.SourceId : context.TargetId;
 
     protected virtual bool Affects(UnitState unit, int levelIndex) => true;
 

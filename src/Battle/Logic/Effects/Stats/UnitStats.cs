@@ -85,6 +85,9 @@ public sealed partial class UnitStats : StateItem
 
     public void Clear(bool buffs, bool debuffs) => effects.Clear(buffs, debuffs);
 
+    /// <summary>Ends the buffs and debuffs of one number.</summary>
+    public void Clear(UnitStat stat) => effects.Find((int)stat)?.Clear(buffs: true, debuffs: true);
+
     /// <summary>Ends the effects that come from a record, whatever time they have left.</summary>
     public void End(SkillEffectData data) => effects.End(data);
 

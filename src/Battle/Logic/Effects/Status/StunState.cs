@@ -10,7 +10,7 @@ public sealed class StunEffectData : HoldingEffectData<StunState>
     /// <summary>Applied to the unit when the stun is over.</summary>
     [StorageKey("follow_up_effect")] public SkillEffectData? FollowUp { get; init; }
 
-    public override IEnumerable<BaseActionData> Children => FollowUp == null ? [] : [FollowUp];
+    public override IEnumerable<BaseActionData> Children => Present(FollowUp);
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
         type == DescriptionVariableType.StunDuration ? DescriptionText.Seconds(GetDuration(levelIndex)) : null;

@@ -1,0 +1,13 @@
+namespace KelGameLogic;
+
+/// <summary>The record of effects that give their unit a status while they last.</summary>
+public abstract class StatusKindEffectData<TEffect> : SkillEffectData<TEffect> where TEffect : EffectInstance, new()
+{
+    [StorageKey("bool_status_effect_enum")] public StatusKind Kind { get; init; }
+
+    public override void AddToTarget(GameState state, in ActionContext context, EffectInstance effect)
+    {
+        uint commander = context.Command.OwnerId;
+        state.Find<UnitState>(effect.Owner.Id)?.AddStatus(state, Kind, effect, state.Find(commander) is UnitState ? commander : 0);
+    }
+}

@@ -1,0 +1,16 @@
+namespace KelGameLogic;
+
+/// <summary>Tests its unit when the effects on health have their turn, once all that hits it in this step is known, and is gone.</summary>
+public abstract partial class TestEffect : EffectInstance
+{
+    /// <summary>What the answer has started in this step.</summary>
+    [Fresh] public StepList<SkillSetupInstance> Setups { get; } = new();
+
+    /// <summary>Every test is answered.</summary>
+    public override bool Absorbs(EffectInstance newcomer) => false;
+
+    protected void Start(GameState state, in ActionContext context, SkillSetupData[] setups)
+    {
+        foreach (var setup in setups) Setups.Add(setup.Start(state, context));
+    }
+}

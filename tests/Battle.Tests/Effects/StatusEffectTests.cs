@@ -1,0 +1,143 @@
+namespace KelGameLogic.Tests;
+
+public class StatusEffectTests
+{
+    readonly EffectBattle battle = new();
+
+    static BoolStatusEffectData Status(StatusKind kind, uint milliseconds = 500, SkillEffectData? followUp = null) =>
+        new() { Kind = kind, AddsStatus = true, Duration = milliseconds, FollowUp = followUp };
+
+    static StackableStatusEffectData Stacks(StackMode mode = StackMode.AddUpToCap, int count = 1, uint cap = 5, uint steps = 10) =>
+        new() { Kind = StatusKind.CHILL, Mode = mode, StackCount = count, MaxStack = cap, Duration = steps * 50 };
+
+    /// <summary>Steps on until the creep has lost the status.</summary>
+    int StepsWith(StatusKind kind)
+    {
+        int steps = 0;
+        for (; battle.Creep.HasStatus(kind); steps++) battle.Step();
+        return steps;
+    }
+
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(149, 2)]
+    [InlineData(150, 3)]
+    public void A_status_lasts_whole_steps(uint milliseconds, int expected)
+    {
+        battle.Apply(Status(StatusKind.SILENCE, milliseconds));
+        Assert.Equal(expected, StepsWith(StatusKind.SILENCE));
+    }
+
+    [Fact]
+    public void A_second_application_prolongs_a_status_to_its_own_end()
+    {
+        battle.Apply(Status(StatusKind.SILENCE));
+        battle.Step(4);
+        battle.Apply(Status(StatusKind.SILENCE));
+        Assert.Single(battle.Creep.GetStatus(StatusKind.SILENCE)!.Items);
+        Assert.Equal(10, StepsWith(StatusKind.SILENCE));
+    }
+
+    [Theory]
+    [InlineData(StatusKind.CC_IMMUNE, StatusKind.TAUNTED, false)]
+    [InlineData(StatusKind.CC_IMMUNE, StatusKind.HYPNOTIZED, false)]
+    [InlineData(StatusKind.CC_IMMUNE, StatusKind.CHILL, true)]
+    [InlineData(StatusKind.CHILL_IMMUNE, StatusKind.CHILL, false)]
+    public void An_immune_unit_is_spared_the_status_but_not_what_follows(StatusKind immunity, StatusKind kind, bool added)
+    {
+        battle.Apply(Status(immunity));
+        battle.Apply(Status(kind, followUp: Status(StatusKind.MOMENTUM)));
+        Assert.Equal((added, true), (battle.Creep.HasStatus(kind), battle.Creep.HasStatus(StatusKind.MOMENTUM)));
+    }
+
+    [Fact]
+    public void A_taunted_unit_knows_by_whom_until_the_taunt_ends()
+    {
+        battle.Apply(Status(StatusKind.TAUNTED, 150));
+        battle.Step();
+        Assert.Equal(battle.HeroId, battle.Creep.TaunterId);
+        battle.Step();
+        Assert.Equal(0u, battle.Creep.TaunterId);
+    }
+
+    [Theory]
+    [InlineData(StackMode.AddUpToCap, 1, 6, 5)]
+    [InlineData(StackMode.Add, 1, 6, 6)]
+    [InlineData(StackMode.Set, 2, 6, 2)]
+    [InlineData(StackMode.SetUpToCap, 7, 1, 0)]
+    public void Stacks_add_up_by_their_mode(StackMode mode, int count, int applications, int expected)
+    {
+        var stacks = Stacks(mode, count);
+        for (int i = 0; i < applications; i++) stacks.Apply(battle.State, battle.Context());
+        var effect = (StackableStatusEffect)battle.Creep.GetStatus(StatusKind.CHILL)!.Items[0];
+        Assert.Equal(expected, effect.StackCount);
+    }
+
+    [Fact]
+    public void Every_application_restarts_the_time_of_the_stacks_and_losing_the_last_one_ends_them()
+    {
+        battle.Apply(Stacks());
+        battle.Step(6);
+        battle.Apply(Stacks());
+        battle.Step(8);
+        Assert.Equal(2, battle.Creep.GetStackCount(StatusKind.CHILL));
+        battle.Apply(Stacks(count: -2));
+        battle.Step(2);
+        Assert.False(battle.Creep.HasStatus(StatusKind.CHILL));
+    }
+
+    [Fact]
+    public void Stacks_stop_at_another_cap_while_it_lasts()
+    {
+        battle.Apply(new ModifyStackableCapEffectData { Kind = StatusKind.CHILL, MaxStack = 2, Duration = 200 });
+        battle.Apply(Stacks());
+        battle.Step();
+        for (int i = 0; i < 4; i++) battle.Apply(Stacks());
+        battle.Step();
+        Assert.Equal(2, battle.Creep.GetStackCount(StatusKind.CHILL));
+        battle.Step(2);
+        for (int i = 0; i < 4; i++) battle.Apply(Stacks());
+        battle.Step();
+        Assert.Equal(5, battle.Creep.GetStackCount(StatusKind.CHILL));
+    }
+
+    [Theory]
+    [InlineData(0, false, 2, true)]
+    [InlineData(3, false, 2, false)]
+    [InlineData(3, false, 3, true)]
+    [InlineData(3, true, 2, true)]
+    [InlineData(0, false, 0, false)]
+    public void A_trigger_answers_multiples_of_the_stacks(uint every, bool countsThisOne, int stacks, bool expected)
+    {
+        battle.Apply(Stacks(count: stacks));
+        battle.Step();
+        battle.Apply(new StackStatusTriggerData
+        {
+            Kind = StatusKind.CHILL,
+            Every = every,
+            CountsThisApplication = countsThisOne,
+            OnMultiple = Status(StatusKind.MOMENTUM),
+            Otherwise = Status(StatusKind.GLITCHED),
+        });
+        Assert.Equal((expected, !expected), (battle.Creep.HasStatus(StatusKind.MOMENTUM), battle.Creep.HasStatus(StatusKind.GLITCHED)));
+    }
+
+    [Fact]
+    public void Dispelling_ends_debuffs_and_stuns_but_not_fear()
+    {
+        battle.Apply(new BoolStatusEffectData { Kind = StatusKind.SILENCE, AddsStatus = true, Duration = 5000, IsDebuff = true });
+        battle.Apply(Status(StatusKind.MOMENTUM, 5000));
+        battle.Apply(new StunEffectData { Duration = 5000 });
+        battle.Step();
+        battle.Apply(new DispelEffectData());
+        battle.Step(2);
+        Assert.Equal((false, true, false),
+            (battle.Creep.HasStatus(StatusKind.SILENCE), battle.Creep.HasStatus(StatusKind.MOMENTUM), battle.Creep.IsStunned));
+
+        battle.Apply(new FearEffectData { DurationByLevel = new() { Values = [5000] } });
+        battle.Step();
+        battle.Apply(new DispelEffectData());
+        battle.Step(2);
+        Assert.IsType<FearState>(battle.Creep.Running);
+    }
+}

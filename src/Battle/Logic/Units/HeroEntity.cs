@@ -27,6 +27,14 @@ public sealed class HeroEntity : UnitEntity
     /// <summary>A player begins with the first hero; the others wait on the bench.</summary>
     public bool StartsBenched => HeroIndex != 0;
 
+    /// <summary>The level to which the player has raised a skill; 0 for any other action.</summary>
+    public uint GetSkillLevel(uint actionId)
+    {
+        foreach (var skill in HeroData.SkillList)
+            if (skill.ActionID == actionId) return skill.ActionLevel;
+        return 0;
+    }
+
     public static uint ObjectIdOf(PlayerInfoData player, int heroIndex) => player.PlayerID + (uint)heroIndex + 4;
 
     static HeroMstData ModelOf(GameLogicFacade logic, HeroData hero) =>

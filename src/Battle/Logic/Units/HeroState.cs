@@ -5,7 +5,7 @@ public sealed partial class HeroState : UnitState
     public new HeroEntity Entity => (HeroEntity)base.Entity;
 
     public uint MoveActionId => Entity.Model.MoveActionId;
-    public uint DodgeActionId => Entity.Model.DodgeActionId;
+    public uint DodgeActionId { get; private set; }
 
     /// <summary>The hero's skills with their levels.</summary>
     public StepList<ActionInfoData> Skills { get; } = new();
@@ -13,6 +13,7 @@ public sealed partial class HeroState : UnitState
     public void Init(HeroEntity hero, FVector position, GameState state)
     {
         Init(hero, position, FVector.Up);
+        DodgeActionId = hero.Model.DodgeActionId;
         foreach (var skill in hero.HeroData.SkillList) Skills.Add(skill);
         foreach (var gear in hero.HeroData.GearList) LearnedActions.Add(gear);
         if (Model.PassiveActionId != 0) LearnedActions.Add(new(Model.PassiveActionId, 1));

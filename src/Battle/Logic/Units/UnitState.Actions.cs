@@ -54,6 +54,22 @@ public abstract partial class UnitState
         }
     }
 
+    /// <summary>Gives the unit other basic attacks.</summary>
+    public void SetAutoAttack(GameState state, AutoAttackHandleData? data)
+    {
+        AutoAttack = data?.CreateHandler(state, Entity);
+        AutoAttack?.Next(state);
+    }
+
+    /// <summary>Gives an action a fresh resource in the place of the one it has; none when its record names none.</summary>
+    public ActionResource? RenewResource(GameState state, uint actionId, int levelIndex)
+    {
+        Resources.Remove(actionId);
+        var resource = state.Logic.Data.GetData<ActionData>(actionId)?.Resource?.CreateResource(state, actionId, levelIndex, Entity);
+        if (resource != null) Resources.Set(actionId, resource);
+        return resource;
+    }
+
     void AdvanceResources(GameState state)
     {
         AutoAttack?.Next(state);

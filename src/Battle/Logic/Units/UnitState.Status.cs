@@ -44,4 +44,11 @@ public abstract partial class UnitState
         if (kind == StatusKind.TAUNTED) TaunterId = 0;
         statuses.Remove((int)kind);
     }
+
+    /// <summary>Takes away all statuses.</summary>
+    public void ClearStatuses()
+    {
+        TaunterId = 0;
+        statuses.RemoveAll();
+    }
 }

@@ -12,7 +12,7 @@ public class ActionDataTests
 
     public ActionDataTests()
     {
-        battle.Put(new HeroMstData { Id = 201, AutoAttackHandle = new TestAttackData(Attack) });
+        battle.Put(new HeroMstData { Id = 201, AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] } });
         battle.Put(new ActionData { ActionId = Attack, TargetCreepEnemy = attack });
         owner = battle.AddHero(201);
         other = battle.AddHero(201);

@@ -13,7 +13,7 @@ public class CastStateTests
         battle.Put(new HeroMstData
         {
             Id = 201,
-            AutoAttackHandle = new TestAttackData(Attack),
+            AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] },
         });
         hero = battle.AddHero(201, [new(Skill, 1), new(Other, 1)]);
         creep = battle.AddCreep(new FVector(3, 0));

@@ -36,6 +36,8 @@ public sealed class MstReferenceSet
             foreach (object value in member.GetElements(record))
                 if ((member.ReferencedClass is { } other ? data.GetData(other, (uint)value) : value) is { } next)
                     Collect(next, data);
+        if (record is IIndirectReferences indirect)
+            foreach (uint actionId in indirect.GetActionIds(data)) Collect<ActionData>(actionId, data);
         return this;
     }
 
@@ -48,4 +50,10 @@ public sealed class MstReferenceSet
     public IReadOnlyList<MstRef> RefsOf<T>() => RefsOf(typeof(T));
 
     public bool HasClass<T>() => lists.ContainsKey(typeof(T));
+}
+
+/// <summary>A record that leads to actions which only another record names.</summary>
+public interface IIndirectReferences
+{
+    IEnumerable<uint> GetActionIds(MstDataManager data);
 }

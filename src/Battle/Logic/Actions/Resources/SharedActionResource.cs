@@ -1,31 +1,5 @@
 namespace KelGameLogic;
 
-/// <summary>Whether a unit's action may be used now: its cooldown, charges or ultimate charge.</summary>
-public abstract partial class ActionResource : StateItem
-{
-    [Dump("StartTag")] public uint CooldownStartStep { get; set; }
-    [Dump("ActionID")] public uint ActionId { get; private set; }
-    [Dump("isActionStarted")] public bool IsActionStarted { get; protected set; }
-
-    public void Init(uint actionId) => ActionId = actionId;
-
-    public abstract void Next(GameState state);
-
-    public abstract void Refill();
-
-    /// <summary>An action that is still running counts as spent.</summary>
-    public virtual bool IsLastCharge(GameState state) => IsActionStarted;
-
-    public virtual bool IsBlocking(GameState state) => false;
-}
-
-/// <summary>The record of an action's resource.</summary>
-[Shared]
-public abstract class ActionResourceData
-{
-    public abstract ActionResource CreateResource(GameState state, uint actionId, int levelIndex, UnitEntity owner);
-}
-
 /// <summary>The record of a resource that several actions of a unit share.</summary>
 [Shared]
 public abstract class SharedActionResourceData
@@ -39,10 +13,12 @@ public abstract partial class SharedActionResource : StateItem
     readonly StepList<ActionData> actions = new();
 
     public SharedActionResourceData Data { get; private set; } = null!;
+    public UnitEntity Owner { get; private set; } = null!;
 
-    public void Init(SharedActionResourceData data, ActionData action)
+    public void Init(ActionData action, SharedActionResourceData data, UnitEntity owner)
     {
         Data = data;
+        Owner = owner;
         Register(action);
     }
 
@@ -58,3 +34,16 @@ public abstract partial class SharedActionResource : StateItem
     /// <summary>Whether an action with this record may not start now.</summary>
     public virtual bool IsBlocking(GameState state, SharedActionResourceData data) => false;
 }
+
+/// <summary>Ties the actions of a combo together. It never holds one back.</summary>
+public sealed class ComboResourceData : SharedActionResourceData
+{
+    public override SharedActionResource CreateResource(GameState state, ActionData action, UnitEntity owner)
+    {
+        var resource = state.Pool.Take<ComboResource>();
+        resource.Init(action, this, owner);
+        return resource;
+    }
+}
+
+public sealed partial class ComboResource : SharedActionResource;

@@ -1,0 +1,38 @@
+namespace KelGameLogic;
+
+public sealed partial class HeroState
+{
+    /// <summary>Takes away all skills together with their cooldowns.</summary>
+    public void ClearSkills()
+    {
+        foreach (var skill in Skills) Resources.Remove(skill.ActionID);
+        Skills.Clear();
+    }
+
+    /// <returns>The resource of the new skill, if it has one. It hasn't had its turn yet.</returns>
+    public ActionResource? AddSkill(GameState state, ActionInfoData skill, int levelIndex)
+    {
+        Skills.Add(skill);
+        return RenewResource(state, skill.ActionID, levelIndex);
+    }
+
+    /// <summary>Puts another action in the place of a skill, at the same level.</summary>
+    public void ReplaceSkill(GameState state, uint actionId, uint replacement)
+    {
+        foreach (ref var skill in Skills)
+        {
+            if (skill.ActionID != actionId) continue;
+            skill = skill with { ActionID = replacement };
+            Resources.Remove(actionId);
+            RenewResource(state, replacement, skill.LevelIndex);
+            return;
+        }
+    }
+
+    public void SetDodge(GameState state, uint actionId)
+    {
+        Resources.Remove(DodgeActionId);
+        DodgeActionId = actionId;
+        RenewResource(state, actionId, levelIndex: 0)?.Next(state);
+    }
+}

@@ -20,7 +20,7 @@ public class DeedTests
             SkillType = 1,
             TargetSelf = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 100 },
         });
-        battle.Put(new HeroMstData { Id = 201, AiId = Graph, MoveActionId = Walk, AutoAttackHandle = new TestAttackData(Attack), HpGrowth = new() { BaseValue = 1000 } });
+        battle.Put(new HeroMstData { Id = 201, AiId = Graph, MoveActionId = Walk, AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] }, HpGrowth = new() { BaseValue = 1000 } });
         hero = battle.AddHero(201, [new(Strike, 1), new(Heal, 1)]);
         battle.AddCreep(new(0, 4));
     }

@@ -11,7 +11,7 @@ public class TriggerTests
 
     public TriggerTests()
     {
-        battle.Put(new HeroMstData { Id = 201, AiId = Graph, AutoAttackHandle = new TestAttackData(Attack) { Range = 4 }, HpGrowth = new() { BaseValue = 1000 } });
+        battle.Put(new HeroMstData { Id = 201, AiId = Graph, AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack], Range = 4 }, HpGrowth = new() { BaseValue = 1000 } });
         battle.Put(new CreepMstData { Id = 502, Hp = 300 });
         foreach (uint action in (uint[])[Skill, Attack]) battle.Put(new ActionData { ActionId = action });
         hero = battle.AddHero(201, [new(Attack, 1), new(Skill, 1)]);

@@ -88,8 +88,10 @@ public sealed class SceneRenderer : IDisposable
         gl.Clear((uint)(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit));
         if (camera.Backdrop != Backdrop.Sky || stage.Surroundings.Sky is not { } sky) return;
         gl.Disable(EnableCap.DepthTest);
+        BeginBlending();
         sky.Draw(batch, sprites, camera);
         batch.Flush(Matrix4x4.Identity);
+        EndBlending();
         gl.Enable(EnableCap.DepthTest);
     }
 
@@ -109,8 +111,7 @@ public sealed class SceneRenderer : IDisposable
         if (camera.Shadows == ShadowStyle.Round) solids.DrawRoundShadows(batch, sprites);
         foreach (var flat in flats) flat.Draw(batch, sprites, camera);
         batch.Flush(viewProjection);
-        gl.DepthMask(true);
-        gl.Disable(EnableCap.Blend);
+        EndBlending();
     }
 
     bool DrawsInSoftware()
@@ -125,5 +126,11 @@ public sealed class SceneRenderer : IDisposable
         gl.DepthMask(false);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    void EndBlending()
+    {
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
     }
 }

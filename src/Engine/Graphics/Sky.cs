@@ -24,7 +24,7 @@ public sealed class Sky : Asset
     /// <summary>Draws in the coordinates of the picture, -1 to 1.</summary>
     internal void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
-        ReadOnlySpan<(float Up, Color Color)> bands = [(-90, Horizon), (0, Horizon), (7, Low), (20, High), (45, Zenith), (90, Zenith)];
+        ReadOnlySpan<(float Up, Color Color)> bands = [(-90, Horizon), (0, Horizon), (2.5f, Low), (9, High), (20, Zenith), (90, Zenith)];
         var forward = camera.Transform.Forward;
         float pitch = MathF.Asin(Math.Clamp(forward.Y, -1, 1)) * 180 / MathF.PI;
         for (int i = 1; i < bands.Length; i++)

@@ -18,6 +18,8 @@ static class InterfaceFigures
             counter.Text = frame.ToString(CultureInfo.InvariantCulture);
             bar.Value = frame % 100 / 100f;
         });
+        var heroes = scene.Find("Heroes")!;
+        for (int i = 0; i < 8; i++) heroes.Clone(heroes.Parent);
         yield return Line("frame-scroll-ms", frame => list.NormalizedPosition = new(0, 0.5f + 0.5f * MathF.Sin(frame / 40f)));
         yield return $"page-bytes: {meter.Measure(_ => { }).Bytes} B";
 

@@ -11,7 +11,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public GameHost(GameWindow window)
     {
         Window = window;
-        Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height), window.Skia);
+        Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height));
         Interface.Sprites.Portraits = figure => Studio.PortraitSprite(figure);
         window.Paused += Scene.Suspend;
     }

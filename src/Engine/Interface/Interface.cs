@@ -19,14 +19,11 @@ public sealed class Interface : IDisposable
     readonly List<Canvas> canvases = [];
     readonly InterfacePainter painter = new();
     readonly DisplayList touched = new();
-    readonly GRContext? graphics;
-    SKSurface? layer;
     bool lost = true;
 
-    /// <param name="graphics">Where the window is drawn; none for pictures in memory.</param>
-    public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen, GRContext? graphics = null)
+    public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen)
     {
-        (Fonts, Input, Screen, this.graphics) = (fonts, input, screen, graphics);
+        (Fonts, Input, Screen) = (fonts, input, screen);
         Sprites = new(templates);
         Pointers = new(this, input);
         current = this;
@@ -77,29 +74,18 @@ public sealed class Interface : IDisposable
     /// <summary>Draws onto a canvas that still holds the last frame; false if nothing changed.</summary>
     public bool Draw(SKCanvas canvas)
     {
-        if (layer is not null)
-        {
-            layer.Dispose();
-            layer = null;
-            lost = true;
-        }
         Collect(painter.Next);
-        return painter.Paint(canvas, ScreenRect, Background, TakeLost());
+        bool all = lost;
+        lost = false;
+        return painter.Paint(canvas, Window, Background, all);
     }
 
-    /// <summary>Draws over a world that is drawn anew every frame.</summary>
+    /// <summary>Draws over a world that was drawn anew in this frame.</summary>
     public void DrawOver(SKCanvas canvas)
     {
-        lost |= layer is null;
-        if (lost)
-        {
-            layer?.Dispose();
-            layer = CreateLayer();
-        }
         Collect(painter.Next);
-        painter.Paint(layer!.Canvas, ScreenRect, SKColors.Transparent, TakeLost());
-        canvas.ResetMatrix();
-        layer.Draw(canvas, 0, 0, null);
+        painter.PaintAll(canvas, Window);
+        lost = true;
     }
 
     /// <summary>
@@ -117,7 +103,6 @@ public sealed class Interface : IDisposable
 
     public void Dispose()
     {
-        layer?.Dispose();
         painter.Dispose();
         Sprites.Dispose();
         if (current == this) current = null;
@@ -126,26 +111,17 @@ public sealed class Interface : IDisposable
     internal void Add(Canvas canvas) => canvases.Add(canvas);
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    SKRectI ScreenRect => new(0, 0, (int)Screen.X, (int)Screen.Y);
-
-    bool TakeLost()
-    {
-        bool all = lost;
-        lost = false;
-        return all;
-    }
-
-    SKSurface CreateLayer()
-    {
-        var info = new SKImageInfo((int)Screen.X, (int)Screen.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
-        return graphics is null ? SKSurface.Create(info) : SKSurface.Create(graphics, false, info);
-    }
+    SKRectI Window => new(0, 0, (int)Screen.X, (int)Screen.Y);
 
     void Collect(DisplayList list, bool unseen = false)
     {
         SortCanvases();
         foreach (var canvas in canvases)
-            if (canvas.IsRoot) LayoutPass.Run(canvas.Object);
+        {
+            if (!canvas.IsRoot) continue;
+            canvas.Fit(Screen);
+            LayoutPass.Run(canvas.Object);
+        }
         var walk = new DisplayWalk(list, Screen, unseen);
         foreach (var canvas in canvases)
             if (canvas.Sorted) walk.Add(canvas);

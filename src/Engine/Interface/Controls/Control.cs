@@ -7,7 +7,6 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 {
     /// <summary>Seconds.</summary>
     const float PressTime = 0.06f, ReleaseTime = 0.12f;
-    Sprite? atRest;
     bool held, over, shownOff;
     float sunk;
 
@@ -47,11 +46,7 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     public void OnPointerEnter(PointerEvent e) => over = true;
     public void OnPointerExit(PointerEvent e) => over = false;
 
-    protected override void Created()
-    {
-        Target ??= Get<Image>();
-        atRest = Target?.Sprite;
-    }
+    protected override void Created() => Target ??= Get<Image>();
 
     protected override void Deactivated()
     {
@@ -62,16 +57,10 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     protected override void Update()
     {
         bool off = !Usable;
-        if (off != shownOff) ShowOff(off);
-        if (!off && PressedSprite is not null && Target is not null) Target.Sprite = Held ? PressedSprite : atRest;
-        if (PressDepth > 0) Sink(Held);
-    }
-
-    void ShowOff(bool off)
-    {
+        if (off != shownOff && OffText is { } color) ColorTexts(off ? color : null);
         shownOff = off;
-        if (OffSprite is not null && Target is not null) Target.Sprite = off ? OffSprite : atRest;
-        if (OffText is { } color) ColorTexts(off ? color : null);
+        if (Target.Alive()) Target.Override = off ? OffSprite : Held ? PressedSprite : null;
+        if (PressDepth > 0) Sink(Held);
     }
 
     /// <summary>Gives the texts directly on the control a colour, or their own one back.</summary>

@@ -17,14 +17,16 @@ public sealed class Slider : Control, IPotentialDrag, IDrag
 
     public float Value
     {
-        get => value;
+        get => Math.Clamp(Whole ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
         set
         {
-            float kept = Math.Clamp(Whole ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
-            if (kept == this.value) return;
-            this.value = kept;
+            float before = Value;
+            this.value = value;
+            // A template may give the value before the ends.
+            if (Object.Awake) this.value = Value;
+            if (Value == before) return;
             Show();
-            Changed?.Invoke(kept);
+            Changed?.Invoke(Value);
         }
     }
 
@@ -32,7 +34,7 @@ public sealed class Slider : Control, IPotentialDrag, IDrag
     [NotAuthored]
     public float NormalizedValue
     {
-        get => Max > Min ? (Math.Clamp(value, Min, Max) - Min) / (Max - Min) : 0;
+        get => Max > Min ? (Value - Min) / (Max - Min) : 0;
         set => Value = float.Lerp(Min, Max, value);
     }
 

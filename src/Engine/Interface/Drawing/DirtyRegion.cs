@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>The parts of the screen that must be drawn anew, as few rectangles that hardly overlap.</summary>
 sealed class DirtyRegion
 {
-    const int Most = 48;
+    const int Most = 24;
     readonly SKRectI[] rects = new SKRectI[Most + 1];
 
     public int Count { get; private set; }

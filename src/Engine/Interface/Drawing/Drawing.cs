@@ -33,13 +33,25 @@ public sealed class Drawing : IDisposable
     }
 
     /// <summary>
+    /// Moves the origin to a point, onto whole pixels if nothing is turned or growing. Glyphs are then sharp, and a text that moves
+    /// needs no new ones.
+    /// </summary>
+    internal void MoveOrigin(float x, float y)
+    {
+        var moved = matrix;
+        moved.TransX += matrix.ScaleX * x + matrix.SkewX * y;
+        moved.TransY += matrix.SkewY * x + matrix.ScaleY * y;
+        if (Still) (moved.TransX, moved.TransY) = (MathF.Round(moved.TransX), MathF.Round(moved.TransY));
+        Canvas.SetMatrix(moved);
+    }
+
+    /// <summary>
     /// Shows a picture whose pixels are those of the screen, on whole pixels wherever it stands upright, so that it stays sharp.
     /// </summary>
     /// <param name="fixedEdge">Pixels at both sides that keep their width when the picture is stretched.</param>
     internal void DrawPicture(DrawnPicture picture, SKRect rect, int? fixedEdge)
     {
-        bool still = matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && MathF.Abs(matrix.ScaleX - Scale) < 0.001f * Scale
-            && MathF.Abs(matrix.ScaleY - Scale) < 0.001f * Scale;
+        bool still = Still;
         SKRect place;
         if (still)
         {
@@ -69,6 +81,10 @@ public sealed class Drawing : IDisposable
         Paint.Dispose();
         Pictures.Dispose();
     }
+
+    /// <summary>Upright and of the usual size, so that pixels of pictures can fall on those of the screen.</summary>
+    bool Still => matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && MathF.Abs(matrix.ScaleX - Scale) < 0.001f * Scale
+        && MathF.Abs(matrix.ScaleY - Scale) < 0.001f * Scale;
 
     /// <summary>The density for anything that does not stand out; larger things get steps of a quarter.</summary>
     static float ScaleFor(in SKMatrix matrix, float density)

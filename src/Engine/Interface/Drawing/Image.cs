@@ -9,6 +9,9 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get; set => Change(ref field, value); }
 
+    /// <summary>Shown in place of the sprite, as on a button that is held down.</summary>
+    internal Sprite? Override { get; set => Change(ref field, value); }
+
     /// <summary>Drawn without colour and darker, as what is locked.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
@@ -26,7 +29,11 @@ public sealed class Image : Graphic
     protected internal override float Spill => Shown?.Spill ?? 0;
 
     /// <summary>An icon takes the colour itself, as its rim must stay dark.</summary>
-    Sprite? Shown => Sprite is IconSprite icon ? icon.With(Color with { A = 1 }, Rim ?? RimFor(Math.Min(Rect.Width, Rect.Height))) : Sprite;
+    Sprite? Shown => (Override ?? Sprite) switch
+    {
+        IconSprite icon => icon.With(Color with { A = 1 }, Rim ?? RimFor(Math.Min(Rect.Width, Rect.Height))),
+        var sprite => sprite,
+    };
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNaturalSize()

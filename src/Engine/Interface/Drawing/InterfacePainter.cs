@@ -25,15 +25,27 @@ sealed class InterfacePainter : IDisposable
             dirty.Add(screen);
         }
         for (int i = 0; i < dirty.Count; i++) PaintPart(canvas, dirty[i], background);
-        (shown, Next) = (Next, shown);
-        Next.Clear();
+        TurnPage();
         return dirty.Count > 0;
+    }
+
+    /// <summary>Draws the whole new list over what the canvas holds.</summary>
+    public void PaintAll(SKCanvas canvas, SKRectI screen)
+    {
+        PaintPart(canvas, screen, null);
+        TurnPage();
     }
 
     public void Dispose()
     {
         drawing.Dispose();
         groupPaint.Dispose();
+    }
+
+    void TurnPage()
+    {
+        (shown, Next) = (Next, shown);
+        Next.Clear();
     }
 
     void FindChanges()
@@ -64,12 +76,12 @@ sealed class InterfacePainter : IDisposable
             if (shown[i].Graphic is not null) dirty.Add(shown[i].Bounds);
     }
 
-    void PaintPart(SKCanvas canvas, SKRectI part, SKColor background)
+    void PaintPart(SKCanvas canvas, SKRectI part, SKColor? background)
     {
         int start = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(part);
-        canvas.Clear(background);
+        if (background is { } color) canvas.Clear(color);
         int scope = DisplayList.NoScope, empty = canvas.SaveCount;
         for (int i = 0; i < Next.Count; i++)
         {

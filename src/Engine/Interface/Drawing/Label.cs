@@ -69,6 +69,8 @@ public sealed class Label : Graphic, ILayoutContent
     /// <summary>A width that a layout gives it holds the text without breaks.</summary>
     public float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
 
+    public Label() => Hits = false;
+
     protected override void Created() => Translate();
 
     internal void Translate()
@@ -76,7 +78,16 @@ public sealed class Label : Graphic, ILayoutContent
         if (key is not null) Text = Interface.Translate(key);
     }
 
-    protected internal override float Spill => Style.Outline + Style.Drop + Style.Size / 4;
+    protected internal override float Spill
+    {
+        get
+        {
+            // A long word stands out of a rectangle that is too small for it.
+            var (text, rect) = (TextSize, Rect.Size);
+            float over = Math.Max(0, Math.Max(text.Width - rect.X, text.Height - rect.Y));
+            return over + Style.Outline + Style.Drop + Style.Size / 4;
+        }
+    }
 
     protected internal override void Draw(Drawing drawing)
     {
@@ -84,10 +95,11 @@ public sealed class Label : Graphic, ILayoutContent
         var text = Layout(drawing.Size.Width);
         float free = drawing.Size.Width - text.Width, y = (drawing.Size.Height - text.Height) * VerticalAlign;
         float x = Style.Align switch { TextAlign.Left => 0, TextAlign.Right => free, _ => free / 2 };
-        text.Draw(drawing.Canvas, x, y, Override is { } other ? Style with { Color = other } : Style);
+        drawing.MoveOrigin(x, y);
+        text.Draw(drawing.Canvas, 0, 0, Override is { } other ? Style with { Color = other } : Style);
         if (Caret is not { } caret) return;
         drawing.Paint.Color = caret.Color;
-        drawing.Canvas.DrawRect(x + text.CaretAt(caret.Index) - 2, y + text.Height * 0.1f, 4, text.Height * 0.8f, drawing.Paint);
+        drawing.Canvas.DrawRect(text.CaretAt(caret.Index) - 2, text.Height * 0.1f, 4, text.Height * 0.8f, drawing.Paint);
     }
 
     /// <summary>How far the caret before a character is from the left edge.</summary>

@@ -67,7 +67,11 @@ public sealed class PointerInput(Interface owner, Input input)
 
     void Press(PointerEvent e)
     {
-        if (e.Finger == Mouse) EnterOnly(hover, null);
+        if (e.Finger == Mouse)
+        {
+            EnterOnly(hover, null);
+            hover.Hit = null;
+        }
         Look(e);
         e.ClickPossible = true;
         if (e.Hit is not { } hit)
@@ -117,7 +121,7 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         hover.Delta = input.Pointer - hover.Position;
         hover.Position = input.Pointer;
-        if (hover.Delta != default || !hover.Hit.Alive()) Look(hover);
+        if (hover.Delta != default || hover.Hit is not { ActiveInHierarchy: true }) Look(hover);
         if (input.Wheel == default) return;
         hover.Wheel = input.Wheel;
         hover.Hit.IfAlive()?.SendUp(PointerEventKind.Wheel, hover);

@@ -1,17 +1,17 @@
 namespace KelGameLogic;
 
 /// <summary>An attacker's numbers at the moment of the hit.</summary>
-public struct AttackData
+public partial struct AttackData
 {
-    public FInt PhysicAttack;
-    public FInt MagicAttack;
-    public ModelType AttackType;
+    [Dump] public FInt PhysicAttack;
+    [Dump] public FInt MagicAttack;
+    [Dump] public ModelType AttackType;
 
     /// <summary>Percent.</summary>
-    public uint CriticalChance;
+    [Dump] public uint CriticalChance;
 
     /// <summary>Percent of the normal damage.</summary>
-    public uint CriticalDamage;
+    [Dump] public uint CriticalDamage;
 
-    public uint HitChance;
+    [Dump] public uint HitChance;
 }

@@ -51,7 +51,7 @@ public partial class EffectList : StateItem
         RemoveMarked();
     }
 
-    public void Clear(bool buffs, bool debuffs)
+    public virtual void Clear(bool buffs, bool debuffs)
     {
         clearBuff |= buffs;
         clearDebuff |= debuffs;

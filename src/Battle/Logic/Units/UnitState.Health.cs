@@ -49,13 +49,13 @@ public abstract partial class UnitState
         uint sum = 0;
         if (Hp.CurrentHP == 0) return sum;
         foreach (var item in Hp.Items)
-            if (item is IOverTimeEffect effect && effect.CurrentState == kind) sum += effect.LeftOverValue;
+            if (item is OverTimeEffect effect && effect.CurrentState == kind) sum += effect.LeftOverValue;
         return sum;
     }
 
     /// <summary>The factor of damage from one attacker.</summary>
     public FInt GetTargetDamageMultiplier(uint attackerId) =>
-        TargetModifiers.HasItems ? ((ITargetDamageModifier)TargetModifiers.Items[0]).MultiplierFor(attackerId) : FInt.One;
+        TargetModifiers.HasItems ? ((TargetedDamageReceiveModEffect)TargetModifiers.Items[0]).MultiplierFor(attackerId) : FInt.One;
 
     /// <summary>Ends all buffs and debuffs.</summary>
     public void ClearEffects() => ClearEffects(buffs: true);

@@ -75,7 +75,7 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
         writer.Write("HPSnapshot", new HeldItem(Hp));
         writer.Write("attributes", Stats);
         writer.Write("SpreadingSnapshot", new HeldItem(Spreading));
-        writer.Write("ShieldSnapshot", Shield);
+        writer.Write("ShieldSnapshot", new HeldItem(Shield));
         writer.Write("TargetDamageModSnapshot", new HeldItem(TargetModifiers));
         writer.Write("CollisionDisableFlagSnapshot", new HeldItem(CollisionOverride));
         if (AutoAttack != null) writer.Write("autoAttackHandle", new HeldItem(AutoAttack));

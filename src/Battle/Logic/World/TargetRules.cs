@@ -31,8 +31,8 @@ public static class TargetRules
     public static bool IsTargetable(EntityState? target) =>
         target is UnitState { IsDead: false, IsUnselected: false } unit && !unit.HasStatus(StatusKind.UNTARGETABLE);
 
-    /// <summary>a² / (a + b)</summary>
-    public static FInt SquareOverSum(FInt a, FInt b) => a * a / (a + b);
+    /// <summary>a² / (a + b); 0 when the sum is 0.</summary>
+    public static FInt SquareOverSum(FInt a, FInt b) => a + b == 0 ? FInt.Zero : a * a / (a + b);
 
     /// <summary>The greater root of x² - h·x - m = 0; 0 when there is none or it is negative.</summary>
     public static FInt FirstNonNegativeRoot(FInt h, FInt m)

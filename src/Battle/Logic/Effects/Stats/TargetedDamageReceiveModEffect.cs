@@ -18,7 +18,7 @@ public sealed class TargetedDamageReceiveModEffectData : SkillEffectData<Targete
 }
 
 /// <summary>A unit has one such effect. Further applications only add their marks to it.</summary>
-public sealed partial class TargetedDamageReceiveModEffect : EffectInstance, ITargetDamageModifier
+public sealed partial class TargetedDamageReceiveModEffect : EffectInstance
 {
     [Dump("damageModifierDictionary")] readonly StepList<DamageMark> marks = new();
 

@@ -1,15 +1,28 @@
 namespace KelGameLogic.Tests;
 
-/// <summary>A hero who does things to a creep, one effect at a time.</summary>
+/// <summary>A hero who does things to a creep, one effect at a time. Nobody has armour unless a test says so.</summary>
 sealed class EffectBattle
 {
+    static readonly HeroMstData plainHero = new()
+    {
+        Id = 101,
+        HitRadius = FInt.Half,
+        ModelType = ModelType.SPEED,
+        CriticalDamage = 200,
+        HpGrowth = new() { BaseValue = 1000 },
+        PhysicalAttackGrowth = new() { BaseValue = 100 },
+        MagicAttackGrowth = new() { BaseValue = 80 },
+    };
+
+    static readonly CreepMstData plainCreep = new() { Id = 501, HitRadius = FInt.Half, Hp = 1000, PhysicalAttack = 100, MagicAttack = 80 };
+
     public EffectBattle(HeroMstData? hero = null, CreepMstData? creep = null, GameMstData? game = null)
     {
-        if (hero != null) Battle.Put(hero);
-        if (creep != null) Battle.Put(creep);
+        Battle.Put(hero ?? plainHero);
+        Battle.Put(creep ?? plainCreep);
         if (game != null) Battle.Put(game);
-        HeroId = Battle.AddHero(new FVector(0, -2), hero?.Id ?? 101);
-        CreepId = Battle.AddCreep(new FVector(0, 2), creep?.Id ?? 501);
+        HeroId = Battle.AddHero(new FVector(0, -2));
+        CreepId = Battle.AddCreep(new FVector(0, 2));
         Battle.Start();
     }
 

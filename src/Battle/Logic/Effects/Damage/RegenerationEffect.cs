@@ -18,6 +18,7 @@ public sealed class RegenerationEffectData : SkillEffectData<RegenerationEffect>
     [StorageKey("combat_listeners")] public LogEventListenerData[] CombatListeners { get; init; } = [];
 }
 
+/// <summary>Its start is moved to the unit's last fighting.</summary>
 public sealed partial class RegenerationEffect : EffectInstance
 {
     [Dump("isOutOfCombat")] bool isResting = true;
@@ -29,7 +30,6 @@ public sealed partial class RegenerationEffect : EffectInstance
     /// <summary>The step of the last healing.</summary>
     [Dump("regenTag")] uint lastHeal;
 
-    uint lastFight;
     [Fresh] uint healed;
 
     public override uint Amount => healed;
@@ -42,10 +42,10 @@ public sealed partial class RegenerationEffect : EffectInstance
         if (restingAmount == 0) Begin(state, unit);
         if (HasFought(state))
         {
-            lastFight = state.Tag;
+            StartStep = state.Tag;
             isResting = false;
         }
-        if (!isResting && state.Tag - lastFight > GameLogicFacade.ToOneOrMoreSteps(Record.RestDelay)) isResting = true;
+        if (!isResting && state.Tag - StartStep > GameLogicFacade.ToOneOrMoreSteps(Record.RestDelay)) isResting = true;
         if (!unit.IsDead && !unit.IsUnselected && unit.Hp.CurrentHP != unit.Stats.MaxHP) Heal(state, unit);
     }
 

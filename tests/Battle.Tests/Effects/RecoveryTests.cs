@@ -1,0 +1,126 @@
+namespace KelGameLogic.Tests;
+
+public class RecoveryTests
+{
+    readonly EffectBattle battle = new();
+
+    HPSnapshot Hp => battle.Creep.Hp;
+
+    static SkillProgressionData<FInt> Levels(params FInt[] values) => new() { Values = values };
+
+    /// <summary>The steps after the application in which the HP change.</summary>
+    List<int> Changes(int steps)
+    {
+        var changes = new List<int>();
+        uint hp = 900;
+        for (int i = 0; i <= steps; i++)
+        {
+            if (i > 0) battle.Step();
+            if (Hp.CurrentHP != hp) changes.Add(i);
+            hp = Hp.CurrentHP;
+        }
+        return changes;
+    }
+
+    [Theory]
+    [InlineData(900u, true, 25.0, 1000u, 250u)]
+    [InlineData(500u, true, 1.25, 512u, 12u)]
+    [InlineData(500u, false, 10.9, 510u, 10u)]
+    public void Healing_drops_fractions_and_stops_at_the_maximum(uint before, bool isPercent, double value, uint after, uint shown)
+    {
+        Hp.CurrentHP = before;
+        battle.Apply(new HealEffectData { IsPercent = isPercent, ValueByLevel = Levels(FInt.FromDouble(value)) }, level: 2);
+        Assert.Equal((after, shown), (Hp.CurrentHP, Hp.Items[0].Amount));
+    }
+
+    [Theory]
+    [InlineData(false, 200u, new[] { 4, 8, 12, 13 })]
+    [InlineData(true, 200u, new[] { 0, 4, 8, 12, 13 })]
+    [InlineData(false, 10u, new[] { 1, 2, 3, 4 })]
+    public void An_effect_over_time_keeps_its_schedule(bool atStart, uint interval, int[] changes)
+    {
+        Hp.CurrentHP = 900;
+        battle.Apply(new OverTimeEffectData
+        {
+            TickEffect = new TrueDamageEffectData { Damage = 10 },
+            EndEffect = new TrueDamageEffectData { Damage = 1 },
+            Interval = interval,
+            Ticks = 3,
+            TicksAtStart = atStart,
+        });
+        Assert.Equal(changes, Changes(20));
+    }
+
+    [Fact]
+    public void The_hp_still_to_come_or_to_go_are_known()
+    {
+        Hp.CurrentHP = 500;
+        battle.Apply(new OverTimeEffectData { TickEffect = new HealEffectData { ValueByLevel = Levels(10) }, Interval = 100, Ticks = 3 });
+        battle.Apply(new OverTimeEffectData { TickEffect = new TrueDamageEffectData { Damage = 7, IsDebuff = true }, Interval = 100, Ticks = 3 });
+        Assert.Equal((20u, 0u), (Hp.CurrentHOT, Hp.CurrentDOT));
+        battle.Step(2);
+        Assert.Equal((20u, 14u), (Hp.CurrentHOT, Hp.CurrentDOT));
+        battle.Step(4);
+        Assert.Equal((0u, 0u), (Hp.CurrentHOT, Hp.CurrentDOT));
+    }
+
+    static RegenerationEffectData Regeneration => new()
+    {
+        RestingShare = FInt.FromDouble(0.05),
+        FightingShare = FInt.FromDouble(0.01),
+        RestingInterval = 200,
+        FightingInterval = 100,
+        RestDelay = 300,
+        CombatListeners = [new() { Event = LogicEventType.OnReceiveDamage }],
+    };
+
+    [Fact]
+    public void A_unit_recovers_at_rest_and_less_while_it_fights()
+    {
+        Hp.CurrentHP = 500;
+        battle.Apply(Regeneration);
+        battle.Step(8);
+        Assert.Equal(600u, Hp.CurrentHP);
+
+        battle.Apply(new TrueDamageEffectData { Damage = 100 });
+        battle.Step(7);
+        Assert.Equal(530u, Hp.CurrentHP);
+        battle.Step(4);
+        Assert.Equal(580u, Hp.CurrentHP);
+    }
+
+    [Fact]
+    public void Others_may_fight_while_a_unit_rests()
+    {
+        Hp.CurrentHP = 500;
+        battle.Apply(Regeneration);
+        battle.Apply(new TrueDamageEffectData { Damage = 100 }, target: battle.HeroId);
+        battle.Step(4);
+        Assert.Equal(550u, Hp.CurrentHP);
+    }
+
+    [Fact]
+    public void A_deflection_stays_a_moment_after_a_hit_and_comes_back_later()
+    {
+        var start = new TrueDamageEffectData { Damage = 1 };
+        battle.Apply(new DeflectionEffectData
+        {
+            Factor = FInt.Half,
+            ActiveTime = 150,
+            CycleTime = 500,
+            Attribute = ModifiedAttribute.PHY_DAMAGE_REDUCTION,
+            HitListener = new() { Event = LogicEventType.OnReceiveDamage },
+            Setups = [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [start] }],
+        });
+        battle.Apply(start);
+        var factors = new List<FInt>();
+        for (int i = 0; i < 13; i++)
+        {
+            battle.Step();
+            factors.Add(battle.Creep.Stats.PhysicalDamageReduction);
+        }
+        FInt on = FInt.Half, off = FInt.One;
+        Assert.Equal([on, on, on, off, off, off, off, off, off, off, on, on, on], factors);
+        Assert.Equal(998u, Hp.CurrentHP);
+    }
+}

@@ -2,9 +2,12 @@ using System.Reflection;
 using BenchmarkDotNet.Running;
 
 // Every class named …Figures measures one part of the game in seconds; the full benchmarks take minutes and are exact.
-if (args is ["--quick", ..])
+// "--quick Battle" runs only the classes whose names begin so.
+if (args is ["--quick", .. var names])
 {
-    foreach (var figures in Assembly.GetExecutingAssembly().GetTypes().Where(type => type.Name.EndsWith("Figures")).OrderBy(type => type.Name))
+    string beginning = names.FirstOrDefault("");
+    foreach (var figures in Assembly.GetExecutingAssembly().GetTypes()
+        .Where(type => type.Name.StartsWith(beginning) && type.Name.EndsWith("Figures")).OrderBy(type => type.Name))
         foreach (string line in (IEnumerable<string>)figures.GetMethod("Run")!.Invoke(null, null)!)
             Console.WriteLine(line);
 }

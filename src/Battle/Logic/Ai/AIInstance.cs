@@ -168,8 +168,7 @@ public partial class AIInstance : StateItem
     /// <summary>Makes the owner begin an action in the next step, if what it does then gives way.</summary>
     internal void Order(GameState state, uint actionId, uint targetId, FVector targetPosition, bool isQuickCast = false)
     {
-        var command = new PlayerActionData(
-            state.Logic.Data, actionId, Owner.Id, Owner.PlayerId, targetId, targetPosition, state.Tag + 1, isQuickCast);
+        var command = state.Logic.Orders.Get(actionId, Owner, targetId, targetPosition, isQuickCast);
         state.Find(Owner.Id)!.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
     }
 }

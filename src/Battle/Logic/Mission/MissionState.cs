@@ -1,7 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>How far the mission has come. All that belongs to one level begins anew with the next.</summary>
-public sealed partial class MissionState : EntityState
+public sealed partial class MissionState : EntityState, IAttackDataSource
 {
     TrackedValue<int> levelIndex;
     TrackedValue<uint> levelStartTag;
@@ -71,6 +71,17 @@ public sealed partial class MissionState : EntityState
     internal void StartClock(uint tag) => levelStartTag.End = tag;
 
     internal void GoToNextLevel() => levelIndex.End++;
+
+    /// <summary>With these numbers the level's own obstacles and commands hurt.</summary>
+    public AttackData GetAttackData(GameState state) => new()
+    {
+        PhysicAttack = Level.PhysicalAttack,
+        MagicAttack = Level.MagicAttack,
+        AttackType = Level.ModelType,
+        CriticalChance = Level.CriticalChance,
+        CriticalDamage = Level.CriticalDamage,
+        HitChance = 100,
+    };
 
     /// <summary>Ends the level from the next step on, if it still runs.</summary>
     public void FinishLevel(GameState state, bool hasFailed)

@@ -63,7 +63,7 @@ public sealed partial class PlayerState : EntityState
     public bool MaySwitchTo(uint heroId, GameState state) =>
         Entity.HeroIds.Contains(heroId) && heroId != SelectedHeroId
         && state.Find<HeroState>(heroId) is { IsUnselected: true }
-        && SelectedHero(state) is { IsDead: false, Running: not HeroSwitchState };
+        && SelectedHero(state) is { IsDead: false, Running: not (HeroSwitchState or StunState) };
 
     /// <summary>
     /// Whether the player has lost: alone by giving up, among others when the time to come back is over or nobody fights any more.

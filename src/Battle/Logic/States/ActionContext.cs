@@ -17,6 +17,9 @@ public partial struct ActionContext
     /// <summary>Index of the action's level in the tables of its records.</summary>
     [Dump("LevelIndex")] public int LevelIndex;
 
+    [Dump] public uint SendTag;
+    [Dump] public uint ExeTag;
+
     /// <summary>Where the commanded unit stood when the step of the execution began.</summary>
     public FVector OwnerPosition;
 
@@ -28,11 +31,13 @@ public partial struct ActionContext
         TargetPosition = command.TargetPosition;
         TargetId = command.TargetId;
         SourceId = command.OwnerId;
+        SendTag = command.SendTag;
+        ExeTag = command.ExeTag;
         TowardsTarget = true;
         if (state.Find(SourceId) is not { } owner) return;
         LevelIndex = owner.GetActionLevelIndex(command.ActionId);
         OwnerPosition = owner.Position.Start;
-        if (owner is UnitState unit) AttackData = unit.GetAttackData(state);
+        if (owner is IAttackDataSource source) AttackData = source.GetAttackData(state);
     }
 
     /// <summary>The same cause for another target, with the source's present numbers.</summary>
@@ -57,8 +62,6 @@ public partial struct ActionContext
     }
 
     [Dump("ID")] public readonly uint ActionId => Command.ActionId;
-    [Dump("SendTag")] public readonly uint SendTag => Command.SendTag;
-    [Dump("ExeTag")] public readonly uint ExeTag => Command.ExeTag;
     [Dump("IsQuickCast")] public readonly bool IsQuickCast => Command.IsQuickCast;
     [Dump("IsCreatedByPlayer")] public readonly bool IsCreatedByPlayer => Command.IsCreatedByPlayer;
     public readonly ActionData? Action => Command.Action;

@@ -38,7 +38,7 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     {
         if (state.Tag == StartStep)
         {
-            if (IsFirstState && context.Command.ExeTag == StartStep)
+            if (IsFirstState && context.ExeTag == StartStep)
             {
                 state.Post(LogicEventType.OnActionStart, context, context.TargetId);
                 state.Statistics?.AddAction(ActionId, Owner.Id, state.Tag);

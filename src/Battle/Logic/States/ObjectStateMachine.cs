@@ -119,7 +119,7 @@ public sealed partial class ObjectStateMachine : StateItem
     }
 
     static bool SameCause(in ActionContext a, in ActionContext b) =>
-        a.SourceId == b.SourceId && a.Command.SendTag == b.Command.SendTag;
+        a.SourceId == b.SourceId && a.SendTag == b.SendTag;
 
     /// <summary>The first state of the cast that was refused earlier, if it can still begin. It is forgotten either way.</summary>
     public StateInstance? TakeBufferedAction(GameState state)

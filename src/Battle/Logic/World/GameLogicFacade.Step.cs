@@ -6,18 +6,18 @@ public sealed partial class GameLogicFacade
     /// Computes up to a step. A command that came late for a step already computed makes all steps from there on run again.
     /// </summary>
     /// <returns>The commands executed on the way.</returns>
-    public List<PlayerActionData> StepTo(uint step)
+    public IReadOnlyList<PlayerActionData> StepTo(uint step)
     {
         lock (stepLock)
         {
-            List<PlayerActionData> executed = [];
+            List<PlayerActionData>? executed = null;
             uint first = FirstStepToCompute(step);
             for (uint tag = first; tag <= step; tag++)
             {
-                if (IsRunning) Compute(tag, executed);
+                if (IsRunning) Compute(tag, ref executed);
                 Inbox.AdvancePast(step);
             }
-            return executed;
+            return executed ?? (IReadOnlyList<PlayerActionData>)[];
         }
     }
 
@@ -28,7 +28,7 @@ public sealed partial class GameLogicFacade
         return first == 0 || first > step ? step : first;
     }
 
-    void Compute(uint tag, List<PlayerActionData> executed)
+    void Compute(uint tag, ref List<PlayerActionData>? executed)
     {
         random = new StepRandom(tag);
         CurrentStep = tag;
@@ -40,7 +40,7 @@ public sealed partial class GameLogicFacade
         {
             if (!command.IsValid(state)) continue;
             command.Execute(state);
-            executed.Add(command);
+            (executed ??= []).Add(command);
         }
         state.Advance();
     }

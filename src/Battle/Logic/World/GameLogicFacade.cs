@@ -18,6 +18,7 @@ public sealed partial class GameLogicFacade
         IsServer = isServer;
         Inbox = new PlayerActionInbox();
         Space = new UnitKdTree();
+        Orders = new StandingOrders(data);
     }
 
     public MstDataManager Data { get; }
@@ -25,6 +26,9 @@ public sealed partial class GameLogicFacade
     public PlayerActionInbox Inbox { get; }
     public LogicPool Pool { get; private set; } = null!;
     public UnitKdTree Space { get; }
+
+    /// <summary>The commands that units give themselves.</summary>
+    internal StandingOrders Orders { get; }
 
     /// <summary>Off, nothing is used twice. The results must not differ.</summary>
     internal bool Recycling { get; init; } = true;

@@ -64,10 +64,12 @@ public sealed partial class PlayerActionData
         return true;
     }
 
-    public bool StartSkillSetups(GameState state)
+    public bool StartSkillSetups(GameState state) => StartSkillSetups(state, state.Tag);
+
+    bool StartSkillSetups(GameState state, uint tag)
     {
         if (Action is not { Setups.Length: > 0 }) return false;
-        var context = new ActionContext(state, this);
+        var context = ContextAt(state, tag);
         foreach (var setup in Action.Setups) setup.Start(state, context);
         return true;
     }
@@ -76,13 +78,21 @@ public sealed partial class PlayerActionData
     public StateInstance? CreateFirstState(GameState state, uint tag)
     {
         if (state.Find(OwnerId) is not { } owner) return null;
-        StartSkillSetups(state);
+        StartSkillSetups(state, tag);
         return FirstState(state, tag, owner.Entity) ?? owner.Entity.CreateDefaultState(state);
     }
 
     ActionStateInstance? FirstState(GameState state, uint tag, Entity owner)
     {
-        var context = new ActionContext(state, this);
+        var context = ContextAt(state, tag);
         return Action?.SelectStartState(state, context)?.CreateState(tag, owner, context, isFirstState: true);
+    }
+
+    /// <summary>A standing order counts as given for the step in which it begins.</summary>
+    ActionContext ContextAt(GameState state, uint tag)
+    {
+        var context = new ActionContext(state, this);
+        if (IsStandingOrder) context.SendTag = context.ExeTag = tag;
+        return context;
     }
 }

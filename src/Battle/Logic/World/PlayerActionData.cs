@@ -46,6 +46,9 @@ public sealed partial class PlayerActionData
     public bool IsCreatedByPlayer { get; private init; }
     public ActionData? Action { get; private init; }
 
+    /// <summary>The command has no steps of its own and may be given many times.</summary>
+    internal bool IsStandingOrder { get; init; }
+
     public bool SameAs(PlayerActionData other) =>
         Action == other.Action && OwnerId == other.OwnerId && PlayerId == other.PlayerId
         && TargetId == other.TargetId && TargetPosition == other.TargetPosition;

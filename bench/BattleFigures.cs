@@ -1,0 +1,55 @@
+using System.Diagnostics;
+
+/// <summary>What the battle itself costs, with three heroes and thirty creeps that chase and strike each other.</summary>
+static class BattleFigures
+{
+    const int WarmUpSteps = 4000, Steps = 2000, Rewind = 50, StepsPerSecond = 20;
+
+    public static IEnumerable<string> Run()
+    {
+        var brawl = new Brawl();
+        for (int i = 0; i < WarmUpSteps; i++) brawl.Step();
+        double[] times = new double[Steps], garbage = new double[Steps];
+        for (int i = 0; i < Steps; i++)
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            brawl.Step();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
+        Array.Sort(times);
+        Array.Sort(garbage);
+        yield return FormattableString.Invariant($"battle-step-us: {times[Steps / 2]:0} us");
+        yield return FormattableString.Invariant($"battle-step-99-us: {times[Steps * 99 / 100]:0} us");
+        yield return FormattableString.Invariant($"battle-step-bytes: {garbage[Steps / 2]:0} bytes");
+        yield return FormattableString.Invariant($"rewind-50-ms: {MeasureRewind(brawl):0.0} ms");
+        yield return FormattableString.Invariant($"battles-per-core: {CountBattles():0} battles");
+    }
+
+    static double MeasureRewind(Brawl brawl)
+    {
+        double[] times = new double[100];
+        foreach (ref double time in times.AsSpan())
+        {
+            brawl.GiveLateCommand(Rewind);
+            long start = Stopwatch.GetTimestamp();
+            brawl.Step();
+            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[times.Length / 2];
+    }
+
+    /// <summary>Steps many battles in turn, so that each one finds its memory cold.</summary>
+    static double CountBattles()
+    {
+        var battles = new Brawl[200];
+        foreach (ref var battle in battles.AsSpan()) battle = new Brawl();
+        for (int i = 0; i < 120; i++)
+            foreach (var battle in battles) battle.Step();
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < StepsPerSecond; i++)
+            foreach (var battle in battles) battle.Step();
+        return battles.Length / Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+}

@@ -83,11 +83,11 @@ public sealed partial class ObjectStateMachine : StateItem
         pushedAfterTurn = hadTurn;
     }
 
-    /// <summary>Pushes a state and lets it run in the same step.</summary>
+    /// <summary>Pushes a state and lets it run in the same step: in the object's turn, or at once when that is over.</summary>
     public void ForceState(StateInstance next, GameState state)
     {
         PushState(next, state);
-        RunCurrent(state, forced: true);
+        if (hadTurn && slot.Current == next) RunCurrent(state, forced: true);
     }
 
     /// <summary>

@@ -30,6 +30,9 @@ public abstract partial class UnitState
         AvoidancePrefVelocity = Facing.End.Normalized * speed;
     }
 
+    /// <summary>Asked for by what moves the unit against its will: avoiding others would undo that.</summary>
+    public void CancelAvoidance() => AvoidanceFlagged = false;
+
     /// <summary>First pass over all creeps: each chooses a velocity from what the others did in the step before.</summary>
     internal void PrepareAvoidance(GameState state)
     {

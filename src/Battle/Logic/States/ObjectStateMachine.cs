@@ -83,11 +83,14 @@ public sealed partial class ObjectStateMachine : StateItem
         pushedAfterTurn = hadTurn;
     }
 
-    /// <summary>Pushes a state and lets it run in the same step: in the object's turn, or at once when that is over.</summary>
+    /// <summary>
+    /// Pushes a state and lets it run in the same step: in the object's turn, or at once when that is over. A state that
+    /// doesn't give way runs again and can answer to what happened.
+    /// </summary>
     public void ForceState(StateInstance next, GameState state)
     {
         PushState(next, state);
-        if (hadTurn && slot.Current == next) RunCurrent(state, forced: true);
+        if (hadTurn) RunCurrent(state, forced: true);
     }
 
     /// <summary>

@@ -35,7 +35,7 @@ public sealed class PullEffectData : PushEffectData<PullState>
         uint followed = Mode is PullMode.AfterSource or PullMode.AfterCaster ? pullerId : 0;
         var destination = Mode == PullMode.ToAimedPoint ? context.TargetPosition : puller!.Position.End;
         var pull = new ActionContext(state, context, followed, destination);
-        target.Machine.ForceState(Create(state, target.Entity, pull, state.Tag), state);
+        Begin(Create(state, target.Entity, pull, state.Tag), target, state);
     }
 }
 

@@ -8,7 +8,7 @@ public sealed class PushAlongEffectData : PushEffectData<PushAlongEffect>
 
     protected override void Push(GameState state, UnitState target, in ActionContext context)
     {
-        if (state.Find(context.SourceId) != null) target.Machine.ForceState(Create(state, target.Entity, context, state.Tag), state);
+        if (state.Find(context.SourceId) != null) Begin(Create(state, target.Entity, context, state.Tag), target, state);
     }
 }
 

@@ -22,6 +22,11 @@ public abstract class PushEffectData<TState> : HoldingEffectData<TState> where T
         return true;
     }
 
+    protected static void Begin(TState push, UnitState target, GameState state)
+    {
+        if (target.Running?.CanBeReplacedBy(push) != false) target.Machine.ForceState(push, state);
+    }
+
     /// <summary>A per-second speed as one of a step; a record without any means one unit a step.</summary>
     protected static FInt SpeedPerStepOrOne(FInt speed) => speed == 0 ? FInt.One : GameLogicFacade.PerStep(speed);
 }

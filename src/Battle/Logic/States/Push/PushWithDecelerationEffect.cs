@@ -21,7 +21,7 @@ public sealed class PushWithDecelerationEffectData : PushEffectData<PushWithDece
         if (state.Find(context.SourceId) is not { } source) return;
         var push = Create(state, target.Entity, context, state.Tag);
         push.Direction = (source.Position.Start - target.Position.Start).Normalized;
-        target.Machine.ForceState(push, state);
+        Begin(push, target, state);
     }
 }
 

@@ -47,7 +47,7 @@ public sealed class ThrowToPointData : PushEffectData<ThrowToPointState>
         var from = context.IsQuickCast ? state.Find(context.SourceId)!.Position.Start : context.TargetPosition;
         var flight = Create(state, target.Entity, context, state.Tag);
         flight.Aim((target.Position.Start - from).Normalized);
-        target.Machine.ForceState(flight, state);
+        Begin(flight, target, state);
     }
 }
 

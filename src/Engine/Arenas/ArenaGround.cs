@@ -8,8 +8,8 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData p
 {
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Clear(SolidPainter.Sunlit(theme.Grass));
-        using var paint = new SKPaint { IsAntialias = true, Color = SolidPainter.Sunlit(theme.Rim) };
+        canvas.Clear(Sunlight.On(theme.Grass));
+        using var paint = new SKPaint { IsAntialias = true, Color = Sunlight.On(theme.Rim) };
         float width = arena.Width, depth = arena.Depth;
         canvas.DrawRoundRect(-width / 2 - 0.5f, -depth / 2 - 0.5f, width + 1, depth + 1, 0.12f, 0.12f, paint);
         theme.Paving.Draw(canvas, width, depth);
@@ -21,11 +21,11 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData p
         var corners = new SKPoint[props.Faces.Length];
         for (int i = 0; i < corners.Length; i++)
         {
-            var shadow = SolidPainter.ShadowOf(props.Vertices[props.Faces[i]].Position);
+            var shadow = Sunlight.ShadowOf(props.Vertices[props.Faces[i]].Position);
             corners[i] = new(shadow.X, -shadow.Y);
         }
         using var layer = new SKPaint { Color = SKColors.Black.WithAlpha(77) };
-        using var ink = new SKPaint { Color = SolidPainter.InkColor };
+        using var ink = new SKPaint { Color = SolidPainter.Ink };
         canvas.SaveLayer(layer);
         for (int start = 0; start < corners.Length; start += 30000)
             canvas.DrawVertices(SKVertexMode.Triangles, corners[start..Math.Min(start + 30000, corners.Length)], null, ink);

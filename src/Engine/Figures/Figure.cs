@@ -18,7 +18,7 @@ public sealed class Figure : Component
             if (field == value) return;
             field = value;
             value?.Stance.CopyTo(Pose);
-            if (value?.Moves is { } moves) Get<Animator>()!.Clips = moves.All;
+            if (value?.Moves is { } moves) Teach(moves.All);
             poseVersion = -1;
         }
     }
@@ -49,6 +49,13 @@ public sealed class Figure : Component
         (placeVersion, poseVersion, placedSwell) = (Transform.Version, Pose.Version, Swell);
         Pose.Place(Model.Body, Matrix4x4.CreateScale(Model.Size * Swell) * Transform.LocalToWorld, joints);
         return joints;
+    }
+
+    void Teach(List<Clip> moves)
+    {
+        var animator = Get<Animator>()!;
+        animator.Clips = moves;
+        if (animator.Current() is { } former && !moves.Contains(former)) animator.Play(moves[0].Name, 0, 0);
     }
 
     protected override void Activated() => Stage.Of(Scene).Figures.Add(this);

@@ -7,13 +7,13 @@ namespace Vorsk.Engine;
 sealed unsafe class GroundPainter : IDisposable
 {
     readonly GL gl;
-    readonly ShaderProgram shader;
+    readonly ShaderVariants shaders;
     readonly uint array, buffer;
 
     public GroundPainter(GL gl)
     {
         this.gl = gl;
-        shader = new(gl, "floor");
+        shaders = new(gl, "floor");
         array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         buffer = gl.GenBuffer();
@@ -27,8 +27,11 @@ sealed unsafe class GroundPainter : IDisposable
     public void Draw(Stage stage, Camera camera, in Matrix4x4 viewProjection)
     {
         if (stage.Floors.Count == 0) return;
+        var shader = shaders.Get(dissolving: false, stage.Surroundings.Fog);
         shader.Use();
         shader.Set("viewProjection", viewProjection);
+        shader.Set("eye", camera.Transform.Position);
+        stage.Surroundings.SetFog(shader);
         gl.BindVertexArray(array);
         foreach (var floor in stage.Floors)
         {
@@ -44,7 +47,7 @@ sealed unsafe class GroundPainter : IDisposable
 
     public void Dispose()
     {
-        shader.Dispose();
+        shaders.Dispose();
         gl.DeleteVertexArray(array);
         gl.DeleteBuffer(buffer);
     }

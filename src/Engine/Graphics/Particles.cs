@@ -115,6 +115,12 @@ public sealed class Particles : Flat
         if (Auto) Begin();
     }
 
+    protected override void Deactivated()
+    {
+        base.Deactivated();
+        (count, Emitting) = (0, false);
+    }
+
     protected override void Update()
     {
         if (Paused) return;

@@ -33,6 +33,8 @@ sealed unsafe class SolidMesh : IDisposable
         gl.BindVertexArray(0);
     }
 
+    public bool HasLines => lines > 0;
+
     public void DrawFaces() => Draw(0, faces);
     public void DrawLines() => Draw(faces, lines);
 

@@ -29,6 +29,21 @@ public sealed class Surroundings
         ? (Light(AmbientLight), Light(AmbientLight), Light(AmbientLight))
         : (Light(AmbientSky), Light(AmbientEquator), Light(AmbientGround));
 
+    internal void SetFog(ShaderProgram shader)
+    {
+        if (!Fog) return;
+        shader.Set("fog", new Vector3(FogColor.R, FogColor.G, FogColor.B));
+        shader.Set("fogRange", FogRange);
+    }
+
+    /// <summary>Where fog begins and where it hides everything. The curved kinds are drawn as the straight one that is most like them.</summary>
+    Vector2 FogRange => FogMode switch
+    {
+        FogMode.Exponential => new(0, 2.3f / FogDensity),
+        FogMode.ExponentialSquared => new(0.3f / FogDensity, 1.6f / FogDensity),
+        _ => new(FogStart, FogEnd),
+    };
+
     Vector3 Light(Color color) => new Vector3(color.R, color.G, color.B) * AmbientIntensity;
 }
 

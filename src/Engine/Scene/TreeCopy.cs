@@ -62,7 +62,7 @@ sealed class TreeCopy
 
     /// <summary>Whether each holder has values of this class for itself.</summary>
     static bool IsOwned(Type type) => Owned.GetOrAdd(type, static t =>
-        !t.IsAssignableTo(typeof(Asset)) && t.IsDefined(typeof(AuthoredAttribute), inherit: true));
+        !t.IsAssignableTo(typeof(Asset)) && !t.IsAssignableTo(typeof(Clip)) && t.IsDefined(typeof(AuthoredAttribute), inherit: true));
 
     object? Copy(object? value)
     {

@@ -9,8 +9,12 @@ uniform mat4 viewProjection;
 uniform vec3 eye;
 out vec4 color;
 out vec3 facing;
-out vec3 toEye;
+out vec3 towards;
 out vec3 place;
+#ifdef FOG
+uniform vec2 fogRange;
+out float fogged;
+#endif
 
 void main()
 {
@@ -18,19 +22,24 @@ void main()
     vec4 at = world * vec4(position, 1.0);
     color = paint;
     facing = mat3(world) * normal;
-    toEye = eye - at.xyz;
+    towards = normalize(eye - at.xyz);
     place = position;
+#ifdef FOG
+    fogged = clamp((distance(eye, at.xyz) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+#endif
     gl_Position = viewProjection * at;
 }
 #else
 uniform vec3 light;
 uniform vec4 highlight;
 uniform vec3 ambientUp, ambientSide, ambientDown;
-uniform vec4 fog;
-uniform vec2 fogRange;
+#ifdef FOG
+uniform vec3 fog;
+in float fogged;
+#endif
 in vec4 color;
 in vec3 facing;
-in vec3 toEye;
+in vec3 towards;
 in vec3 place;
 out vec4 result;
 #ifdef DISSOLVE
@@ -50,7 +59,7 @@ void main()
     vec3 dark = base * vec3(0.60, 0.54, 0.74);
     vec3 lit = base * 1.10 + vec3(0.045, 0.035, 0.010);
     vec3 c = mix(mix(dark, base, smoothstep(0.05, 0.10, d)), lit, smoothstep(0.62, 0.66, d));
-    float away = 1.0 - max(dot(n, toEye) * inversesqrt(dot(toEye, toEye)), 0.0);
+    float away = 1.0 - max(dot(n, towards), 0.0);
     c = mix(c, vec3(1.0, 0.914, 0.769), smoothstep(0.66, 0.74, away) * smoothstep(-0.2, 0.5, n.y) * 0.34);
     c *= mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y));
     c = mix(c, base, color.a);
@@ -61,7 +70,9 @@ void main()
         discard;
     c = mix(vec3(1.0, 0.86, 0.47), c, step(0.08, left));
 #endif
-    c = mix(c, fog.rgb, fog.a * smoothstep(fogRange.x, fogRange.y, length(toEye)));
+#ifdef FOG
+    c = mix(c, fog, fogged);
+#endif
     result = vec4(c, 1.0);
 }
 #endif

@@ -52,7 +52,10 @@ public sealed class Interface : IDisposable
     /// <summary>Pixels at the left, upper, right and lower edge that something of the device covers.</summary>
     public Vector4 SafeInsets { get; set; }
 
-    /// <summary>Gives the text for a key such as "#CANCEL". Texts that templates write as keys follow it at once.</summary>
+    /// <summary>
+    /// Gives the text for a key such as "#CANCEL". Texts that templates write as keys follow it at once. For another language, set
+    /// that of the fonts first.
+    /// </summary>
     public Func<string, string> Translate
     {
         get;

@@ -56,7 +56,10 @@ public sealed class PageTests : IDisposable
         plain.Text = "#1 of all players";
         Assert.Equal("#CANCEL in English", key.Text);
 
+        var copy = labels.Clone(stage.Canvas.Object);
+        Assert.Equal("#1 of all players", copy.Find("Plain")!.Get<Label>()!.Text);
         stage.Interface.Translate = key => key + " in French";
+        Assert.Equal("#CANCEL in French", copy.Find("Key")!.Get<Label>()!.Text);
         Assert.Equal(("#CANCEL in French", "#1 of all players"), (key.Text, plain.Text));
     }
 

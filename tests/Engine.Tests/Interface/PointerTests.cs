@@ -118,6 +118,19 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(TouchPhase.Began, phase);
     }
 
+    [Fact]
+    public void Bound_listeners_can_be_switched_off_and_added_ones_stay()
+    {
+        var trigger = stage.Box("Area", 0, 0, 800, 800).Object.Add<EventTrigger>();
+        trigger.Click += _ => heard.Add("bound");
+        trigger.Add(PointerEventKind.Click, _ => heard.Add("added"));
+        trigger.Switch(PointerEventKind.Click, on: false);
+        stage.Touch((100, 100));
+        trigger.Switch(PointerEventKind.Click, on: true);
+        stage.Touch((100, 100));
+        Assert.Equal(["added", "bound", "added"], heard);
+    }
+
     Button Button(string name, float left, float top, SceneObject? parent = null)
     {
         var button = stage.Box(name, left, top, 200, 200, parent).Object.Add<Button>();

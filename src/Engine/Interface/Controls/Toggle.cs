@@ -4,7 +4,6 @@ namespace Vorsk.Engine;
 public sealed class Toggle : Control, IPointerClick
 {
     bool isOn;
-    Extent? widthWhenOff;
 
     public event Action<bool>? Changed;
 
@@ -24,6 +23,9 @@ public sealed class Toggle : Control, IPointerClick
 
     /// <summary>Its width in a row while it is on.</summary>
     public Extent? OnWidth { get; set; }
+
+    /// <summary>Its width in a row while it is off; the one that it begins with, if not said.</summary>
+    public Extent? OffWidth { get; set; }
 
     /// <summary>Shown only while it is on.</summary>
     [Child(Optional = true)]
@@ -71,8 +73,8 @@ public sealed class Toggle : Control, IPointerClick
         if (OnText is { } color) ColorTexts(isOn ? color : null);
         if (OnWidth is { } wide)
         {
-            widthWhenOff ??= Rect.WidthRule;
-            Rect.WidthRule = isOn ? wide : widthWhenOff.Value;
+            OffWidth ??= Rect.WidthRule;
+            Rect.WidthRule = isOn ? wide : OffWidth.Value;
         }
         if (Mark.Alive()) Mark.ActiveSelf = isOn;
         if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;

@@ -8,18 +8,23 @@ public sealed class Label : Graphic, ILayoutContent
 {
     TextLayout? layout;
     float laidOutFor;
-    string? key;
 
-    /// <summary>A key such as "#CANCEL" in a template shows its translation.</summary>
+    /// <summary>Lets the pointer through to what it stands on.</summary>
+    public Label() => Hits = false;
+
+    /// <summary>A text such as "#CANCEL" in a template is a key, and its translation is shown.</summary>
     public string Text
     {
         get;
         set
         {
-            if (!Object.Awake && value.StartsWith('#')) key = value;
+            if (!Object.Awake && value.StartsWith('#')) Key = value;
             Alter(ref field, value);
         }
     } = "";
+
+    /// <summary>What the text is translated from. It stands below the text because copies take members over in this order.</summary>
+    public string? Key { get; set; }
 
     /// <summary>All of the text's looks; the members below are its parts for templates.</summary>
     [NotAuthored]
@@ -69,13 +74,14 @@ public sealed class Label : Graphic, ILayoutContent
     /// <summary>A width that a layout gives it holds the text without breaks.</summary>
     public float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
 
-    public Label() => Hits = false;
-
     protected override void Created() => Translate();
 
+    /// <summary>The language has changed, and with it the shape of some letters.</summary>
     internal void Translate()
     {
-        if (key is not null) Text = Interface.Translate(key);
+        if (Key is not null) Text = Interface.Translate(Key);
+        layout = null;
+        Redraw();
     }
 
     protected internal override float Spill

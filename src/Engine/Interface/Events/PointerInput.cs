@@ -46,7 +46,7 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         if (!Enabled) return;
         var touches = input.Touches;
-        for (int i = 0; i < touches.Count; i++) Follow(touches[i]);
+        for (int i = 0; i < touches.Count && Enabled; i++) Follow(touches[i]);
         if (touches.Count == 0) Hover();
     }
 

@@ -10,9 +10,6 @@ public static class Immunity
         _ => false,
     };
 
-    /// <summary>A unit that can't be controlled can't be slowed either.</summary>
-    /// <param name="percent">100 leaves the attribute unchanged.</param>
-    public static bool Blocks(UnitState unit, ModifiedAttribute attribute, uint percent) =>
-        percent < 100 && attribute is (ModifiedAttribute.ATTACK_SPEED or ModifiedAttribute.MOVE_SPEED)
-        && unit.HasStatus(StatusKind.CC_IMMUNE);
+    /// <summary>A unit that can't be controlled can't be slowed either, neither its steps nor its blows.</summary>
+    public static bool BlocksSlowing(UnitState unit) => unit.HasStatus(StatusKind.CC_IMMUNE);
 }

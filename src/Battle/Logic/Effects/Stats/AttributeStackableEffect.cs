@@ -39,11 +39,14 @@ public sealed class AttributeStackableSkillEffectData : SkillEffectData
     public override void Apply(GameState state, in ActionContext context)
     {
         if (state.Find(CastOnSelf ? context.SourceId : context.TargetId) is not UnitState unit) return;
-        if (Immunity.Blocks(unit, Status) || Immunity.Blocks(unit, Attribute, GetPercentage(context.LevelIndex))) return;
+        if (Immunity.Blocks(unit, Status) || (IsSlowing(context.LevelIndex) && Immunity.BlocksSlowing(unit))) return;
         if (Attribute.ToStat() is { } stat) unit.Stats.Add(state, stat, Create(state, unit, context, isStackReference: false));
         if (state.Find(context.SourceId) is UnitState)
             unit.AddStatus(state, Status, Create(state, unit, context, isStackReference: true), context.SourceId);
     }
+
+    bool IsSlowing(int levelIndex) =>
+        Attribute is ModifiedAttribute.ATTACK_SPEED or ModifiedAttribute.MOVE_SPEED && GetPercentage(levelIndex) < 100;
 
     AttributeStackableEffect Create(GameState state, UnitState unit, in ActionContext context, bool isStackReference)
     {

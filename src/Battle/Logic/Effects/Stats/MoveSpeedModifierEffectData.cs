@@ -1,38 +1,22 @@
 namespace KelGameLogic;
 
 /// <summary>A unit walks faster or slower. A unit takes one such change at a time.</summary>
-public class MoveSpeedModifierEffectData : StatEffectData
+public class MoveSpeedModifierEffectData : SpeedModifierEffectData
 {
-    [StorageKey("effect_duration")] public uint Milliseconds { get; init; }
-
-    /// <summary>100 leaves the speed unchanged.</summary>
-    [StorageKey("percentage")] public uint Percentage { get; init; } = 100;
-
-    /// <summary>Added to the factor as a whole number.</summary>
-    [StorageKey("slow_speed_bonus")] public int Bonus { get; init; }
-
-    [StorageKey("duration_lvl_values")] public SkillProgressionData<uint>? MillisecondsByLevel { get; init; }
-    [StorageKey("speed_lvl")] public SkillProgressionData<uint>? PercentageByLevel { get; init; }
-    [StorageKey("speed_bonus_lvl")] public SkillProgressionData<int>? BonusByLevel { get; init; }
-
     protected override bool Changes(UnitStat stat, int levelIndex) => stat == UnitStat.MoveSpeedModifier;
 
-    public override uint GetDuration(int levelIndex) => GameLogicFacade.ToSteps(MillisecondsByLevel.At(levelIndex, Milliseconds));
+    public override uint GetDuration(int levelIndex) => GameLogicFacade.ToSteps(GetMilliseconds(levelIndex));
 
-    protected override bool Affects(UnitState unit, int levelIndex) =>
-        !unit.IsMoveSpeedModified && !Immunity.Blocks(unit, ModifiedAttribute.MOVE_SPEED, PercentageByLevel.At(levelIndex, Percentage));
+    protected override bool Affects(UnitState unit, int levelIndex) => !unit.IsMoveSpeedModified && base.Affects(unit, levelIndex);
 
+    /// <summary>The bonus counts whole: 1 adds the unit's own speed once more.</summary>
     public override StatChange GetChange(GameState state, StatEffect effect)
     {
         int level = effect.Context.LevelIndex;
-        return new((FInt)PercentageByLevel.At(level, Percentage) / 100, BonusByLevel.At(level, Bonus));
+        return new((FInt)GetPercentage(level) / 100, GetBonus(level));
     }
 
-    public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
-    {
-        DescriptionVariableType.Speed =>
-            DescriptionText.PercentChange((long)PercentageByLevel.At(levelIndex, Percentage) + BonusByLevel.At(levelIndex, Bonus)),
-        DescriptionVariableType.Duration => DescriptionText.Seconds(MillisecondsByLevel.At(levelIndex, Milliseconds)),
-        _ => null,
-    };
+    public override string? Describe(DescriptionVariableType type, int levelIndex) => type == DescriptionVariableType.Speed
+        ? DescriptionText.PercentChange((long)GetPercentage(levelIndex) + GetBonus(levelIndex))
+        : base.Describe(type, levelIndex);
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
 using Vorsk.Engine;
 
 namespace Vorsk.Game;
@@ -12,6 +14,7 @@ static class Launcher
         var preferences = new Preferences(DataFolder.Get("preferences.json"));
         var memory = new WindowMemory(preferences, options.Size);
         using var window = new GameWindow(memory.Recall());
+        Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
         using (var host = new GameHost(window)) window.Run(new Session(host, new Gallery(host, options), memory));
         memory.Keep(window);
         preferences.Save();

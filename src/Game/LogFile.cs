@@ -17,6 +17,7 @@ sealed class LogFile : IDisposable
         string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".log";
         writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name)) { AutoFlush = true });
         listening = Log.Listen(Write);
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
     }
 
     public void Dispose()

@@ -143,6 +143,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // With XInput2 some window managers have every click reported twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // A finger would press once by itself and once more as a mouse.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DeviceException("There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
     }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -5,7 +6,7 @@ using static SDL.SDL3;
 namespace Vorsk.Engine;
 
 /// <summary>Mixes all sources to whatever device the player listens on; without one it plays to nobody.</summary>
-public sealed unsafe class Sound : IDisposable
+public sealed unsafe partial class Sound : IDisposable
 {
     const int Rate = 48000;
     readonly Dictionary<string, SoundClip> clips = [];
@@ -19,9 +20,11 @@ public sealed unsafe class Sound : IDisposable
     public Sound()
     {
         self = GCHandle.Alloc(this);
+        SilenceDriver();
         stream = Open();
         if (stream == null)
         {
+            Log.Info("There is no sound device; the game goes on in silence.");
             // Silence that takes as long as the sound would: the game waits for sounds to end.
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
@@ -72,7 +75,7 @@ public sealed unsafe class Sound : IDisposable
     }
 
     /// <summary>Called on the device's thread whenever it runs out of sound.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Feed(nint user, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
     {
         var sound = (Sound)GCHandle.FromIntPtr(user).Target!;
@@ -81,4 +84,26 @@ public sealed unsafe class Sound : IDisposable
         sound.Mix(sound.mixed.AsSpan(0, samples));
         fixed (float* data = sound.mixed) SDL_PutAudioStreamData(stream, (nint)data, samples * sizeof(float));
     }
+
+    /// <summary>Without a sound card the Linux driver writes a page of complaints to the console.</summary>
+    static void SilenceDriver()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            snd_lib_error_set_handler(&Ignore);
+        }
+        catch (DllNotFoundException)
+        {
+            // Then it can't complain either.
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore()
+    {
+    }
+
+    [LibraryImport("libasound.so.2")]
+    private static partial int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<void> handler);
 }

@@ -1,3 +1,4 @@
+using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -22,5 +23,23 @@ public class GameWindowTests(OffscreenWindow screen)
         Assert.Equal(SKColors.Red, picture.GetPixel(50, 25));
         Assert.Equal(SKColors.Lime, picture.GetPixel(250, 25));
         Assert.Equal(SKColors.Blue, picture.GetPixel(50, 300));
+    });
+
+    [Fact]
+    public void HandsOnWhatTheSystemReports() => screen.Run(window =>
+    {
+        Push(new() { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 30, y = 40 } });
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE } });
+        Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)90210, x = 0.5f, y = 0.5f } });
+        window.Poll(0.1f);
+        Assert.True(window.Input.KeyDown(Key.Escape));
+        Assert.Equal([new(30, 40), new(320, 180)], window.Input.Touches.Select(touch => touch.Position));
+
+        Push(new() { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        window.Poll(0.1f);
+        Assert.All(window.Input.Touches, touch => Assert.Equal(TouchPhase.Canceled, touch.Phase));
+        Assert.False(window.Input.KeyHeld(Key.Escape));
+
+        static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
 }

@@ -9,7 +9,7 @@ namespace Vorsk.Engine.Tests;
 /// </summary>
 public sealed class OffscreenWindow : IDisposable
 {
-    readonly BlockingCollection<Action<GameWindow>> work = [];
+    readonly BlockingCollection<Action<Lazy<GameWindow>>> work = [];
     readonly Thread thread;
 
     public OffscreenWindow()
@@ -24,7 +24,7 @@ public sealed class OffscreenWindow : IDisposable
         Exception? failure = null;
         work.Add(window =>
         {
-            try { test(window); }
+            try { test(window.Value); }
             catch (Exception e) { failure = e; }
             finally { done.Set(); }
         });
@@ -40,8 +40,10 @@ public sealed class OffscreenWindow : IDisposable
 
     void Work()
     {
-        using var window = new GameWindow(new WindowSettings { Width = 640, Height = 360, Offscreen = true });
+        // Opened by the first test, which then tells why it can't be.
+        var window = new Lazy<GameWindow>(() => new(new() { Width = 640, Height = 360, Offscreen = true }));
         foreach (var test in work.GetConsumingEnumerable()) test(window);
+        if (window.IsValueCreated) window.Value.Dispose();
     }
 }
 

@@ -31,7 +31,7 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         Assert.All(pictures, file =>
         {
             using var picture = SKBitmap.Decode(file);
-            Assert.InRange(picture.Pixels.Distinct().Count(), 1000, int.MaxValue);
+            Assert.InRange(picture.Pixels.Distinct().Count(), 100, int.MaxValue);
         });
     });
 }

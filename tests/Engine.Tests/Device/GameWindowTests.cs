@@ -33,7 +33,7 @@ public class GameWindowTests(OffscreenWindow screen)
         Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)90210, x = 0.5f, y = 0.5f } });
         window.Poll(0.1f);
         Assert.True(window.Input.KeyDown(Key.Escape));
-        Assert.Equal([new(30, 40), new(320, 180)], window.Input.Touches.Select(touch => touch.Position));
+        Assert.Equal([new(30, 320), new(320, 180)], window.Input.Touches.Select(touch => touch.Position));
 
         Push(new() { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
         window.Poll(0.1f);

@@ -66,7 +66,7 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
         DidEnd = true;
     }
 
-    public void Exit(GameState state)
+    public virtual void Exit(GameState state)
     {
         Start(Data.ExitSetups, state, context, ExitSetups);
         DidExit = true;
@@ -79,6 +79,12 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
 
     /// <summary>What the owner does once this state has ended.</summary>
     public virtual StateInstance? StateAfterEnd(GameState state) => Owner.CreateDefaultState(state);
+
+    /// <summary>The action goes on with this record; without one its owner does what it does by itself.</summary>
+    protected StateInstance? Follow(ActionStateData? next, GameState state) => Follow(next, state, context);
+
+    protected StateInstance? Follow(ActionStateData? next, GameState state, in ActionContext nextContext) =>
+        next?.CreateState(state.Tag + 1, Owner, nextContext, isFirstState: false) ?? Owner.CreateDefaultState(state);
 
     public override void Interrupt(GameState state)
     {

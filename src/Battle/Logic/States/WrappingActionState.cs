@@ -34,6 +34,18 @@ public abstract partial class WrappingActionState : ActionStateInstance
         return rewrap ? Rewrap(next, state) : next;
     }
 
+    /// <summary>
+    /// Goes on around the successor for as long as the inner state does. One that gave up without ending has left the
+    /// action, so there is nothing to go on around.
+    /// </summary>
+    protected StateInstance? StayAround(StateInstance? next, GameState state)
+    {
+        if (next is ActionStateInstance action && action.Context.Command == Context.Command)
+            return WrapResult(next, state, rewrap: true, endWithInner: true);
+        EndStep = state.Tag;
+        return next;
+    }
+
     /// <summary>The wrapper around another state. This one keeps showing what ran in this step.</summary>
     StateInstance Rewrap(StateInstance? next, GameState state)
     {

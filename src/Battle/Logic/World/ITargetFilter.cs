@@ -17,3 +17,11 @@ public readonly record struct RelationFilter(EntityState? Source, TargetKind Kin
     public bool Accepts(GameState state, UnitState candidate) =>
         TargetRules.MatchesRelation(Source, candidate, Kinds, Origin);
 }
+
+/// <summary>Accepts by relation, but nobody who is dead or on the bench: benched heroes stand where their player fights.</summary>
+/// <inheritdoc cref="RelationFilter"/>
+public readonly record struct FighterFilter(EntityState? Source, TargetKind Kinds, EntityState? Origin) : ITargetFilter
+{
+    public bool Accepts(GameState state, UnitState candidate) =>
+        candidate is { IsDead: false, IsUnselected: false } && TargetRules.MatchesRelation(Source, candidate, Kinds, Origin);
+}

@@ -37,6 +37,28 @@ sealed class HitBoard
         return string.Join(", ", notes);
     }
 
+    /// <summary>Steps the battle, after an action or a shot.</summary>
+    /// <returns>The hits with the number of their step, such as "3: own c, 7: own d".</returns>
+    public string Run(int steps)
+    {
+        List<string> hits = [];
+        for (int step = 1; step <= steps; step++)
+        {
+            notes.Clear();
+            Battle.Step();
+            hits.AddRange(notes.Select(note => $"{step}: {note}"));
+        }
+        return string.Join(", ", hits);
+    }
+
+    /// <summary>The hero fires a projectile; it begins with the next step.</summary>
+    public string Shoot(ActionStateData state, FVector aim, int steps, char target = ' ')
+    {
+        var shot = new ProjectileEffectData { State = state };
+        Hit(new SingleTargetSkillSetupData { Targets = TargetKind.Grid, Effects = [shot] }, target, aim);
+        return Run(steps);
+    }
+
     void Write(string name, ActionContext context)
     {
         var (x, y) = (context.TargetPosition.x.ToInt(), context.TargetPosition.y.ToInt());

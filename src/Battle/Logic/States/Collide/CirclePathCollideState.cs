@@ -1,0 +1,28 @@
+namespace KelGameLogic;
+
+/// <summary>A round front.</summary>
+public sealed class SelfCollideWithoutObjectStateData : SelfCollideWithoutObjectParentStateData
+{
+    [StorageKey("collision_radius")] public FInt Radius { get; init; }
+
+    public override FInt Width => Radius * 2;
+
+    public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
+    {
+        DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),
+        DescriptionVariableType.Radius => DescriptionText.RoundToHalf(Radius),
+        DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
+        _ => null,
+    };
+
+    public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState) =>
+        Create<CirclePathCollideState>(startStep, owner, context, isFirstState);
+}
+
+public sealed partial class CirclePathCollideState : PathCollideState
+{
+    public new SelfCollideWithoutObjectStateData Data => (SelfCollideWithoutObjectStateData)base.Data;
+
+    private protected override ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction, GameState state) =>
+        TargetQueries.UnitsInCircle(state, filter, front, Data.Radius, Hit.Span);
+}

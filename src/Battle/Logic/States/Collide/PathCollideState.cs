@@ -1,0 +1,69 @@
+namespace KelGameLogic;
+
+/// <summary>The record of blows that run along a line while their owner does something else: a shock wave, a long slash.</summary>
+public abstract class SelfCollideWithoutObjectParentStateData : CollideCheckStateData
+{
+    /// <summary>How far the front comes in the duration. While the inner state lasts it goes on at the same speed.</summary>
+    [StorageKey("setup_range")] public FInt Range { get; init; }
+
+    /// <summary>Milliseconds.</summary>
+    [StorageKey("duration")] public uint Duration { get; init; }
+
+    /// <summary>Of the units that the front touches in a step, only the one nearest to the owner is hit.</summary>
+    [StorageKey("hit_nearest_only")] public bool HitsNearestOnly { get; init; }
+
+    public uint DurationSteps => GameLogicFacade.ToOneOrMoreSteps(Duration);
+
+    /// <summary>The width of the front, across its way.</summary>
+    public abstract FInt Width { get; }
+}
+
+public abstract partial class PathCollideState : CollideCheckState
+{
+    [Dump] FVector direction;
+    [Dump("startPos")] FVector startPosition;
+
+    /// <summary>How far the front had come in the step before.</summary>
+    [Dump("prevMovedDistance")] FInt covered;
+
+    public new SelfCollideWithoutObjectParentStateData Data => (SelfCollideWithoutObjectParentStateData)base.Data;
+
+    public override bool IsFinished(GameState state) => state.Tag - StartStep >= Data.DurationSteps;
+
+    protected override bool Collide(EntityState owner, GameState state, out ActionContext nextContext)
+    {
+        if (state.Tag == StartStep)
+        {
+            startPosition = owner.Position.Start;
+            direction = (Context.TargetPoint(state) - startPosition).Normalized;
+        }
+        Advance(Filter(owner, state), state);
+        nextContext = default;
+        if (Touched.Count == 0) return false;
+        HitTouched(owner, state);
+        nextContext = new(state, Context, Touched[0].Id, Context.TargetPosition);
+        return true;
+    }
+
+    void Advance(FighterFilter filter, GameState state)
+    {
+        var distance = (FInt)(state.Tag - StartStep) / Data.DurationSteps * Data.Range;
+        var front = startPosition + direction * distance;
+        Sweep(filter, front, direction, Data.Width, distance - covered, state);
+        covered = distance;
+        Touched.AddRange(UnitsAtFront(filter, front, direction, state));
+    }
+
+    private protected abstract ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction, GameState state);
+
+    void HitTouched(EntityState owner, GameState state)
+    {
+        var units = Touched.Span;
+        var nearest = Data.HitsNearestOnly ? TargetQueries.Nearest(state, units, owner.Position.Start, units) : null;
+        foreach (var setup in Data.HitSetups)
+        {
+            if (nearest != null) setup.ApplyEffects(state, Context.FromCommander(state, nearest.Id, Context.TargetPosition));
+            else foreach (var unit in units) setup.ApplyEffects(state, new(state, Context, unit.Id, Context.TargetPosition));
+        }
+    }
+}

@@ -54,6 +54,15 @@ sealed class TestBattle
     public void Put(LevelData level) => Put(level.Id, level);
     public void Put(MissionData mission) => Put(mission.Id, mission);
 
+    /// <summary>A field with a wall from 4 to 5 on the x axis, 5 long to both sides of it.</summary>
+    public void PutWall() => Put(new LevelData
+    {
+        Id = 1,
+        MapWidth = 40,
+        MapHeight = 40,
+        Obstacles = [new ObstaclePoints { Points = [new(4, -5), new(5, -5), new(5, 5), new(4, 5)] }],
+    });
+
     /// <summary>Adds a record, or puts it in the place of the one with the same id.</summary>
     void Put<T>(uint id, T record) where T : class
     {

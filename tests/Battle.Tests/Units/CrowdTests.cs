@@ -54,13 +54,7 @@ public class CrowdTests
     [Fact]
     public void The_border_and_walls_hold_units_back()
     {
-        battle.Put(new LevelData
-        {
-            Id = 1,
-            MapWidth = 40,
-            MapHeight = 40,
-            Obstacles = [new ObstaclePoints { Points = [new(4, -5), new(5, -5), new(5, 5), new(4, 5)] }],
-        });
+        battle.PutWall();
         uint beforeWall = AddCreep(new(0, 0)), ghost = AddCreep(new(0, 2)), toBorder = AddCreep(new(-15, 0));
         battle.Start();
         Walk.Start(battle, beforeWall, new(4, 0));

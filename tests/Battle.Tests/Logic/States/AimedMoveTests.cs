@@ -33,13 +33,7 @@ public class AimedMoveTests
     [Fact]
     public void A_dash_held_by_a_wall_ends_before_it()
     {
-        battle.Put(new LevelData
-        {
-            Id = 1,
-            MapWidth = 40,
-            MapHeight = 40,
-            Obstacles = [new ObstaclePoints { Points = [new(4, -5), new(5, -5), new(5, 5), new(4, 5)] }],
-        });
+        battle.PutWall();
         string places = Track<MoveWithAccelerationState>(new MoveWithAccelerationStateData { InitialSpeed = 20, Distance = 8 }, default, new(10, 0));
         Assert.InRange(places.Split(' ').Length, 8, 10);
         Assert.InRange(battle.State.Find(101)!.Position.End.x.ToDouble(), 3, 4);
@@ -156,4 +150,16 @@ public class AimedMoveTests
         Assert.Equal(places, Track<MoveAroundState>(
             new MoveAroundStateData { Speed = 20, Duration = duration, OrbitAngle = angle, TurnBlend = 1, MinDistance = nearest, MaxDistance = farthest },
             default, new(4, 0)));
+
+    [Theory]
+    [InlineData(0, 0, "3.2")]
+    [InlineData(5, 0, "7.2")]
+    [InlineData(5, 15, "19.5")]
+    public void A_player_sees_where_a_dash_will_end(int level, int from, string end)
+    {
+        uint id = battle.AddCreep(default);
+        battle.Start();
+        var dash = new DirectionMoveStateData { SpeedByLevel = new() { Values = [8, 12] }, DurationByLevel = new() { Values = [400, 600] } };
+        Assert.Equal(end, MoveTrack.Text(AimPreview.EndOf(dash, level, battle.State, battle.State.Find(id)!, new(from, 0), new(40, 0))));
+    }
 }

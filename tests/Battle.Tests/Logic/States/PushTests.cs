@@ -55,13 +55,7 @@ public class PushTests
     [Fact]
     public void Nobody_is_pulled_against_a_wall_for_ever()
     {
-        battle.Put(new LevelData
-        {
-            Id = 1,
-            MapWidth = 40,
-            MapHeight = 40,
-            Obstacles = [new ObstaclePoints { Points = [new(4, -5), new(5, -5), new(5, 5), new(4, 5)] }],
-        });
+        battle.PutWall();
         uint source = battle.AddCreep(new(9, 0)), target = battle.AddCreep(default), thrown = battle.AddCreep(new(0, 3));
         battle.Start();
         Hit.Begin(battle, source, target, new PullEffectData { Speed = 20, Mode = PullMode.AfterSource });

@@ -20,6 +20,18 @@ public class SpeedMoveTests
         Assert.Equal(places, Track<MoveWithSpeedState>(new MoveWithSpeedStateData { Speed = 20, MaxDuration = longest }, new(from, 0), new(aim, 0)));
 
     [Theory]
+    [InlineData(true, "1.5 3 4.5 5")]
+    [InlineData(false, "1 2 3 4 5")]
+    public void A_unit_moves_at_its_pace_where_the_record_says_so(bool scales, string places)
+    {
+        uint id = battle.AddHero(new FVector(0, 0));
+        battle.Start();
+        TestModifierData.Add(battle.State.Find<UnitState>(id)!, UnitStat.MoveSpeedModifier, 1 + FInt.Half);
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 20, ScalesWithMoveSpeed = scales }, new(5, 0));
+        Assert.Equal(places, MoveTrack.Follow<MoveWithSpeedState>(battle, id));
+    }
+
+    [Theory]
     [InlineData(CollisionFlags.None, true, "1 2 3 4 4.5")]
     [InlineData(CollisionFlags.Models, true, "1 2 3 4 5 5.5")]
     [InlineData(CollisionFlags.None, false, "-1 -2 -3")]

@@ -1,0 +1,135 @@
+namespace KelGameLogic.Tests;
+
+/// <summary>A hero who gets other skills for a while.</summary>
+public class HeroKitTests
+{
+    const uint Strike = 1, Leap = 2, Jab = 3, Dodge = 4, OtherStrike = 11, OtherLeap = 12, OtherJab = 13, OtherDodge = 14, Shout = 15;
+
+    readonly TestBattle battle = new();
+    readonly uint hero;
+
+    public HeroKitTests()
+    {
+        foreach (uint id in new[] { Strike, Leap, Jab, Dodge, OtherStrike, OtherLeap, OtherJab, OtherDodge, Shout })
+            battle.Put(new ActionData
+            {
+                ActionId = id,
+                Resource = id == Leap ? null : new CooldownWithStackData
+                {
+                    StackCount = 3,
+                    Duration = 60_000,
+                    StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [id] },
+                },
+                TargetSelf = id == Shout ? new CastStateData { StateType = ObjectStateType.BREAKABLE_CASTING, Duration = 200 } : null,
+            });
+        battle.Put(Model(201, [Strike, Leap], Dodge, Jab));
+        battle.Put(Model(202, [OtherStrike, OtherLeap, OtherStrike, OtherLeap], OtherDodge, OtherJab));
+        hero = battle.AddHero(201, [new(Strike, 4), new(Leap, 2)]);
+        battle.Start();
+        Use(Strike);
+    }
+
+    static HeroMstData Model(uint id, uint[] skills, uint dodge, uint attack) => new()
+    {
+        Id = id,
+        ActiveSkillIds = skills,
+        DodgeActionId = dodge,
+        HpGrowth = new() { BaseValue = 1000 },
+        AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [attack] },
+    };
+
+    HeroState Hero => battle.State.Find<HeroState>(hero)!;
+
+    uint ChargesOf(uint action) => (Hero.Resource(action) as StackedCooldown)?.StackCount ?? 0;
+
+    void Use(uint action)
+    {
+        battle.State.Post(LogicEventType.OnActionStart, battle.ContextOf(hero, hero, action), 0);
+        battle.Step();
+    }
+
+    /// <summary>The skills with their levels, the dodge and the attack.</summary>
+    string Kit => string.Join(' ', Hero.Skills.Select(skill => $"{skill.ActionID}:{skill.ActionLevel}"))
+        + $" {Hero.DodgeActionId} {Hero.CurrentAutoAttack!.ActionId}";
+
+    [Theory]
+    [InlineData(0u, "11:4 4 13")]
+    [InlineData(OtherDodge, "11:4 14 13")]
+    public void Another_form_leaves_the_own_skills_as_they_were(uint dodge, string expected)
+    {
+        const string own = "1:4 2:2 4 3";
+        Use(Dodge);
+        Assert.Equal(own, Kit);
+        new SwitchHeroActionData
+        {
+            Kind = StatusKind.MechaGuard,
+            Duration = 500,
+            SkillIds = [OtherStrike],
+            DodgeActionId = dodge,
+            AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [OtherJab] },
+        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Assert.Equal(expected, Kit);
+        Assert.Equal(dodge == 0 ? 2u : 3, ChargesOf(Hero.DodgeActionId));
+        battle.Step(9);
+        Assert.Equal(expected, Kit);
+        battle.Step();
+        Assert.Equal(own, Kit);
+        Assert.Equal((2u, 0u), (ChargesOf(Strike), ChargesOf(OtherStrike)));
+    }
+
+    [Fact]
+    public void An_event_ends_another_form_early()
+    {
+        new SwitchHeroActionData
+        {
+            Duration = 5000,
+            SkillIds = [OtherStrike, Shout],
+            EndListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [Shout] },
+        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Use(OtherStrike);
+        Assert.True(Hero.CanUseAction(Shout));
+        Use(Shout);
+        Assert.False(Hero.CanUseAction(Shout));
+        battle.Step();
+        Assert.False(Hero.HasStatus(StatusKind.TAUNTED));
+    }
+
+    [Fact]
+    public void One_skill_is_another_for_a_while()
+    {
+        Use(Dodge);
+        new ChangeActionData { OriginalActionId = Strike, ActionId = OtherStrike, Duration = 100 }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Assert.Equal("11:4 2:2 4 3", Kit);
+        Assert.Equal((0u, 3u, 3u), (ChargesOf(Strike), ChargesOf(OtherStrike), ChargesOf(Dodge)));
+        battle.Step(2);
+        Assert.Equal("11:4 2:2 4 3", Kit);
+        battle.Step();
+        Assert.Equal("1:4 2:2 4 3", Kit);
+        Assert.Equal((3u, 0u), (ChargesOf(Strike), ChargesOf(OtherStrike)));
+    }
+
+    [Fact]
+    public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
+    {
+        Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);
+        Hero.Hp.CurrentHP = 500;
+        new TransformationStateData
+        {
+            HeroId = 202,
+            RevertHeroId = 201,
+            UltimateActionId = Shout,
+            MaxHp = 2,
+            Duration = 500,
+            EndActionId = Shout,
+        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
+        battle.Step();
+        Assert.Equal((1000u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
+        battle.Step(9);
+        Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
+        battle.Step(2);
+        Assert.Equal("1:4 2:2 4 3", Kit);
+        Assert.Equal((500u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        Assert.Equal(Shout, ((ActionStateInstance)Hero.Running!).ActionId);
+    }
+}

@@ -1,0 +1,53 @@
+namespace KelGameLogic.Tests;
+
+public class AutoAttackTests
+{
+    const uint First = 1, Second = 2, Third = 3;
+
+    readonly TestBattle battle = new();
+    uint hero;
+
+    HeroState Hero => battle.State.Find<HeroState>(hero)!;
+
+    void Start(AutoAttackHandleData attacks)
+    {
+        for (uint id = First; id <= Third; id++) battle.Put(new ActionData { ActionId = id });
+        battle.Put(new HeroMstData { Id = 201, HpGrowth = new() { BaseValue = 1000 }, AutoAttackHandle = attacks });
+        hero = battle.AddHero(201);
+        battle.Start();
+    }
+
+    uint AttackAfter(uint action, uint? by = null)
+    {
+        battle.State.Post(LogicEventType.OnActionStart, battle.ContextOf(by ?? hero, 0, action), 0);
+        battle.Step();
+        return Hero.CurrentAutoAttack!.ActionId;
+    }
+
+    [Fact]
+    public void Attacks_follow_each_other_and_begin_anew_after_a_pause()
+    {
+        Start(new ComboAutoAttackHandleData { AttackActionIds = [First, Second, Third], EmptyAttackActionIds = [Third], ResetTime = 500 });
+        Assert.Equal((First, Third), (Hero.CurrentAutoAttack!.ActionId, Hero.EmptyAutoAttack!.ActionId));
+        Assert.Equal(First, AttackAfter(Second));
+        Assert.Equal(First, AttackAfter(First, by: 99));
+        Assert.Equal(Second, AttackAfter(First));
+        Assert.Equal(Third, AttackAfter(Second));
+        Assert.Equal(First, AttackAfter(Third));
+        Assert.Equal(Second, AttackAfter(First));
+        battle.Step(8);
+        Assert.Equal(Second, Hero.CurrentAutoAttack!.ActionId);
+        battle.Step();
+        Assert.Equal(First, Hero.CurrentAutoAttack!.ActionId);
+    }
+
+    [Fact]
+    public void Random_attacks_are_drawn_anew_after_each_one_but_never_the_last()
+    {
+        Start(new RandomAutoAttackHandleData { AttackActionIds = [First, Second, Third] });
+        var drawn = new HashSet<uint>();
+        for (int i = 0; i < 40; i++) drawn.Add(AttackAfter(Hero.CurrentAutoAttack!.ActionId));
+        Assert.Equal([First, Second], drawn.Order());
+        Assert.Null(Hero.EmptyAutoAttack);
+    }
+}

@@ -78,6 +78,15 @@ public class HeroKitTests
     }
 
     [Fact]
+    public void Taking_away_the_status_of_another_form_ends_it()
+    {
+        new SwitchHeroActionData { Kind = StatusKind.MechaGuard, Duration = 5000, SkillIds = [OtherStrike] }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Assert.False(Hero.CanUseAction(Strike));
+        Hero.ClearStatus(StatusKind.MechaGuard);
+        Assert.Equal("1:4 2:2 4 3", Kit);
+    }
+
+    [Fact]
     public void An_event_ends_another_form_early()
     {
         new SwitchHeroActionData
@@ -112,7 +121,8 @@ public class HeroKitTests
     public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
     {
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);
-        Hero.Hp.CurrentHP = 500;
+        Hero.Hp.CurrentHP = 800;
+        Assert.Equal(1000u, Hero.Stats.MaxHP);
         new TransformationStateData
         {
             HeroId = 202,
@@ -123,13 +133,14 @@ public class HeroKitTests
             EndActionId = Shout,
         }.Apply(battle.State, battle.ContextOf(hero, hero));
         Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
+        Hero.Heal(100);
         battle.Step();
-        Assert.Equal((1000u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
+        Assert.Equal((1600u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
         battle.Step(9);
         Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
         battle.Step(2);
         Assert.Equal("1:4 2:2 4 3", Kit);
-        Assert.Equal((500u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        Assert.Equal((800u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
         Assert.Equal(Shout, ((ActionStateInstance)Hero.Running!).ActionId);
     }
 }

@@ -51,6 +51,14 @@ public class StatusEffectTests
     }
 
     [Fact]
+    public void A_dispelled_taunt_is_forgotten()
+    {
+        battle.Apply(new BoolStatusEffectData { Kind = StatusKind.TAUNTED, AddsStatus = true, Duration = 5000, IsDebuff = true });
+        battle.Apply(new DispelEffectData());
+        Assert.Equal(0u, battle.Creep.TaunterId);
+    }
+
+    [Fact]
     public void A_taunted_unit_knows_by_whom_until_the_taunt_ends()
     {
         battle.Apply(Status(StatusKind.TAUNTED, 150));

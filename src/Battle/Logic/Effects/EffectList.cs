@@ -58,10 +58,18 @@ public partial class EffectList : StateItem
         if (HadTurn) RemoveMarked();
     }
 
+    /// <summary>Takes all effects away at once.</summary>
+    public void RemoveAll()
+    {
+        foreach (var item in Items)
+            if (!item.Ended) item.Remove();
+        Items.Clear();
+    }
+
     void RemoveMarked()
     {
         if (!clearBuff && !clearDebuff) return;
         foreach (var item in Items)
-            if ((item.IsBuff && clearBuff) || (item.IsDebuff && clearDebuff)) item.Ended = true;
+            if (!item.Ended && ((item.IsBuff && clearBuff) || (item.IsDebuff && clearDebuff))) item.Remove();
     }
 }

@@ -35,13 +35,13 @@ public sealed partial class EffectsByKind : StateItem
     /// <summary>Takes away all effects of a kind at once.</summary>
     public void Remove(int kind)
     {
-        Find(kind)?.Items.Clear();
+        Find(kind)?.RemoveAll();
         lists.Remove(kind);
     }
 
     public void RemoveAll()
     {
-        foreach (var list in lists.Values) list.Items.Clear();
+        foreach (var list in lists.Values) list.RemoveAll();
         lists.Clear();
     }
 

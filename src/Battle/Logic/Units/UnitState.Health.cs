@@ -28,8 +28,11 @@ public abstract partial class UnitState
     /// <summary>What the unit does when its HP are gone.</summary>
     public abstract void Die(GameState state);
 
-    public void Heal(uint amount) =>
-        Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP);
+    /// <summary>A maximum that has just risen isn't known before the next step, so more HP than that are left alone.</summary>
+    public void Heal(uint amount)
+    {
+        if (Hp.CurrentHP < Stats.MaxHP) Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP);
+    }
 
     public void RestoreFull(bool resetActions)
     {

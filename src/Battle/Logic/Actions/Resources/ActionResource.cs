@@ -24,16 +24,14 @@ public abstract partial class ActionResource : StateItem
 
     public virtual void Next(GameState state)
     {
-        if (HasOwnEvent(state, LogicEventType.OnActionStart)) IsActionStarted = true;
-        if (HasOwnEvent(state, LogicEventType.OnActionInterrupted)) IsActionStarted = false;
-        if (CooldownStartStep < state.Tag && !IsBusy(state)) IsActionStarted = false;
-    }
-
-    bool HasOwnEvent(GameState state, LogicEventType type)
-    {
-        foreach (ref readonly var e in state.Events(type))
-            if (e.Context.ActionId == ActionId && IsOwn(e)) return true;
-        return false;
+        bool wasCut = false;
+        foreach (ref readonly var e in state.Events(LogicEventType.OnActionStart | LogicEventType.OnActionInterrupted))
+        {
+            if (e.Context.ActionId != ActionId || !IsOwn(e)) continue;
+            if (e.Type == LogicEventType.OnActionStart) IsActionStarted = true;
+            else wasCut = true;
+        }
+        if (wasCut || (IsActionStarted && CooldownStartStep < state.Tag && !IsBusy(state))) IsActionStarted = false;
     }
 
     bool IsBusy(GameState state) =>

@@ -23,9 +23,13 @@ public sealed partial class ChangeActionEffect : EffectInstance
     public override void Next(GameState state)
     {
         if (state.Tag == StartStep) Change(state, Data.OriginalActionId, Data.ActionId);
-        if (state.Tag <= StartStep + Duration) return;
-        Ended = true;
-        Change(state, Data.ActionId, Data.OriginalActionId);
+        if (state.Tag > StartStep + Duration) Remove();
+    }
+
+    public override void Remove()
+    {
+        base.Remove();
+        Change(Owner.Logic.Current, Data.ActionId, Data.OriginalActionId);
     }
 
     /// <summary>Either way the hero can dodge again at once.</summary>

@@ -37,8 +37,13 @@ public sealed partial class SwitchHeroEffect : EffectInstance
             return;
         }
         if (!hasBegun) Begin(state, hero);
-        Ended = state.Tag >= StartStep + Duration || HasEndEvent(state);
-        if (Ended) End(state, hero);
+        if (state.Tag >= StartStep + Duration || HasEndEvent(state)) Remove();
+    }
+
+    public override void Remove()
+    {
+        base.Remove();
+        if (hasBegun) End(Owner.Logic.Current, (HeroState)Bearer(Owner.Logic.Current));
     }
 
     bool HasEndEvent(GameState state)

@@ -66,8 +66,8 @@ public sealed partial class TransformationEffect : EffectInstance
 
     void Begin(GameState state, HeroState hero)
     {
-        TakeKit(state, hero, Data.HeroId);
         hero.ClearStatuses();
+        TakeKit(state, hero, Data.HeroId);
         hero.Hp.Clear(buffs: true, debuffs: true);
         hero.Hp.CurrentHP = (hero.Hp.CurrentHP * HpFactor).ToUInt();
         Change(state, hero, UnitStat.MaxHP, Data.MaxHp);

@@ -46,13 +46,17 @@ public sealed partial class BoolStatusEffect : EffectInstance
     public override void Next(GameState state)
     {
         if (state.Tag + 1 < StartStep + steps) return;
-        Ended = true;
-        var bearer = Bearer(state);
-        if (Data.Kind == StatusKind.TAUNTED) bearer.TaunterId = 0;
+        Remove();
         if (Data.FollowUp is not { } followUp) return;
         var context = Context.FromCommander(state, Owner.Id, FVector.Zero);
-        context.AttackData = bearer.GetAttackData(state);
+        context.AttackData = Bearer(state).GetAttackData(state);
         followUp.Apply(state, context);
+    }
+
+    public override void Remove()
+    {
+        base.Remove();
+        if (Data.Kind == StatusKind.TAUNTED) Bearer(Owner.Logic.Current).TaunterId = 0;
     }
 
     /// <summary>The status lasts from the earlier start to the later end of the two.</summary>

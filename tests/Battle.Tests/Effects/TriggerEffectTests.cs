@@ -38,7 +38,7 @@ public class TriggerEffectTests
     [InlineData((CompareOperator)5, 30, false)]
     public void Health(CompareOperator comparison, uint percent, bool expected)
     {
-        battle.Creep.Hp.CurrentHP = 272;
+        battle.Creep.Hp.CurrentHP = 907;
         battle.Apply(new HPPercentTriggerEffectData
         {
             Comparison = comparison,
@@ -74,7 +74,9 @@ public class TriggerEffectTests
     [InlineData(20, false, false)]
     public void Weight(uint mass, bool isHeavier, bool isLighter)
     {
-        var other = new EffectBattle(creep: new CreepMstData { Id = 501, Mass = mass, Hp = 100 });
+        var other = new EffectBattle(
+            new HeroMstData { Id = 101, Mass = 20, HpGrowth = new() { BaseValue = 100 } },
+            new CreepMstData { Id = 501, Mass = mass, Hp = 100 });
         other.Apply(new CheckMassTriggerData { WhenHeavier = [met], WhenLighter = [missed] });
         Assert.Equal((isHeavier, isLighter), (other.Creep.HasStatus(StatusKind.MOMENTUM), other.Creep.HasStatus(StatusKind.GLITCHED)));
     }
@@ -175,12 +177,12 @@ public class TriggerEffectTests
         battle.Apply(new UndyingVigorEffectData
         {
             WeakShare = FInt.Half,
-            HealedShare = (FInt)31 / 100,
+            HealedShare = (FInt)3 / 8,
             Interval = 100,
             Portions = 3,
             Cooldown = 500,
         });
-        Assert.Equal([100, 100, 120, 120, 150, 150, 180, 180, 100, 90], Hurt(200, 0, 10, 0, 0, 0, 0, 0, 80, 10));
+        Assert.Equal([300, 300, 415, 415, 540, 540, 665, 665, 465, 455], Hurt(700, 0, 10, 0, 0, 0, 0, 0, 200, 10));
     }
 
     /// <summary>The creep's health after each step that begins with so much damage.</summary>

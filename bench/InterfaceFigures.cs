@@ -23,6 +23,7 @@ static class InterfaceFigures
         yield return Line("frame-scroll-ms", frame => list.NormalizedPosition = new(0, 0.5f + 0.5f * MathF.Sin(frame / 40f)));
         yield return $"page-bytes: {meter.Measure(_ => { }).Bytes} B";
 
-        string Line(string name, Action<int> change) => string.Create(CultureInfo.InvariantCulture, $"{name}: {meter.Measure(change).Milliseconds:0.00} ms");
+        string Line(string name, Action<int> change) =>
+            string.Create(CultureInfo.InvariantCulture, $"{name}: {meter.Measure(change).Milliseconds:0.00} ms");
     }
 }

@@ -53,8 +53,8 @@ public sealed class Interface : IDisposable
     public Vector4 SafeInsets { get; set; }
 
     /// <summary>
-    /// Gives the text for a key such as "#CANCEL". Texts that templates write as keys follow it at once. For another language, set
-    /// that of the fonts first.
+    /// Gives the text for a key such as "#CANCEL". Texts that templates write as keys follow it at once. For another
+    /// language, set that of the fonts first.
     /// </summary>
     public Func<string, string> Translate
     {
@@ -92,7 +92,8 @@ public sealed class Interface : IDisposable
     }
 
     /// <summary>
-    /// Finds all graphics that take the pointer at a point of the screen, in pixels from its lower left corner; the frontmost first.
+    /// Finds all graphics that take the pointer at a point of the screen, in pixels from its lower left corner; the
+    /// frontmost first.
     /// </summary>
     public void HitAll(Vector2 point, List<Hit> into)
     {

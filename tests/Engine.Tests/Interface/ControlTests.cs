@@ -53,7 +53,8 @@ public sealed class ControlTests : IDisposable
     public void One_toggle_of_a_group_is_on()
     {
         var group = stage.Box("Tabs", 0, 0, 900, 100).Object.Add<ToggleGroup>();
-        var tabs = Enumerable.Range(0, 3).Select(i => stage.Box("Tab", i * 300, 0, 300, 100, group.Object).Object.Add<Toggle>()).ToList();
+        var tabs = Enumerable.Range(0, 3)
+            .Select(i => stage.Box("Tab", i * 300, 0, 300, 100, group.Object).Object.Add<Toggle>()).ToList();
         var changes = new List<(int, bool)>();
         for (int i = 0; i < 3; i++)
         {

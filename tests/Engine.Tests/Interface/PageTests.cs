@@ -24,7 +24,7 @@ public sealed class PageTests : IDisposable
         Assert.DoesNotContain(faults, fault => fault.Message.Contains($" {page.Name}/"));
         var texts = new List<Label>();
         stage.Scene.GetAll(texts);
-        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"{text.Object.Path}: '{text.Text}' is too wide"));
+        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"'{text.Text}' is too wide"));
     }
 
     [Fact]
@@ -39,7 +39,8 @@ public sealed class PageTests : IDisposable
         stage.Draw();
 
         var (one, other) = ((RectTransform)first.Transform, (RectTransform)copy.Transform);
-        Assert.Equal((one.Size, one.AnchoredPosition, one.LocalPosition), (other.Size, other.AnchoredPosition, other.LocalPosition));
+        Assert.Equal((one.Size, one.AnchoredPosition), (other.Size, other.AnchoredPosition));
+        Assert.Equal(one.LocalPosition, other.LocalPosition);
         int clicks = 0;
         copy.Get<Button>()!.Clicked += () => clicks++;
         stage.Touch((300, 250));
@@ -50,7 +51,8 @@ public sealed class PageTests : IDisposable
     public void A_text_written_as_a_key_follows_the_language()
     {
         stage.Interface.Translate = key => key + " in English";
-        using var folder = new TemplateFolder().Write("Labels.xml", """<Area><Text id="Key" text="#CANCEL"/><Text id="Plain"/></Area>""");
+        using var folder = new TemplateFolder()
+            .Write("Labels.xml", """<Area><Text id="Key" text="#CANCEL"/><Text id="Plain"/></Area>""");
         var labels = folder.Templates.Create("Labels", stage.Canvas.Object);
         Label key = labels.Find("Key")!.Get<Label>()!, plain = labels.Find("Plain")!.Get<Label>()!;
         plain.Text = "#1 of all players";

@@ -125,7 +125,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         Rect view = View, area = ContentArea;
         // Content that is smaller than the view stands at its upper left corner.
         float x = area.Width <= view.Width ? view.X : Math.Clamp(area.X + by.X, view.MaxX - area.Width, view.X);
-        float y = area.Height <= view.Height ? view.MaxY - area.Height : Math.Clamp(area.Y + by.Y, view.MaxY - area.Height, view.Y);
+        float top = view.MaxY - area.Height;
+        float y = area.Height <= view.Height ? top : Math.Clamp(area.Y + by.Y, top, view.Y);
         var moved = OnAxes(new Vector2(x, y) - area.Min);
         if (moved.LengthSquared() < 1e-6f) return false;
         Content.AnchoredPosition += moved;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>A value between two ends, shown by how far a bar is filled and set by dragging; a progress bar when not interactable.</summary>
+/// <summary>
+/// A value between two ends, shown by how far a bar is filled and set by dragging; a progress bar when not interactable.
+/// </summary>
 public sealed class Slider : Control, IPotentialDrag, IDrag
 {
     float value;

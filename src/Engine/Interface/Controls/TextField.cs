@@ -149,6 +149,8 @@ public sealed class TextField : Control, IPointerClick
 
     void BlinkCaret()
     {
-        if (Label.Alive()) Label.Caret = Focused && Scene.Clock.UnscaledNow % 1 < 0.55 ? (caret + composition.Length, CaretColor) : null;
+        if (!Label.Alive()) return;
+        bool seen = Focused && Scene.Clock.UnscaledNow % 1 < 0.55;
+        Label.Caret = seen ? (caret + composition.Length, CaretColor) : null;
     }
 }

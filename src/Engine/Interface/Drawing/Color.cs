@@ -49,5 +49,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Parse(ReadOnlySpan<char> text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour; write #RRGGBB or #RRGGBBAA.");
 
-    static Color FromBytes(uint rgba) => new((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
+    static Color FromBytes(uint rgba) =>
+        new((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
 }

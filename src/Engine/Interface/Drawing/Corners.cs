@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>How round the corners are: a length, a part of the shorter side ("26%"), or four lengths from the upper left on.</summary>
+/// <summary>
+/// How round the corners are: a length, a part of the shorter side ("26%"), or four lengths from the upper left on.
+/// </summary>
 public readonly record struct Corners(float UpperLeft, float UpperRight, float LowerRight, float LowerLeft, bool Relative = false)
 {
     public Corners(float all) : this(all, all, all, all) { }
@@ -19,7 +21,8 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
         if (parts.Length is 1 or 4)
         {
             bool good = true;
-            for (int i = 0; i < 4; i++) good &= float.TryParse(parts[i % parts.Length], CultureInfo.InvariantCulture, out radii[i]);
+            for (int i = 0; i < 4; i++)
+                good &= float.TryParse(parts[i % parts.Length], CultureInfo.InvariantCulture, out radii[i]);
             if (good) return new(radii[0], radii[1], radii[2], radii[3]);
         }
         throw new FormatException($"'{text}' is no corner radius; write \"34\", \"26%\" or four lengths.");

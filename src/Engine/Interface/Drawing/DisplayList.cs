@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Everything that is to be drawn, flat and in order, with its place on the screen. Reused without making garbage.</summary>
+/// <summary>
+/// Everything that is to be drawn, flat and in order, with its place on the screen. Reused without making garbage.
+/// </summary>
 sealed class DisplayList
 {
     public const int NoScope = -1;
@@ -72,6 +74,5 @@ sealed class DisplayList
         public SKMatrix Matrix;
         public SKSize Size;
         public SKRectI Bounds;
-        public int Setting;
     }
 }

@@ -77,14 +77,15 @@ struct DisplayWalk(DisplayList list, Vector2 screen, bool unseen = false)
     State Fade(in State state, float opacity)
     {
         int setting = HashCode.Combine(state.Setting, opacity);
-        return state with { Scope = Open(new() { Opacity = opacity, Bounds = state.Bounds, Setting = setting }, state), Setting = setting };
+        int scope = Open(new() { Opacity = opacity, Bounds = state.Bounds }, state);
+        return state with { Scope = scope, Setting = setting };
     }
 
     State Clip(in State state, Mask mask, in SKMatrix matrix, SKSize size)
     {
         var bounds = Pixels(matrix, SKRect.Create(size), state.Bounds);
         int setting = mask.Radius == default ? state.Setting : HashCode.Combine(state.Setting, bounds, mask.Radius);
-        var scope = Open(new() { Opacity = 1, Mask = mask, Matrix = matrix, Size = size, Bounds = bounds, Setting = setting }, state);
+        int scope = Open(new() { Opacity = 1, Mask = mask, Matrix = matrix, Size = size, Bounds = bounds }, state);
         return state with { Scope = scope, Setting = setting, Bounds = bounds };
     }
 

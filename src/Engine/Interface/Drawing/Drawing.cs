@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Hands a graphic the canvas: the origin is its upper left corner, y points down, lengths are units of the design.</summary>
+/// <summary>
+/// Hands a graphic the canvas: the origin is its upper left corner, y points down, lengths are units of the design.
+/// </summary>
 public sealed class Drawing : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -12,7 +14,9 @@ public sealed class Drawing : IDisposable
     public SKSize Size { get; private set; }
     public SKRect Bounds => SKRect.Create(Size);
 
-    /// <summary>Pixels per unit, rounded up a little while the size is animated, so that pictures drawn ahead can be kept.</summary>
+    /// <summary>
+    /// Pixels per unit, rounded up a little while the size is animated, so that pictures drawn ahead can be kept.
+    /// </summary>
     public float Scale { get; private set; } = 1;
 
     /// <summary>A smooth white paint, reset for every graphic.</summary>
@@ -33,8 +37,8 @@ public sealed class Drawing : IDisposable
     }
 
     /// <summary>
-    /// Moves the origin to a point, onto whole pixels if nothing is turned or growing. Glyphs are then sharp, and a text that moves
-    /// needs no new ones.
+    /// Moves the origin to a point, onto whole pixels if nothing is turned or growing. Glyphs are then sharp, and a text
+    /// that moves needs no new ones.
     /// </summary>
     internal void MoveOrigin(float x, float y)
     {
@@ -70,7 +74,8 @@ public sealed class Drawing : IDisposable
         if (fixedEdge is { } edge)
         {
             int from = picture.Margin + edge, to = picture.Image.Width - from;
-            Canvas.DrawImageNinePatch(picture.Image, new(from, 0, to, picture.Image.Height), place, still ? SKFilterMode.Nearest : SKFilterMode.Linear, Paint);
+            var filter = still ? SKFilterMode.Nearest : SKFilterMode.Linear;
+            Canvas.DrawImageNinePatch(picture.Image, new(from, 0, to, picture.Image.Height), place, filter, Paint);
         }
         else Canvas.DrawImage(picture.Image, place, still ? SKSamplingOptions.Default : Smooth, Paint);
         Canvas.SetMatrix(matrix);
@@ -89,7 +94,8 @@ public sealed class Drawing : IDisposable
     /// <summary>The density for anything that does not stand out; larger things get steps of a quarter.</summary>
     static float ScaleFor(in SKMatrix matrix, float density)
     {
-        float x = matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY, y = matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX;
+        float x = matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY;
+        float y = matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX;
         float size = MathF.Sqrt(Math.Max(x, y)) / density;
         return size <= 1.001f ? density : density * MathF.Ceiling(Math.Min(size, 8) * 4) / 4;
     }

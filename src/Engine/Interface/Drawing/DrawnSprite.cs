@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>A sprite made of strokes. It is drawn once for each size in use; from then on the resulting picture is shown.</summary>
+/// <summary>
+/// A sprite made of strokes. It is drawn once for each size in use; from then on the resulting picture is shown.
+/// </summary>
 public abstract class DrawnSprite : Sprite
 {
     /// <summary>Larger pictures are drawn anew every time: they are few, and would fill the memory.</summary>

@@ -17,8 +17,10 @@ public readonly record struct Edge(float Size, Color Color, bool Relative = fals
     {
         int space = text.IndexOf(' ');
         bool relative = space > 0 && text[space - 1] == '%';
-        if (space > 0 && float.TryParse(text.AsSpan(0, relative ? space - 1 : space), CultureInfo.InvariantCulture, out float size)
-            && Color.TryParse(text.AsSpan(space + 1).Trim(), out var color)) return new(relative ? size / 100 : size, color, relative);
+        if (space > 0
+            && float.TryParse(text.AsSpan(0, relative ? space - 1 : space), CultureInfo.InvariantCulture, out float size)
+            && Color.TryParse(text.AsSpan(space + 1).Trim(), out var color))
+            return new(relative ? size / 100 : size, color, relative);
         throw new FormatException($"'{text}' is no edge; write its width and colour, as in \"6 #2A2140\".");
     }
 }

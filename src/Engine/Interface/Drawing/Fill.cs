@@ -80,13 +80,14 @@ public sealed class Fill
     SKShader Outward(SKRect rect, SKPoint center)
     {
         var middle = new SKPoint(rect.Left + center.X * rect.Width, rect.Top + center.Y * rect.Height);
-        float x = Math.Max(middle.X - rect.Left, rect.Right - middle.X), y = Math.Max(middle.Y - rect.Top, rect.Bottom - middle.Y);
+        float x = Math.Max(middle.X - rect.Left, rect.Right - middle.X);
+        float y = Math.Max(middle.Y - rect.Top, rect.Bottom - middle.Y);
         return SKShader.CreateRadialGradient(middle, MathF.Sqrt(x * x + y * y), colors, places, SKShaderTileMode.Clamp);
     }
 
     static float Number(string text, string all) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong(all);
 
-    static FormatException Wrong(string text) =>
-        new($"'{text}' is no fill; write \"#FFDC74, #FFB53C\", \"100deg #5B2F9B, #F2A07C\" or \"disc 50 38, #B83A31 34, #75140C\".");
+    static FormatException Wrong(string text) => new(
+        $"'{text}' is no fill; write \"#FFDC74, #FFB53C\", \"100deg #5B2F9B, #F2A07C\" or \"disc 50 38, #B83A31 34, #75140C\".");
 }

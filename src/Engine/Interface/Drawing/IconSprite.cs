@@ -24,8 +24,8 @@ public sealed class IconSprite(Icon icon) : DrawnSprite
     public IconSprite With(SKColor color, float rim)
     {
         if (color == Color && rim == Rim) return this;
-        if (!variants.TryGetValue((color, rim), out var variant)) variants[(color, rim)] = variant = new(icon) { Color = color, Rim = rim };
-        return variant;
+        if (variants.TryGetValue((color, rim), out var variant)) return variant;
+        return variants[(color, rim)] = new(icon) { Color = color, Rim = rim };
     }
 
     protected internal override void Paint(SKCanvas canvas, SKRect rect, SKPaint paint)
@@ -48,7 +48,8 @@ public sealed class IconSprite(Icon icon) : DrawnSprite
         for (int i = 0; i < Directions; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            icon.Draw(canvas, SKRect.Create(rect.Left + cos * Rim, rect.Top + sin * Rim, rect.Width, rect.Height), SKColors.White);
+            var moved = SKRect.Create(rect.Left + cos * Rim, rect.Top + sin * Rim, rect.Width, rect.Height);
+            icon.Draw(canvas, moved, SKColors.White);
         }
         canvas.Restore();
         paint.ColorFilter = null;

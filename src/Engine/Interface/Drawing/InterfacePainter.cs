@@ -94,7 +94,9 @@ sealed class InterfacePainter : IDisposable
         canvas.RestoreToCount(start);
     }
 
-    /// <summary>Leaves masks and groups that have ended and opens the new ones. Each holds one state saved on the canvas.</summary>
+    /// <summary>
+    /// Leaves masks and groups that have ended and opens the new ones. Each holds one state saved on the canvas.
+    /// </summary>
     void Enter(SKCanvas canvas, ref int from, int to, int empty)
     {
         int shared = to;

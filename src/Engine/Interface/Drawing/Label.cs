@@ -23,7 +23,9 @@ public sealed class Label : Graphic, ILayoutContent
         }
     } = "";
 
-    /// <summary>What the text is translated from. It stands below the text because copies take members over in this order.</summary>
+    /// <summary>
+    /// What the text is translated from. It stands below the text because copies take members over in this order.
+    /// </summary>
     public string? Key { get; set; }
 
     /// <summary>All of the text's looks; the members below are its parts for templates.</summary>

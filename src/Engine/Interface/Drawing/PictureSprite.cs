@@ -20,7 +20,8 @@ public sealed class PictureSprite : Sprite
 
     public override SKSize NaturalSize => new(Image.Width, Image.Height);
 
-    SKImage Image => image ??= SKImage.FromEncodedData(ContentFolder.Get(File)) ?? throw new FormatException($"'{File}' is no picture.");
+    SKImage Image => image ??= SKImage.FromEncodedData(ContentFolder.Get(File))
+        ?? throw new FormatException($"'{File}' is no picture.");
 
     public override void Draw(Drawing drawing, SKRect rect)
     {
@@ -28,5 +29,6 @@ public sealed class PictureSprite : Sprite
         else drawing.Canvas.DrawImageNinePatch(Image, Middle, rect, SKFilterMode.Linear, drawing.Paint);
     }
 
-    SKRectI Middle => new((int)Borders.Left, (int)Borders.Top, Image.Width - (int)Borders.Right, Image.Height - (int)Borders.Bottom);
+    SKRectI Middle => new(
+        (int)Borders.Left, (int)Borders.Top, Image.Width - (int)Borders.Right, Image.Height - (int)Borders.Bottom);
 }

@@ -10,7 +10,8 @@ static class Placement
         Of(rect, rect.Object.GetInParents<Canvas>()?.Root.View, Interface.Current.Screen);
 
     /// <summary>The pixels that a rectangle covers.</summary>
-    public static SKRectI PixelsOf(RectTransform rect) => SKRectI.Ceiling(Of(rect).MapRect(SKRect.Create(rect.Width, rect.Height)));
+    public static SKRectI PixelsOf(RectTransform rect) =>
+        SKRectI.Ceiling(Of(rect).MapRect(SKRect.Create(rect.Width, rect.Height)));
 
     /// <summary>From the rectangle's upper left corner, with y down, to pixels.</summary>
     /// <param name="view">The camera's, for a canvas in the world; on other canvases the world is the screen.</param>

@@ -22,7 +22,8 @@ public sealed class RawImage : Graphic
     {
         if (Picture is null) return;
         tint.Apply(drawing.Paint, Color, Grey);
-        var source = new SKRect(Part.X * Picture.Width, (1 - Part.MaxY) * Picture.Height, Part.MaxX * Picture.Width, (1 - Part.Y) * Picture.Height);
+        float width = Picture.Width, height = Picture.Height;
+        var source = new SKRect(Part.X * width, (1 - Part.MaxY) * height, Part.MaxX * width, (1 - Part.Y) * height);
         drawing.Canvas.DrawImage(Picture, source, drawing.Bounds, Drawing.Smooth, drawing.Paint);
     }
 }

@@ -24,7 +24,9 @@ public sealed class Sprites : IDisposable
         values.Add(Read);
     }
 
-    /// <summary>Makes the portrait of a figure. It is called while the game's frame runs, when something is created that shows it.</summary>
+    /// <summary>
+    /// Makes the portrait of a figure. It is called while the game's frame runs, when something is created that shows it.
+    /// </summary>
     public Func<string, Sprite?> Portraits { get; set; } = static figure => null;
 
     /// <summary>Null if there is none of this name.</summary>

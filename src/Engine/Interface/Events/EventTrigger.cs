@@ -1,3 +1,5 @@
+using Kinds = Vorsk.Engine.PointerEventKind;
+
 namespace Vorsk.Engine;
 
 /// <summary>
@@ -9,15 +11,15 @@ public sealed class EventTrigger : Component, IAnyPointerEvent
     readonly Action<PointerEvent>?[] added = new Action<PointerEvent>?[Enum.GetValues<PointerEventKind>().Length];
     int off;
 
-    public event Action<PointerEvent> Down { add => Bind(PointerEventKind.Down, value); remove => Unbind(PointerEventKind.Down, value); }
-    public event Action<PointerEvent> Up { add => Bind(PointerEventKind.Up, value); remove => Unbind(PointerEventKind.Up, value); }
-    public event Action<PointerEvent> Enter { add => Bind(PointerEventKind.Enter, value); remove => Unbind(PointerEventKind.Enter, value); }
-    public event Action<PointerEvent> Exit { add => Bind(PointerEventKind.Exit, value); remove => Unbind(PointerEventKind.Exit, value); }
-    public event Action<PointerEvent> Click { add => Bind(PointerEventKind.Click, value); remove => Unbind(PointerEventKind.Click, value); }
-    public event Action<PointerEvent> Drag { add => Bind(PointerEventKind.Drag, value); remove => Unbind(PointerEventKind.Drag, value); }
-    public event Action<PointerEvent> BeginDrag { add => Bind(PointerEventKind.BeginDrag, value); remove => Unbind(PointerEventKind.BeginDrag, value); }
-    public event Action<PointerEvent> EndDrag { add => Bind(PointerEventKind.EndDrag, value); remove => Unbind(PointerEventKind.EndDrag, value); }
-    public event Action<PointerEvent> Drop { add => Bind(PointerEventKind.Drop, value); remove => Unbind(PointerEventKind.Drop, value); }
+    public event Action<PointerEvent> Down { add => Bind(Kinds.Down, value); remove => Unbind(Kinds.Down, value); }
+    public event Action<PointerEvent> Up { add => Bind(Kinds.Up, value); remove => Unbind(Kinds.Up, value); }
+    public event Action<PointerEvent> Enter { add => Bind(Kinds.Enter, value); remove => Unbind(Kinds.Enter, value); }
+    public event Action<PointerEvent> Exit { add => Bind(Kinds.Exit, value); remove => Unbind(Kinds.Exit, value); }
+    public event Action<PointerEvent> Click { add => Bind(Kinds.Click, value); remove => Unbind(Kinds.Click, value); }
+    public event Action<PointerEvent> Drag { add => Bind(Kinds.Drag, value); remove => Unbind(Kinds.Drag, value); }
+    public event Action<PointerEvent> BeginDrag { add => Bind(Kinds.BeginDrag, value); remove => Unbind(Kinds.BeginDrag, value); }
+    public event Action<PointerEvent> EndDrag { add => Bind(Kinds.EndDrag, value); remove => Unbind(Kinds.EndDrag, value); }
+    public event Action<PointerEvent> Drop { add => Bind(Kinds.Drop, value); remove => Unbind(Kinds.Drop, value); }
 
     /// <summary>Listens from code; such listeners are never switched off.</summary>
     public void Add(PointerEventKind kind, Action<PointerEvent> listener) => added[(int)kind] += listener;

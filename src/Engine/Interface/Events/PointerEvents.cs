@@ -14,7 +14,10 @@ public static class PointerEvents
             if (!component.Running || !component.HandlesPointer(kind)) continue;
             handled = true;
             try { Deliver(component, kind, e); }
-            catch (Exception fault) { Log.Error($"{component.GetType().Name} of {target.Path}, pointer {kind}: {fault.Message}", fault); }
+            catch (Exception fault)
+            {
+                Log.Error($"{component.GetType().Name} of {target.Path}, pointer {kind}: {fault.Message}", fault);
+            }
         }
         return handled;
     }

@@ -26,7 +26,9 @@ public readonly record struct Extent(ExtentKind Kind, float Value)
 
 public enum ExtentKind
 {
-    /// <summary>Not said: fits the content along the direction of a layout, and across it if the layout says where things stand there.</summary>
+    /// <summary>
+    /// Not said: fits the content along the direction of a layout, and across it if the layout says where things stand there.
+    /// </summary>
     Free,
     Length,
     Fit,

@@ -27,7 +27,8 @@ static class LayoutPass
     {
         if (!at.ActiveSelf) return;
         foreach (var child in at.Children) Measure(child, axis);
-        if (at.Transform is RectTransform rect && rect.ExtentAlong(axis).Kind == ExtentKind.Fit) rect.Grow(axis, Wanted(rect, axis));
+        if (at.Transform is RectTransform rect && rect.ExtentAlong(axis).Kind == ExtentKind.Fit)
+            rect.Grow(axis, Wanted(rect, axis));
     }
 
     static void Arrange(SceneObject at, Axis axis)

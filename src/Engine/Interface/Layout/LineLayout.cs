@@ -37,6 +37,30 @@ public abstract class LineLayout : LayoutGroup
 
     void ArrangeAlong(Axis axis)
     {
+        var (free, shares, yielding, count) = Room(axis);
+        float spare = shares > 0 ? 0 : Math.Max(0, free);
+        float kept = free < 0 && yielding > 0 ? Math.Max(0, 1 + free / yielding) : 1;
+        float gap = Along == Alignment.Spread && count > 1 ? Gap + spare / (count - 1) : Gap;
+        float at = axis == Axis.X ? Padding.Left : Padding.Top;
+        if (Along == Alignment.Center) at += spare / 2;
+        if (Along == Alignment.End) at += spare;
+        foreach (var child in Object.Children)
+        {
+            if (!Takes(child)) continue;
+            var rect = (RectTransform)child.Transform;
+            bool fills = rect.ExtentAlong(axis).Kind == ExtentKind.Fill;
+            float size = fills ? Math.Max(0, free) * rect.ExtentAlong(axis).Value / shares : SizeOf(rect, axis);
+            if (Yields(rect, axis)) size *= kept;
+            Put(rect, axis, at, size);
+            at += size + gap;
+        }
+    }
+
+    /// <returns>
+    /// What the children leave free, the shares in it of those that fill, and how much of the rest can shrink if it is negative.
+    /// </returns>
+    (float Free, float Shares, float Yielding, int Count) Room(Axis axis)
+    {
         float free = Rect.SizeAlong(axis) - Padding.Along(axis), shares = 0, yielding = 0;
         int count = 0;
         foreach (var child in Object.Children)
@@ -49,20 +73,7 @@ public abstract class LineLayout : LayoutGroup
             if (Yields(rect, axis)) yielding += size;
             count++;
         }
-        free -= Gap * Math.Max(0, count - 1);
-
-        float spare = shares > 0 ? 0 : Math.Max(0, free), gap = Gap, kept = free < 0 && yielding > 0 ? Math.Max(0, 1 + free / yielding) : 1;
-        if (Along == Alignment.Spread && count > 1) gap += spare / (count - 1);
-        float at = (axis == Axis.X ? Padding.Left : Padding.Top) + (Along switch { Alignment.Center => spare / 2, Alignment.End => spare, _ => 0 });
-        foreach (var child in Object.Children)
-        {
-            if (!Takes(child)) continue;
-            var rect = (RectTransform)child.Transform;
-            float size = rect.ExtentAlong(axis) is { Kind: ExtentKind.Fill } fill ? Math.Max(0, free) * fill.Value / shares : SizeOf(rect, axis);
-            if (Yields(rect, axis)) size *= kept;
-            Put(rect, axis, at, size);
-            at += size + gap;
-        }
+        return (free - Gap * Math.Max(0, count - 1), shares, yielding, count);
     }
 
     void ArrangeAcross(Axis axis)

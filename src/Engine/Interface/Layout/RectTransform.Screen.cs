@@ -14,7 +14,9 @@ public sealed partial class RectTransform
         corners[3] = ToWorld(new(rect.MaxX, rect.Y, 0));
     }
 
-    /// <summary>The place of a point of the screen, given in pixels from its lower left corner, in this transform's own space.</summary>
+    /// <summary>
+    /// The place of a point of the screen, given in pixels from its lower left corner, in this transform's own space.
+    /// </summary>
     public Vector2 FromScreen(Vector2 pixel)
     {
         if (!Placement.Of(this).TryInvert(out var inverse)) return default;

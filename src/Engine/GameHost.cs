@@ -24,7 +24,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public Sound Sound => sound ??= new();
     public Studio Studio => studio ??= new(Window, Renderer, Scene.Templates);
 
-    SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
+    public SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
 
     public void Update(float seconds)
     {

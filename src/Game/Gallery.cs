@@ -19,6 +19,8 @@ sealed class Gallery
     public Gallery(GameHost host, GameOptions options)
     {
         (this.host, this.options) = (host, options);
+        // Pictures are for looking at; how long they take doesn't matter.
+        if (options.Shots != null) host.Renderer.Fine = true;
         pages = [.. host.Scene.Templates.Names.Where(name => name.StartsWith(Folder)).Order(StringComparer.Ordinal)];
         host.Scene.Load(pages[0]);
     }

@@ -44,5 +44,19 @@ public class SceneRendererTests(OffscreenWindow screen)
         Assert.Equal(Ground, At(shield));
     });
 
+    [Fact]
+    public void PortraitsShowTheFigureOnClearGround() => screen.Run(window =>
+    {
+        using var scene = new Scene();
+        using var renderer = new SceneRenderer(window, scene.Templates);
+        using var studio = new Studio(window, renderer, scene.Templates);
+        var portrait = studio.Portrait("tide");
+        Assert.Same(portrait, studio.Portrait("tide"));
+        Assert.Same(scene, Scene.Current);
+        using var pixels = SKBitmap.FromImage(portrait);
+        Assert.Equal(0, pixels.GetPixel(2, 2).Alpha);
+        Assert.True(Distance(new(0x79, 0x4B, 0x46), pixels.GetPixel(170, 190)) < 40, $"the face is {pixels.GetPixel(170, 190)}");
+    });
+
     static int Distance(SKColor a, SKColor b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
 }

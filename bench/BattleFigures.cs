@@ -3,12 +3,12 @@ using System.Diagnostics;
 /// <summary>What the battle itself costs, with three heroes and thirty creeps that chase and strike each other.</summary>
 static class BattleFigures
 {
-    const int WarmUpSteps = 4000, Steps = 2000, Rewind = 50, StepsPerSecond = 20;
+    const int CompilingSteps = 6000, FirstSteps = 200, Steps = 2000, Rewind = 50, StepsPerSecond = 20;
 
     public static IEnumerable<string> Run()
     {
-        var brawl = new Brawl();
-        for (int i = 0; i < WarmUpSteps; i++) brawl.Step();
+        StartBrawl(CompilingSteps);
+        var brawl = StartBrawl(FirstSteps);
         double[] times = new double[Steps], garbage = new double[Steps];
         for (int i = 0; i < Steps; i++)
         {
@@ -24,6 +24,13 @@ static class BattleFigures
         yield return FormattableString.Invariant($"battle-step-bytes: {garbage[Steps / 2]:0} bytes");
         yield return FormattableString.Invariant($"rewind-50-ms: {MeasureRewind(brawl):0.0} ms");
         yield return FormattableString.Invariant($"battles-per-core: {CountBattles():0} battles");
+    }
+
+    static Brawl StartBrawl(int steps)
+    {
+        var brawl = new Brawl();
+        for (int i = 0; i < steps; i++) brawl.Step();
+        return brawl;
     }
 
     static double MeasureRewind(Brawl brawl)
@@ -44,9 +51,7 @@ static class BattleFigures
     static double CountBattles()
     {
         var battles = new Brawl[200];
-        foreach (ref var battle in battles.AsSpan()) battle = new Brawl();
-        for (int i = 0; i < 120; i++)
-            foreach (var battle in battles) battle.Step();
+        foreach (ref var battle in battles.AsSpan()) battle = StartBrawl(FirstSteps);
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < StepsPerSecond; i++)
             foreach (var battle in battles) battle.Step();

@@ -40,8 +40,9 @@ sealed class Brawl
         data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
         data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 24, MapHeight = 24, EntryNodeId = 1, Nodes = Nodes(Waves()) });
 
-        PutAction(Attack, 400, new FanSkillSetupData { Targets = TargetKind.CreepEnemy | TargetKind.Hero, Radius = 3, Angle = 90, Effects = [Slow()] });
-        PutAction(Strike, 600, new CircleSkillSetupData { Targets = TargetKind.CreepEnemy, Radius = 3, Effects = [Slow()] });
+        const TargetKind Foes = TargetKind.CreepEnemy | TargetKind.Hero;
+        PutAction(Attack, 400, new FanSkillSetupData { Targets = Foes, Radius = 3, Angle = 90, Effects = [new PhysicDamageEffectData()] });
+        PutAction(Strike, 600, new CircleSkillSetupData { Targets = Foes, Radius = 3, Effects = [new PhysicDamageEffectData(), Slow()] });
         var walk = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };
         data.Put(typeof(ActionData), Walk, new ActionData { ActionId = Walk, TargetHero = walk, TargetCreepEnemy = walk, TargetGrid = walk });
 
@@ -55,7 +56,8 @@ sealed class Brawl
             CollisionRadius = FInt.Half,
             Mass = 20,
             MoveActionId = Walk,
-            HpGrowth = new() { BaseValue = 100_000 },
+            HpGrowth = new() { BaseValue = 9_000_000 },
+            PhysicalAttackGrowth = new() { BaseValue = 10 },
         });
         data.Put(typeof(CreepMstData), 1, new CreepMstData
         {
@@ -66,13 +68,20 @@ sealed class Brawl
             Mass = 14,
             MoveActionId = Walk,
             Hp = LastingHp,
+            PhysicalAttack = 10,
         });
         return data;
 
         void PutAction(uint id, uint duration, SkillSetupData hit)
         {
-            var cast = new CastStateData { StateType = ObjectStateType.BREAKABLE_CASTING, Duration = duration, TracksTarget = true, EndSetups = [hit] };
-            data.Put(typeof(ActionData), id, new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, TargetGrid = cast, MaxRange = 4 });
+            var cast = new CastStateData
+            {
+                StateType = ObjectStateType.BREAKABLE_CASTING,
+                Duration = duration,
+                TracksTarget = true,
+                EndSetups = [hit],
+            };
+            data.Put(typeof(ActionData), id, new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, MaxRange = 4 });
         }
 
         void PutAi(uint id, TargetKind prey, TriggerNodeData pause)

@@ -13,6 +13,6 @@ public sealed partial class GameState
     /// <summary>The spatial search over the units and obstacles of this battle.</summary>
     public UnitKdTree Space => Logic.Space;
 
-    /// <summary>The record of this step for the battle's report, while one is kept.</summary>
-    public StatisticData? Statistics => Logic.StatisticsOf(Tag);
+    /// <summary>Where this step enters what the battle's report tells; null when it comes too late for the report.</summary>
+    public StatisticData? Statistics => Tag <= StatisticData.LastStep ? Logic.Statistics : null;
 }

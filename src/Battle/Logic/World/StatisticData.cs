@@ -1,16 +1,18 @@
 namespace KelGameLogic;
 
-/// <summary>What one step contributes to the battle's report.</summary>
-public sealed class StatisticData(uint missionId, uint tag)
+/// <summary>What the battle's report is made of: who used which action and who hurt whom, in the order of the steps.</summary>
+public sealed class StatisticData
 {
-    readonly List<DamageStat> damage = [];
-    readonly List<ActionStat> actions = [];
+    /// <summary>Three minutes. What comes later isn't reported.</summary>
+    public const uint LastStep = 3600;
 
-    [StorageKey("mission_id")] public uint MissionId { get; } = missionId;
-    [StorageKey("tag")] public uint Tag { get; } = tag;
+    readonly List<DamageStat> damage = new(256);
+    readonly List<ActionStat> actions = new(256);
+    readonly List<uint> autoPlaySwitches = [];
+
     [StorageKey("damage_list")] public IReadOnlyList<DamageStat> Damage => damage;
     [StorageKey("action_list")] public IReadOnlyList<ActionStat> Actions => actions;
-    [StorageKey("auto_player_switch_on_count")] public int AutoPlaySwitches { get; private set; }
+    [StorageKey("auto_player_switch_on_count")] public int AutoPlaySwitches => autoPlaySwitches.Count;
 
     /// <param name="amount">Also what went beyond the last hit point.</param>
     public void AddDamage(uint actionId, uint tag, uint ownerId, uint targetId, uint levelId, uint amount, bool isKill, FVector targetPosition) =>
@@ -18,14 +20,14 @@ public sealed class StatisticData(uint missionId, uint tag)
 
     public void AddAction(uint actionId, uint ownerId, uint tag) => actions.Add(new(actionId, ownerId, tag));
 
-    public void CountAutoPlayActivation() => AutoPlaySwitches++;
+    public void CountAutoPlayActivation(uint tag) => autoPlaySwitches.Add(tag);
 
-    /// <summary>The step runs again.</summary>
-    public void Clear()
+    /// <summary>The step runs again, and all that follow it.</summary>
+    public void ClearFrom(uint tag)
     {
-        damage.Clear();
-        actions.Clear();
-        AutoPlaySwitches = 0;
+        while (damage.Count > 0 && damage[^1].Tag >= tag) damage.RemoveAt(damage.Count - 1);
+        while (actions.Count > 0 && actions[^1].StartTag >= tag) actions.RemoveAt(actions.Count - 1);
+        while (autoPlaySwitches.Count > 0 && autoPlaySwitches[^1] >= tag) autoPlaySwitches.RemoveAt(autoPlaySwitches.Count - 1);
     }
 }
 

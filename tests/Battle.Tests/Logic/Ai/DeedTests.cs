@@ -20,7 +20,14 @@ public class DeedTests
             SkillType = 1,
             TargetSelf = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 100 },
         });
-        battle.Put(new HeroMstData { Id = 201, AiId = Graph, MoveActionId = Walk, AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] }, HpGrowth = new() { BaseValue = 1000 } });
+        battle.Put(new HeroMstData
+        {
+            Id = 201,
+            AiId = Graph,
+            MoveActionId = Walk,
+            AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] },
+            HpGrowth = new() { BaseValue = 1000 },
+        });
         hero = battle.AddHero(201, [new(Strike, 1), new(Heal, 1)]);
         battle.AddCreep(new(0, 4));
     }
@@ -69,7 +76,8 @@ public class DeedTests
     [InlineData("silence")]
     public void Heroes_do_nothing_by_themselves_with(string obstacle)
     {
-        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = obstacle == "no target" ? 1 : 9, NextNodeId = 2 }, deeds["an action"]);
+        int range = obstacle == "no target" ? 1 : 9;
+        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2 }, deeds["an action"]);
         if (obstacle == "no auto-play") Player.IsAutoBattle = false;
         if (obstacle == "silence") Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 9, null), 0);
         Assert.Null(Performed());

@@ -12,7 +12,9 @@ public class TargetingTests
     AIInstance Ai => battle.State.Find<UnitState>(Owner)!.Ai!;
     UnitState Unit(uint id) => battle.State.Find<UnitState>(id)!;
 
-    /// <summary>The owner looks up the field. Foes with 200 and 100 HP stand 2 and 4 before it, a friend behind it, and a hidden foe with 300 HP next to it.</summary>
+    /// <summary>
+    /// Foes with 200 and 100 HP stand 2 and 4 before the owner, a friend behind it, and a hidden foe with 300 HP next to it.
+    /// </summary>
     void Run(params AINodeData[] flow)
     {
         battle.PutGraph(Graph, flow);

@@ -13,12 +13,12 @@ public sealed class StatisticReportTests
         (uint creep, uint gone) = (200, 201);
         logic.RegisterCreep(creep, 501);
 
-        var step = logic.StatisticsOf(1)!;
-        foreach (uint action in (uint[])[11, 12, 14, 99]) step.AddAction(action, second, 1);
+        var statistics = logic.Statistics;
+        foreach (uint action in (uint[])[11, 12, 14, 99]) statistics.AddAction(action, second, 1);
         Hit(second, creep, 3_000_000_000, isKill: true);
         Hit(first, second, 1_000_000_000, isKill: true);
         Hit(creep, gone, 5, isKill: true);
-        logic.StatisticsOf(2)!.CountAutoPlayActivation();
+        statistics.CountAutoPlayActivation(2);
 
         var report = StatisticReport.Build(logic);
         var hero = report.Heroes[102];
@@ -28,16 +28,16 @@ public sealed class StatisticReportTests
         Assert.Equal((1, 102u), ((int)report.ToDictionary()["autoPlaySwitches"]!, (uint)report.ToDictionary()["heroid2"]!));
 
         void Hit(uint attacker, uint target, uint damage, bool isKill) =>
-            step.AddDamage(1, 1, attacker, target, 1, damage, isKill, FVector.Zero);
+            statistics.AddDamage(1, 1, attacker, target, 1, damage, isKill, FVector.Zero);
     }
 
     [Fact]
     public void AStepThatRunsAgainCountsOnce()
     {
         var battle = new TestBattle().Start();
-        battle.Logic.StatisticsOf(1)!.AddAction(1, 1, 1);
-        battle.Logic.ClearStatistics(1);
-        Assert.Empty(battle.Logic.StatisticsOf(1)!.Actions);
-        Assert.Null(battle.Logic.StatisticsOf(3601));
+        var statistics = battle.Logic.Statistics;
+        for (uint tag = 1; tag <= 3; tag++) statistics.AddAction(1, 1, tag);
+        statistics.ClearFrom(2);
+        Assert.Equal(1u, Assert.Single(statistics.Actions).StartTag);
     }
 }

@@ -36,8 +36,7 @@ public sealed class StatisticReport
         };
         foreach (var hero in battle.Room.PlayerInfoDataList.SelectMany(player => player.HeroList))
             report.heroes.TryAdd(hero.HeroID, new HeroStatisticData { HeroId = hero.HeroID });
-        var kinds = new ActionKinds(battle);
-        foreach (var step in battle.Statistics) report.Add(step, kinds, battle);
+        report.Add(battle.Statistics, new ActionKinds(battle), battle);
         report.ShareDamage();
         return report;
     }
@@ -59,12 +58,12 @@ public sealed class StatisticReport
         return table;
     }
 
-    void Add(StatisticData step, ActionKinds kinds, GameLogicFacade battle)
+    void Add(StatisticData statistics, ActionKinds kinds, GameLogicFacade battle)
     {
-        AutoPlaySwitches += step.AutoPlaySwitches;
-        foreach (var action in step.Actions)
+        AutoPlaySwitches = statistics.AutoPlaySwitches;
+        foreach (var action in statistics.Actions)
             if (HeroOf(action.OwnerId) is { } hero) kinds.Count(action.ActionId, hero);
-        foreach (var hit in step.Damage)
+        foreach (var hit in statistics.Damage)
         {
             if (HeroOf(hit.OwnerId) is { } attacker)
             {

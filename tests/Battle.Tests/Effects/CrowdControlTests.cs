@@ -30,7 +30,8 @@ public class CrowdControlTests
         return held;
     }
 
-    static StunEffectData Stun(uint steps, SkillEffectData? followUp = null) => new() { Duration = steps * 50, FollowUp = followUp };
+    static StunEffectData Stun(uint steps, SkillEffectData? followUp = null) =>
+        new() { Duration = steps * 50, FollowUp = followUp };
 
     [Theory]
     [InlineData(0, "x...........")]

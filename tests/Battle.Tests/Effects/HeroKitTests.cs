@@ -3,7 +3,10 @@ namespace KelGameLogic.Tests;
 /// <summary>A hero who gets other skills for a while.</summary>
 public class HeroKitTests
 {
-    const uint Strike = 1, Leap = 2, Jab = 3, Dodge = 4, OtherStrike = 11, OtherLeap = 12, OtherJab = 13, OtherDodge = 14, Shout = 15;
+    const uint Strike = 1, Leap = 2, Jab = 3, Dodge = 4, OtherStrike = 11, OtherLeap = 12, OtherJab = 13, OtherDodge = 14;
+    const uint Shout = 15;
+
+    static readonly CastStateData shouting = new() { StateType = ObjectStateType.BREAKABLE_CASTING, Duration = 200 };
 
     readonly TestBattle battle = new();
     readonly uint hero;
@@ -20,7 +23,7 @@ public class HeroKitTests
                     Duration = 60_000,
                     StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [id] },
                 },
-                TargetSelf = id == Shout ? new CastStateData { StateType = ObjectStateType.BREAKABLE_CASTING, Duration = 200 } : null,
+                TargetSelf = id == Shout ? shouting : null,
             });
         battle.Put(Model(201, [Strike, Leap], Dodge, Jab));
         battle.Put(Model(202, [OtherStrike, OtherLeap, OtherStrike, OtherLeap], OtherDodge, OtherJab));
@@ -39,6 +42,8 @@ public class HeroKitTests
     };
 
     HeroState Hero => battle.State.Find<HeroState>(hero)!;
+
+    void Apply(SkillEffectData effect) => effect.Apply(battle.State, battle.ContextOf(hero, hero));
 
     uint ChargesOf(uint action) => (Hero.Resource(action) as StackedCooldown)?.StackCount ?? 0;
 
@@ -60,14 +65,14 @@ public class HeroKitTests
         const string own = "1:4 2:2 4 3";
         Use(Dodge);
         Assert.Equal(own, Kit);
-        new SwitchHeroActionData
+        Apply(new SwitchHeroActionData
         {
             Kind = StatusKind.MechaGuard,
             Duration = 500,
             SkillIds = [OtherStrike],
             DodgeActionId = dodge,
             AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [OtherJab] },
-        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        });
         Assert.Equal(expected, Kit);
         Assert.Equal(dodge == 0 ? 2u : 3, ChargesOf(Hero.DodgeActionId));
         battle.Step(9);
@@ -80,7 +85,7 @@ public class HeroKitTests
     [Fact]
     public void Taking_away_the_status_of_another_form_ends_it()
     {
-        new SwitchHeroActionData { Kind = StatusKind.MechaGuard, Duration = 5000, SkillIds = [OtherStrike] }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Apply(new SwitchHeroActionData { Kind = StatusKind.MechaGuard, Duration = 5000, SkillIds = [OtherStrike] });
         Assert.False(Hero.CanUseAction(Strike));
         Hero.ClearStatus(StatusKind.MechaGuard);
         Assert.Equal("1:4 2:2 4 3", Kit);
@@ -89,12 +94,12 @@ public class HeroKitTests
     [Fact]
     public void An_event_ends_another_form_early()
     {
-        new SwitchHeroActionData
+        Apply(new SwitchHeroActionData
         {
             Duration = 5000,
             SkillIds = [OtherStrike, Shout],
             EndListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [Shout] },
-        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        });
         Use(OtherStrike);
         Assert.True(Hero.CanUseAction(Shout));
         Use(Shout);
@@ -107,7 +112,7 @@ public class HeroKitTests
     public void One_skill_is_another_for_a_while()
     {
         Use(Dodge);
-        new ChangeActionData { OriginalActionId = Strike, ActionId = OtherStrike, Duration = 100 }.Apply(battle.State, battle.ContextOf(hero, hero));
+        Apply(new ChangeActionData { OriginalActionId = Strike, ActionId = OtherStrike, Duration = 100 });
         Assert.Equal("11:4 2:2 4 3", Kit);
         Assert.Equal((0u, 3u, 3u), (ChargesOf(Strike), ChargesOf(OtherStrike), ChargesOf(Dodge)));
         battle.Step(2);
@@ -123,7 +128,7 @@ public class HeroKitTests
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);
         Hero.Hp.CurrentHP = 800;
         Assert.Equal(1000u, Hero.Stats.MaxHP);
-        new TransformationStateData
+        Apply(new TransformationStateData
         {
             HeroId = 202,
             RevertHeroId = 201,
@@ -131,7 +136,7 @@ public class HeroKitTests
             MaxHp = 2,
             Duration = 500,
             EndActionId = Shout,
-        }.Apply(battle.State, battle.ContextOf(hero, hero));
+        });
         Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
         Hero.Heal(100);
         battle.Step();

@@ -174,6 +174,14 @@ public class StatEffectTests
     }
 
     [Fact]
+    public void More_hp_go_with_an_effect_that_is_dispelled()
+    {
+        battle.Apply(new MaxHpModifierData { Milliseconds = 5000, Factor = 2, IsBuff = true });
+        battle.Creep.ClearEffects();
+        Assert.Equal(1000u, battle.Creep.Hp.CurrentHP);
+    }
+
+    [Fact]
     public void Gear_adds_to_the_stats_that_it_has_values_for()
     {
         var gear = new AugmentStatsEffectData { Hp = Levels<FInt>(50, 80), PhysicAtk = Levels<FInt>(4) };

@@ -7,8 +7,8 @@ public class StatusEffectTests
     static BoolStatusEffectData Status(StatusKind kind, uint milliseconds = 500, SkillEffectData? followUp = null) =>
         new() { Kind = kind, AddsStatus = true, Duration = milliseconds, FollowUp = followUp };
 
-    static StackableStatusEffectData Stacks(StackMode mode = StackMode.AddUpToCap, int count = 1, uint cap = 5, uint steps = 10) =>
-        new() { Kind = StatusKind.CHILL, Mode = mode, StackCount = count, MaxStack = cap, Duration = steps * 50 };
+    static StackableStatusEffectData Stacks(StackMode mode = StackMode.AddUpToCap, int count = 1, uint cap = 5) =>
+        new() { Kind = StatusKind.CHILL, Mode = mode, StackCount = count, MaxStack = cap, Duration = 500 };
 
     /// <summary>Steps on until the creep has lost the status.</summary>
     int StepsWith(StatusKind kind)
@@ -127,7 +127,8 @@ public class StatusEffectTests
             OnMultiple = Status(StatusKind.MOMENTUM),
             Otherwise = Status(StatusKind.GLITCHED),
         });
-        Assert.Equal((expected, !expected), (battle.Creep.HasStatus(StatusKind.MOMENTUM), battle.Creep.HasStatus(StatusKind.GLITCHED)));
+        Assert.Equal(expected, battle.Creep.HasStatus(StatusKind.MOMENTUM));
+        Assert.Equal(!expected, battle.Creep.HasStatus(StatusKind.GLITCHED));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public class TriggerEffectTests
 
     static BoolStatusEffectData Status(StatusKind kind) => new() { Kind = kind, AddsStatus = true, Duration = 5000 };
 
-    static SingleTargetSkillSetupData Setup(SkillEffectData effect) => new() { Targets = TargetKind.CreepEnemy, Effects = [effect] };
+    static SingleTargetSkillSetupData Setup(SkillEffectData effect) =>
+        new() { Targets = TargetKind.CreepEnemy, Effects = [effect] };
 
     bool IsMet
     {
@@ -78,7 +79,8 @@ public class TriggerEffectTests
             new HeroMstData { Id = 101, Mass = 20, HpGrowth = new() { BaseValue = 100 } },
             new CreepMstData { Id = 501, Mass = mass, Hp = 100 });
         other.Apply(new CheckMassTriggerData { WhenHeavier = [met], WhenLighter = [missed] });
-        Assert.Equal((isHeavier, isLighter), (other.Creep.HasStatus(StatusKind.MOMENTUM), other.Creep.HasStatus(StatusKind.GLITCHED)));
+        Assert.Equal(isHeavier, other.Creep.HasStatus(StatusKind.MOMENTUM));
+        Assert.Equal(isLighter, other.Creep.HasStatus(StatusKind.GLITCHED));
     }
 
     [Theory]
@@ -131,7 +133,13 @@ public class TriggerEffectTests
     {
         TestModifierData.Add(battle.Creep, UnitStat.MoveSpeedModifier, (FInt)percent / 100);
         battle.Step();
-        battle.Apply(new MoveSpeedCheckData { Change = change, WaitsForTarget = true, SetupsWhenTrue = [Setup(met)], SetupsWhenFalse = [Setup(missed)] });
+        battle.Apply(new MoveSpeedCheckData
+        {
+            Change = change,
+            WaitsForTarget = true,
+            SetupsWhenTrue = [Setup(met)],
+            SetupsWhenFalse = [Setup(missed)],
+        });
         Assert.Equal(expected, IsMet);
     }
 

@@ -7,8 +7,11 @@ public sealed class DescriptionData : SkillEffectData
     [StorageKey("desc_progression")] public TextProgressionData? DescriptionByLevel { get; init; }
 
     /// <summary>Past the end of the texts the common one holds.</summary>
-    public override string? Describe(DescriptionVariableType type, int levelIndex) =>
-        DescriptionByLevel?.Values is { } texts && levelIndex < texts.Length && texts[levelIndex] is { Length: > 0 } text ? text : Description;
+    public override string? Describe(DescriptionVariableType type, int levelIndex)
+    {
+        string[] texts = DescriptionByLevel?.Values ?? [];
+        return levelIndex < texts.Length && texts[levelIndex] != "" ? texts[levelIndex] : Description;
+    }
 
     public override void Apply(GameState state, in ActionContext context) { }
 }

@@ -18,7 +18,8 @@ public class ActionResourceTests
         battle.Put(new ActionData { ActionId = Other });
         battle.Put(new ActionData { ActionId = Attack });
         battle.Put(new GameMstData { Id = 1, UltimateChargePerHit = (FInt)1 / 4, UltimateChargePerKill = FInt.Half });
-        battle.Put(new CreepMstData { Id = 501, Hp = 1000, AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [Attack] } });
+        var attacks = new ComboAutoAttackHandleData { AttackActionIds = [Attack] };
+        battle.Put(new CreepMstData { Id = 501, Hp = 1000, AutoAttackHandle = attacks });
         hero = battle.AddHero(skills: [new(Skill, level)]);
         creep = battle.AddCreep(new FVector(9, 9));
         battle.Start();
@@ -98,7 +99,8 @@ public class ActionResourceTests
         Assert.False(Resource.IsLastCharge(battle.State), "nothing runs");
 
         var cast = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 200 };
-        Hero.PushState(cast.CreateState(battle.Tag, Hero.Entity, battle.ContextOf(hero, 0, Skill), isFirstState: false), battle.State);
+        var running = cast.CreateState(battle.Tag, Hero.Entity, battle.ContextOf(hero, 0, Skill), isFirstState: false);
+        Hero.PushState(running, battle.State);
         Hero.OfferNext(Hero.Running, battle.State);
         Post(LogicEventType.OnActionStart);
         Assert.True(Resource.IsLastCharge(battle.State));

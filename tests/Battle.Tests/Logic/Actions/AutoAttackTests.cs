@@ -27,7 +27,12 @@ public class AutoAttackTests
     [Fact]
     public void Attacks_follow_each_other_and_begin_anew_after_a_pause()
     {
-        Start(new ComboAutoAttackHandleData { AttackActionIds = [First, Second, Third], EmptyAttackActionIds = [Third], ResetTime = 500 });
+        Start(new ComboAutoAttackHandleData
+        {
+            AttackActionIds = [First, Second, Third],
+            EmptyAttackActionIds = [Third],
+            ResetTime = 500,
+        });
         Assert.Equal((First, Third), (Hero.CurrentAutoAttack!.ActionId, Hero.EmptyAutoAttack!.ActionId));
         Assert.Equal(First, AttackAfter(Second));
         Assert.Equal(First, AttackAfter(First, by: 99));

@@ -15,7 +15,8 @@ public class CooldownData : ActionResourceData
     [StorageKey("is_trigger_once")] public bool IsRefundedOnce { get; init; }
     [StorageKey("cooldown_duration_lvl_values")] public SkillProgressionData<uint>? DurationByLevel { get; init; }
 
-    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration));
+    public uint GetSteps(int levelIndex) =>
+        GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration));
 
     public uint RefundSteps => GameLogicFacade.ToSteps(Refund);
 
@@ -75,7 +76,8 @@ public sealed partial class Cooldown : ActionResource
         return false;
     }
 
-    public override bool IsBlocking(GameState state) => CooldownStartStep != 0 && state.Tag + Refunded < CooldownStartStep + Length;
+    public override bool IsBlocking(GameState state) =>
+        CooldownStartStep != 0 && state.Tag + Refunded < CooldownStartStep + Length;
 
     public override void Refill() => Refunded = Length;
 }

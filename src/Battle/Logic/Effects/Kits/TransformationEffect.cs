@@ -12,7 +12,8 @@ public sealed class TransformationStateData : SkillEffectData<TransformationEffe
     [StorageKey("revert_hero_id")] public uint RevertHeroId { get; init; }
 
     /// <summary>Takes the place of the other hero's fourth skill.</summary>
-    [StorageKey("transformed_ultimate_action_id"), RecordReference(typeof(ActionData))] public uint UltimateActionId { get; init; }
+    [StorageKey("transformed_ultimate_action_id"), RecordReference(typeof(ActionData))]
+    public uint UltimateActionId { get; init; }
 
     /// <summary>Factors of the hero's stats; 0 leaves a stat unchanged.</summary>
     [StorageKey("max_hp_multiplier")] public FInt MaxHp { get; init; }
@@ -25,7 +26,7 @@ public sealed class TransformationStateData : SkillEffectData<TransformationEffe
     /// <summary>What the hero does when it turns back.</summary>
     [StorageKey("end_action_id"), RecordReference(typeof(ActionData))] public uint EndActionId { get; init; }
 
-    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration));
+    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(DurationByLevel.At(levelIndex, Duration));
 
     public IEnumerable<uint> GetActionIds(MstDataManager data) => data.GetData<HeroMstData>(HeroId)?.ActiveSkillIds ?? [];
 
@@ -35,6 +36,9 @@ public sealed class TransformationStateData : SkillEffectData<TransformationEffe
 public sealed partial class TransformationEffect : EffectInstance
 {
     const int UltimateSlot = 3;
+
+    static readonly UnitStat[] clearedAtEnd =
+        [UnitStat.MaxHP, UnitStat.PhysicAtk, UnitStat.PhysicDef, UnitStat.MagicAtk, UnitStat.MagicDef];
 
     public new TransformationStateData Data => (TransformationStateData)base.Data;
 
@@ -89,15 +93,15 @@ public sealed partial class TransformationEffect : EffectInstance
     {
         TakeKit(state, hero, Data.RevertHeroId);
         hero.Stats.End(Data);
-        ReadOnlySpan<UnitStat> cleared = [UnitStat.MaxHP, UnitStat.PhysicAtk, UnitStat.PhysicDef, UnitStat.MagicAtk, UnitStat.MagicDef];
-        foreach (var stat in cleared) hero.Stats.Clear(stat);
+        foreach (var stat in clearedAtEnd) hero.Stats.Clear(stat);
         if (hero.Hp.CurrentHP != 0) hero.Hp.CurrentHP = Math.Max(1, (hero.Hp.CurrentHP / HpFactor).ToUInt());
 
-        var command = new PlayerActionData(state.Logic.Data, Data.EndActionId, hero.Id, hero.PlayerId, targetId: 0, FVector.Zero, state.Tag);
+        var command = new PlayerActionData(
+            state.Logic.Data, Data.EndActionId, hero.Id, hero.PlayerId, targetId: 0, FVector.Zero, state.Tag);
         if (command.Action != null) hero.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
     }
 
-    /// <summary>Gives the hero the skills, the dodge and the basic attacks of a hero. Only its own skills keep their levels.</summary>
+    /// <summary>Gives the hero the skills, the dodge and the attacks of a hero. Only its own skills keep their levels.</summary>
     void TakeKit(GameState state, HeroState hero, uint heroId)
     {
         var other = heroId == hero.Entity.HeroData.HeroID ? null : state.Logic.Data.GetData<HeroMstData>(heroId);
@@ -108,7 +112,10 @@ public sealed partial class TransformationEffect : EffectInstance
             foreach (var skill in hero.Entity.HeroData.SkillList) AddSkill(state, hero, skill);
         else
             for (int i = 0; i < other.ActiveSkillIds.Length; i++)
-                AddSkill(state, hero, i == UltimateSlot ? new(Data.UltimateActionId, ultimateLevel) : new(other.ActiveSkillIds[i], 1));
+            {
+                bool isUltimate = i == UltimateSlot;
+                AddSkill(state, hero, isUltimate ? new(Data.UltimateActionId, ultimateLevel) : new(other.ActiveSkillIds[i], 1));
+            }
         hero.SetDodge(state, (other ?? hero.Entity.Model).DodgeActionId);
     }
 

@@ -28,9 +28,14 @@ public partial class StatEffect : ValueEffectInstance
             if (age == 0 && Stat == UnitStat.MaxHP) RaiseHp(Bearer(state).Hp);
             return;
         }
-        Ended = true;
-        if (Stat == UnitStat.MaxHP) LowerHp(Bearer(state).Hp);
+        Remove();
         Change = Record.GetLastChange(this);
+    }
+
+    public override void Remove()
+    {
+        base.Remove();
+        if (Stat == UnitStat.MaxHP) LowerHp(Bearer(Owner.Logic.Current).Hp);
     }
 
     public override bool Absorbs(EffectInstance newcomer)

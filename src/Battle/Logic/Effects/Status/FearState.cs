@@ -17,14 +17,14 @@ public sealed class FearEffectData : HoldingEffectData<FearState>
     /// <summary>Distance per second.</summary>
     [StorageKey("run_spd_lvl_values")] public SkillProgressionData<FInt>? RunSpeedByLevel { get; init; }
 
-    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, 0));
+    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(DurationByLevel.At(levelIndex, 0u));
 
-    public uint GetRunSteps(int levelIndex) => GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(RunTimeByLevel, levelIndex, 0));
+    public uint GetRunSteps(int levelIndex) => GameLogicFacade.ToSteps(RunTimeByLevel.At(levelIndex, 0u));
 
-    public FInt GetNearRadius(int levelIndex) => SkillProgressionData<FInt>.ValueAt(NearRadiusByLevel, levelIndex, FInt.Zero);
+    public FInt GetNearRadius(int levelIndex) => NearRadiusByLevel.At(levelIndex, FInt.Zero);
 
     public FInt GetRunSpeedPerStep(int levelIndex) =>
-        GameLogicFacade.PerStep(SkillProgressionData<FInt>.ValueAt(RunSpeedByLevel, levelIndex, FInt.Zero));
+        GameLogicFacade.PerStep(RunSpeedByLevel.At(levelIndex, FInt.Zero));
 
     /// <summary>The unit drops at once what it is doing, and runs from the next step on.</summary>
     public override void Apply(GameState state, in ActionContext context)
@@ -61,7 +61,8 @@ public sealed partial class FearState : EffectStateInstance<UnitEntity>
         var unit = state.Find(Owner.Id)!;
         int level = Context.LevelIndex;
         var away = unit.Position.End - source.Position.End;
-        if (state.Tag == StartStep || away.SqrLength < FInt.Square(unit.HitRadius + Data.GetNearRadius(level))) lastNearStep = state.Tag;
+        bool isNear = away.SqrLength < FInt.Square(unit.HitRadius + Data.GetNearRadius(level));
+        if (isNear || state.Tag == StartStep) lastNearStep = state.Tag;
         if (state.Tag > lastNearStep + Data.GetRunSteps(level)) return false;
 
         var direction = away.Normalized;

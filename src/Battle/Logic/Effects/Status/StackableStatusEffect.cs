@@ -25,7 +25,7 @@ public abstract class StackableStatusEffectData<TEffect> : StatusKindEffectData<
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
         type == DescriptionVariableType.Duration ? DescriptionText.Seconds(GetDuration(levelIndex)) : null;
 
-    uint GetDuration(int levelIndex) => SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration);
+    uint GetDuration(int levelIndex) => DurationByLevel.At(levelIndex, Duration);
 
     public uint GetSteps(int levelIndex)
     {

@@ -7,7 +7,7 @@ public abstract class StatusKindEffectData<TEffect> : SkillEffectData<TEffect> w
 
     public override void AddToTarget(GameState state, in ActionContext context, EffectInstance effect)
     {
-        uint commander = context.Command.OwnerId;
-        state.Find<UnitState>(effect.Owner.Id)?.AddStatus(state, Kind, effect, state.Find(commander) is UnitState ? commander : 0);
+        uint sourceId = state.Find<UnitState>(context.Command.OwnerId)?.Id ?? 0;
+        effect.Bearer(state).AddStatus(state, Kind, effect, sourceId);
     }
 }

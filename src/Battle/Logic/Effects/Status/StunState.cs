@@ -1,6 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>The unit can do nothing for a while. A boss that only flinches is held for the game's own short time instead.</summary>
+/// <summary>The unit can do nothing for a while. Whoever only flinches is held for the game's own short time instead.</summary>
 public sealed class StunEffectData : HoldingEffectData<StunState>
 {
     /// <summary>Milliseconds.</summary>
@@ -15,7 +15,7 @@ public sealed class StunEffectData : HoldingEffectData<StunState>
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
         type == DescriptionVariableType.StunDuration ? DescriptionText.Seconds(GetDuration(levelIndex)) : null;
 
-    uint GetDuration(int levelIndex) => SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration);
+    uint GetDuration(int levelIndex) => DurationByLevel.At(levelIndex, Duration);
 
     public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(GetDuration(levelIndex));
 

@@ -18,7 +18,8 @@ public sealed class BoolTriggerData : ChoiceEffectData
 
     protected override uint GetBearerId(in ActionContext context) => ChecksTarget ? context.TargetId : context.Command.OwnerId;
 
-    public override EffectInstance? CreateInstance(GameState state, in ActionContext context) => Create<BoolTriggerEffect>(state, context);
+    public override EffectInstance? CreateInstance(GameState state, in ActionContext context) =>
+        Create<BoolTriggerEffect>(state, context);
 
     public bool Holds(UnitState unit)
     {

@@ -10,9 +10,9 @@ public sealed class CheckMassTriggerData : SkillEffectData
 
     public override void Apply(GameState state, in ActionContext context)
     {
-        if (state.Find(context.TargetId) is not UnitState target || state.Find(context.Command.OwnerId) is not UnitState owner) return;
-        if (target.Model.Mass == owner.Model.Mass) return;
+        if (state.Find(context.TargetId) is not UnitState { Model.Mass: var mass } target) return;
+        if (state.Find(context.Command.OwnerId) is not UnitState { Model.Mass: var ownerMass } || mass == ownerMass) return;
         var next = context.FromCommander(state, target);
-        foreach (var effect in target.Model.Mass > owner.Model.Mass ? WhenHeavier : WhenLighter) effect.Apply(state, next);
+        foreach (var effect in mass > ownerMass ? WhenHeavier : WhenLighter) effect.Apply(state, next);
     }
 }

@@ -10,7 +10,8 @@ public sealed class HPPercentTriggerEffectData : SkillEffectData
     [StorageKey("met_setups")] public SkillSetupData[] SetupsWhenMet { get; init; } = [];
     [StorageKey("not_met_setups")] public SkillSetupData[] SetupsWhenNotMet { get; init; } = [];
 
-    public override IEnumerable<BaseActionData> Children => [.. Present(WhenMet, WhenNotMet), .. SetupsWhenMet, .. SetupsWhenNotMet];
+    public override IEnumerable<BaseActionData> Children =>
+        [.. Present(WhenMet, WhenNotMet), .. SetupsWhenMet, .. SetupsWhenNotMet];
 
     public override void Apply(GameState state, in ActionContext context)
     {

@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Goes on by how many units are around the target. The teams are seen from the target's side, and it counts itself too.</summary>
+/// <summary>
+/// Goes on by how many units are around the target. The teams are seen from the target's side, and it counts itself too.
+/// </summary>
 public sealed class NumberOfEnemiesTriggerData : ChoiceEffectData
 {
     [StorageKey("setup_radius")] public FInt Radius { get; init; }

@@ -3,7 +3,8 @@ namespace KelGameLogic;
 /// <summary>Goes on by whether the target stays where it is for one step.</summary>
 public sealed class IsStayingSameSpotData : ListChoiceEffectData
 {
-    public override EffectInstance? CreateInstance(GameState state, in ActionContext context) => Create<SameSpotTriggerEffect>(state, context);
+    public override EffectInstance? CreateInstance(GameState state, in ActionContext context) =>
+        Create<SameSpotTriggerEffect>(state, context);
 }
 
 public sealed partial class SameSpotTriggerEffect : TestEffect

@@ -1,6 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>Tests its unit when the effects on health have their turn, once all that hits it in this step is known, and is gone.</summary>
+/// <summary>Asks its question when the effects on health have their turn: all that hits the unit in this step is known then.</summary>
 public abstract partial class TestEffect : EffectInstance
 {
     /// <summary>What the answer has started in this step.</summary>

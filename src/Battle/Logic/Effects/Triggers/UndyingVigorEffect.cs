@@ -1,6 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>Heals a unit that is hurt when it is already weak, in several portions, and then needs time to gather strength again.</summary>
+/// <summary>Heals a unit that is hurt when it is already weak, in several portions. Then it needs time to gather strength.</summary>
 public sealed class UndyingVigorEffectData : SkillEffectData<UndyingVigorEffect>
 {
     /// <summary>Below this share of its maximum HP a unit is weak.</summary>
@@ -73,7 +73,8 @@ public sealed partial class UndyingVigorEffect : EffectInstance
         }
         foreach (var listener in Data.RefundListeners)
             foreach (ref readonly var e in listener.Hear(state))
-                if (e.Type == LogicEventType.OnActionDoDamage && e.Context.SourceId == Owner.Id) refundedSteps += Data.RefundSteps;
+                if (e.Type == LogicEventType.OnActionDoDamage && e.Context.SourceId == Owner.Id)
+                    refundedSteps += Data.RefundSteps;
     }
 
     void Heal(GameState state, UnitState unit)

@@ -1,34 +1,17 @@
-using System.Diagnostics;
 using Vorsk.Engine;
 
 /// <summary>A crowded battle as the engine draws it: 40 figures that run, fight and stand in an arena, without an interface.</summary>
 static class SceneFigures
 {
-    const int Crowd = 40, Frames = 200;
+    const int Crowd = 40;
 
     public static IEnumerable<string> Run()
     {
-        using var window = new GameWindow(new WindowSettings { Width = 1280, Height = 720, Offscreen = true });
-        var content = new Templates(ContentFolder.Get("."));
-        using var scene = new Scene();
-        using var renderer = new SceneRenderer(window, content);
-        Populate(content);
-
-        var times = new double[Frames];
-        long garbage = 0;
-        for (int i = -20; i < Frames; i++)
-        {
-            if (i == 0) garbage = GC.GetAllocatedBytesForCurrentThread();
-            long start = Stopwatch.GetTimestamp();
-            scene.Frame(1 / 30f);
-            renderer.Draw(scene);
-            window.Gl.Finish();
-            if (i >= 0) times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / Frames;
-        Array.Sort(times);
-        yield return FormattableString.Invariant($"frame-battle-ms: {times[Frames / 2]:0.0} ms");
-        yield return $"frame-bytes: {garbage} B";
+        using var meter = new FrameMeter();
+        Populate(meter.Host.Scene.Templates);
+        var (milliseconds, bytes) = meter.Measure(static _ => { });
+        yield return FormattableString.Invariant($"frame-battle-ms: {milliseconds:0.0} ms");
+        yield return $"frame-bytes: {bytes} B";
     }
 
     static void Populate(Templates content)

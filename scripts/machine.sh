@@ -5,7 +5,7 @@ fail() { echo "$*" >&2; exit 1; }
 
 # Libraries that the window, its drawing and its sound load at run time. Newer Debians renamed some packages.
 debian_packages="libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1
-  libxkbcommon0 libasound2|libasound2t64 libicu72|libicu76"
+  libxkbcommon0 libasound2|libasound2t64"
 libraries="libGL.so.1 libEGL.so.1 libX11.so.6 libXcursor.so.1 libXi.so.6 libXrandr.so.2 libxkbcommon.so.0 libasound.so.2"
 
 prepare_machine() {
@@ -19,7 +19,7 @@ prepare_machine() {
     [ -z "$missing" ] || fail "Vorsk needs these system libraries; install them and start again:$missing"
   fi
   needs_npm && fail "Vorsk fetches its fonts and icons with npm: install Node.js and start again."
-  dotnet --version >/dev/null 2>&1 || fail "Vorsk needs the .NET 10 SDK, and this machine has another one."
+  dotnet --version >/dev/null || fail "Vorsk needs the .NET 10 SDK, and 'dotnet' can't give it; above it says why."
 }
 
 needs_npm() { [ ! -e .build/content/built ] && ! command -v npm >/dev/null; }

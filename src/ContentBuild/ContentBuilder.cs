@@ -56,6 +56,7 @@ sealed class ContentBuilder(string repository)
     IEnumerable<string> Files(string name)
     {
         string path = Path.Combine(source, name);
-        return Directory.Exists(path) ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [path];
+        return !Directory.Exists(path) ? [path]
+            : Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
     }
 }

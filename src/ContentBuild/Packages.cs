@@ -46,7 +46,8 @@ static class Packages
             var errors = process.StandardError.ReadToEndAsync();
             process.StandardOutput.ReadToEnd();
             process.WaitForExit();
-            if (process.ExitCode != 0) throw new ContentException(lockFile, 1, $"npm could not fetch the fonts and icons: {errors.Result.Trim()}");
+            if (process.ExitCode != 0)
+                throw new ContentException(lockFile, 1, $"npm could not fetch the fonts and icons: {errors.Result.Trim()}");
         }
         catch (System.ComponentModel.Win32Exception)
         {

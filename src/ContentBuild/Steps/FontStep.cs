@@ -19,11 +19,13 @@ sealed class FontStep : IContentStep
         {
             line++;
             if (text.StartsWith('#') || text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var face, .. var rest]) continue;
-            if (face.Split('/') is not [var package, var script]) throw new ContentException(list, line, $"'{face}' is not of the form package/script");
+            if (face.Split('/') is not [var package, var script])
+                throw new ContentException(list, line, $"'{face}' is not of the form package/script");
             foreach (string weight in rest.Where(word => char.IsAsciiDigit(word[0])))
             {
                 if (script == "rare") rare.AddRange(UnpackRanges(folders, package, weight));
-                else if (Unpack(folders, package, script, weight) == null) throw new ContentException(list, line, $"the package has no '{face}' of weight {weight}");
+                else if (Unpack(folders, package, script, weight) == null)
+                    throw new ContentException(list, line, $"the package has no '{face}' of weight {weight}");
             }
         }
         File.WriteAllLines(Path.Combine(folders.Output, "rare.txt"), rare);

@@ -49,8 +49,9 @@ public sealed unsafe partial class GameWindow
                 Input.Move(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                Input.Release(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
-                fingers[fingers.IndexOf(e.tfinger.fingerID)] = default;
+                int finger = FingerNumber(e.tfinger.fingerID);
+                Input.Release(finger, PicturePoint(e.tfinger));
+                fingers[finger - 1] = default;
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

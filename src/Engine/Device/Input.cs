@@ -29,7 +29,10 @@ public sealed class Input
     /// <summary>Text that the input method is still working on, to be shown at the caret.</summary>
     public string Composition { get; private set; } = "";
 
-    /// <summary>Where the focused text field lies, in pixels; none turns text input and the on-screen keyboard off.</summary>
+    /// <summary>
+    /// Where the focused text field lies, in pixels from the upper left corner; none turns text input and the on-screen keyboard
+    /// off.
+    /// </summary>
     public SKRectI? TextArea { get; set; }
 
     public bool KeyDown(Key key) => keys.WentDown(key);

@@ -48,14 +48,16 @@ public sealed class SoundClip
             samples = new short[reader.TotalSamples * Channels];
             Frames = (int)reader.TotalSamples;
             float[] chunk = new float[Chunk * Channels];
-            for (int done = 0, read; done < samples.Length && (read = reader.ReadSamples(chunk, 0, Math.Min(chunk.Length, samples.Length - done))) > 0;)
+            for (int done = 0; done < samples.Length;)
             {
+                int read = reader.ReadSamples(chunk, 0, Math.Min(chunk.Length, samples.Length - done));
+                if (read == 0) break;
                 for (int i = 0; i < read; i++) samples[done + i] = (short)(Math.Clamp(chunk[i], -1, 1) * short.MaxValue);
                 done += read;
                 decodedFrames = done / Channels;
             }
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException)
+        catch (Exception e)
         {
             Log.Error($"The sound '{path}' can't be read.", e);
         }

@@ -15,6 +15,7 @@ sealed class FontChain(IReadOnlyList<FontFace> faces, Lazy<RareFaces> rare)
     /// </summary>
     public FontFace For(Rune character, FontFace previous)
     {
+        if (Rune.IsControl(character)) return previous;
         if (IsMark(character) && previous.Has(character.Value)) return previous;
         foreach (var face in faces)
             if (face.Has(character.Value)) return face;
@@ -22,5 +23,6 @@ sealed class FontChain(IReadOnlyList<FontFace> faces, Lazy<RareFaces> rare)
     }
 
     static bool IsMark(Rune character) =>
-        Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
+        Rune.GetUnicodeCategory(character)
+            is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 }

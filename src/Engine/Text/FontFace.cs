@@ -16,7 +16,8 @@ sealed class FontFace(string path, int weight, string? language) : IDisposable
     /// <summary>The language whose way of writing shared characters this face has, if it is of one.</summary>
     public string? Language => language;
 
-    public SKTypeface Typeface => typeface ??= SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"The font '{path}' can't be read.");
+    public SKTypeface Typeface => typeface ??= SKTypeface.FromFile(path)
+        ?? throw new FileNotFoundException($"The font '{path}' can't be read.");
 
     /// <summary>Measures in units of the em square divided by <see cref="UnitsPerEm"/>.</summary>
     public Font Shaper => shaper ??= OpenShaper();

@@ -8,8 +8,7 @@ namespace Vorsk.Engine;
 static class LineBreaks
 {
     /// <summary>With the letters of Vietnamese and the usual punctuation.</summary>
-    static readonly SearchValues<char> Latin =
-        SearchValues.Create([.. Enumerable.Range(0, 0x250).Concat(Enumerable.Range(0x1E00, 0x100)).Concat(Enumerable.Range(0x2010, 0x20)).Select(c => (char)c)]);
+    static readonly SearchValues<char> Latin = SearchValues.Create([.. Range(0, 0x250), .. Range(0x1E00, 0x100), .. Range(0x2010, 0x20)]);
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
 
     /// <summary>Reads the full rules ahead of the first text that needs them.</summary>
@@ -26,6 +25,8 @@ static class LineBreaks
             for (int i = 1; i < text.Length; i++)
                 breaks[i] = text[i] != ' ' && (text[i - 1] == ' ' || (text[i - 1] == '-' && char.IsLetter(text[i])));
     }
+
+    static IEnumerable<char> Range(int first, int count) => Enumerable.Range(first, count).Select(c => (char)c);
 
     static void FindByRules(string text, Span<bool> breaks)
     {

@@ -52,7 +52,8 @@ sealed class ShapedText
         for (int i = 0; i < infos.Length; i++)
         {
             var at = positions[i];
-            glyphs.Add(new(face, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, at.XAdvance * unit, at.XOffset * unit, -at.YOffset * unit));
+            var (id, index) = ((ushort)infos[i].Codepoint, (int)infos[i].Cluster);
+            glyphs.Add(new(face, id, index, at.XAdvance * unit, at.XOffset * unit, -at.YOffset * unit));
         }
     }
 }

@@ -15,12 +15,13 @@ public sealed class TextLayout
     internal TextLayout(string tagged, TextStyle style, float maxWidth, FontChain fonts, Paints paints)
     {
         this.paints = paints;
+        tagged = tagged.ReplaceLineEndings("\n");
         var markup = style.Tags ? Markup.Parse(tagged) : new(tagged, []);
         var shaped = new ShapedText(markup.Text, fonts);
         glyphs = shaped.Glyphs;
         length = markup.Text.Length;
         var cutter = new TextLines(markup.Text, shaped);
-        var lines = Fit(cutter, style, maxWidth, out float size);
+        var lines = Fit(cutter, style, Math.Max(1, maxWidth), out float size);
         pen = cutter.Pen.ToArray();
         FontSize = size;
         Lines = lines.Count;

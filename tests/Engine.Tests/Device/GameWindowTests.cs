@@ -36,6 +36,7 @@ public class GameWindowTests(OffscreenWindow screen)
         Assert.Equal([new(30, 320), new(320, 180)], window.Input.Touches.Select(touch => touch.Position));
 
         Push(new() { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_UP, fingerID = (SDL_FingerID)90210 } });
         window.Poll(0.1f);
         Assert.All(window.Input.Touches, touch => Assert.Equal(TouchPhase.Canceled, touch.Phase));
         Assert.False(window.Input.KeyHeld(Key.Escape));

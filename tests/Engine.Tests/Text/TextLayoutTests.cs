@@ -15,6 +15,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("Unbreakableword", "Unbreakabl", 2)]
     [InlineData("กดปุ่มเพื่อเริ่ม", "กดปุ่มเพื่อ", 2)]
     [InlineData("始めます。", "始めます", 2)]
+    [InlineData("Red\r\nhammer", "Red hammer", 2)]
     [InlineData("", "x", 1)]
     public void BreaksWhereTheScriptAllows(string text, string widest, int lines)
     {
@@ -44,7 +45,11 @@ public sealed class TextLayoutTests : IDisposable
         // Half a word's width: the word shrinks rather than tears.
         Assert.Equal((2, 20f), Shape(fonts.Layout("roster", title).Width / 2));
 
-        (int, float) Shape(float place) => (fonts.Layout("Hero roster", title, place).Lines, MathF.Round(fonts.Layout("Hero roster", title, place).FontSize, 2));
+        (int, float) Shape(float place)
+        {
+            var layout = fonts.Layout("Hero roster", title, place);
+            return (layout.Lines, MathF.Round(layout.FontSize, 2));
+        }
     }
 
     [Theory]

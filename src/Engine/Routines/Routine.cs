@@ -5,9 +5,13 @@ namespace Vorsk.Engine;
 /// <summary>
 /// A running routine. It goes on once per frame; what a step yields tells when: null for the next frame, a <see cref="Wait"/>,
 /// another enumerator to run it inside this routine, or anything <see cref="IWaitable"/> and any task to wait until it is done.
+/// A routine that fails ends those that wait for it too, up to an <see cref="IFailureHandler"/>.
 /// </summary>
 public sealed class Routine : IWaitable
 {
+    [ThreadStatic]
+    static Routine? current;
+
     readonly Clock clock;
     readonly Stack<IEnumerator> steps = new();
     object? waitsFor;
@@ -23,10 +27,16 @@ public sealed class Routine : IWaitable
         host.RoutineCount++;
     }
 
+    /// <summary>The routine whose step is being run on this thread.</summary>
+    public static Routine? Current => current;
+
     public bool Running { get; private set; } = true;
     bool IWaitable.Done => !Running;
 
-    internal Component Host { get; }
+    /// <summary>What ended the routine, if it failed.</summary>
+    public Exception? Failure { get; private set; }
+
+    public Component Host { get; }
 
     /// <summary>Ends the routine; stopping an ended one does nothing.</summary>
     public void Stop()
@@ -39,29 +49,46 @@ public sealed class Routine : IWaitable
 
     internal void Frame()
     {
-        if (lastFrame != clock.Frame && waitsFor != Wait.PhysicsStep && IsDue()) Step();
+        if (lastFrame != clock.Frame && waitsFor != Wait.PhysicsStep) Step();
     }
 
     internal void PhysicsStep()
     {
-        if (waitsFor == Wait.PhysicsStep && IsDue()) Step();
+        if (waitsFor == Wait.PhysicsStep) Step();
     }
 
     internal void Step()
     {
+        var outer = current;
+        current = this;
         stepping = true;
         lastFrame = clock.Frame;
-        try
+        Exception? failure = null;
+        bool waits = false;
+        while (Running && !waits)
         {
-            while (Running && !StepInnermost()) { }
-        }
-        catch (Exception e)
-        {
-            Log.Error($"A routine of {Host.GetType().Name} on {Host.Object.Path} failed: {e.Message}", e);
-            Stop();
+            try
+            {
+                if (failure is null) waits = !IsDue() || StepInnermost();
+                else if (PassOn(failure)) failure = null;
+            }
+            catch (Exception e) { failure = e; }
         }
         stepping = false;
+        current = outer;
         if (!Running) Release();
+    }
+
+    /// <summary>Ends the innermost routine, which has failed, and leaves the failure to the one that waits for it.</summary>
+    /// <returns>Whether the failure ends there.</returns>
+    bool PassOn(Exception failure)
+    {
+        End(steps.Pop());
+        if (steps.TryPeek(out var waiting)) return waiting is IFailureHandler handler && handler.Handle(failure);
+        Failure = failure;
+        Log.Error($"A routine of {Host.GetType().Name} on {Host.Object.Path} failed: {failure.Message}", failure);
+        Stop();
+        return true;
     }
 
     /// <returns>Whether the routine has to wait now.</returns>
@@ -80,26 +107,33 @@ public sealed class Routine : IWaitable
             return true;
         }
         steps.Pop();
-        (innermost as IDisposable)?.Dispose();
+        End(innermost);
         if (steps.Count == 0) Stop();
         return false;
     }
 
-    bool IsDue() => waitsFor switch
+    bool IsDue()
     {
-        Wait wait => wait.IsOver(clock, waitBegan),
-        IWaitable other => other.Done,
-        Task task => task.IsCompleted,
-        _ => true,
-    };
+        bool due = waitsFor switch
+        {
+            Wait wait => wait.IsOver(clock, waitBegan),
+            IWaitable other => other.Done,
+            Task task => task.IsCompleted,
+            _ => true,
+        };
+        if (due) waitsFor = null;
+        return due;
+    }
 
     /// <summary>Runs the finally blocks of steps that didn't reach their end.</summary>
     void Release()
     {
-        while (steps.TryPop(out var step))
-        {
-            try { (step as IDisposable)?.Dispose(); }
-            catch (Exception e) { Log.Error(e); }
-        }
+        while (steps.TryPop(out var step)) End(step);
+    }
+
+    static void End(IEnumerator step)
+    {
+        try { (step as IDisposable)?.Dispose(); }
+        catch (Exception e) { Log.Error(e); }
     }
 }

@@ -69,7 +69,8 @@ public abstract class Component
     public WorkerTask RunOnWorker(IEnumerator steps)
     {
         var task = new WorkerTask(steps);
-        if (!Run(task.Drive()).Running) task.Cancel();
+        task.Routine = Run(task.Drive());
+        if (!task.Routine.Running) task.Cancel();
         return task;
     }
 

@@ -26,6 +26,9 @@ public sealed class WorkerTask : IWaitable
     public Exception? Fault { get; private set; }
     bool IWaitable.Done => State > WorkerState.Running;
 
+    /// <summary>Keeps the task going on the frame's side; stopping it cancels the task.</summary>
+    public Routine Routine { get; internal set; } = null!;
+
     /// <summary>Ends the routine after its present step.</summary>
     public void Cancel()
     {

@@ -104,6 +104,56 @@ public class RoutineTests
         }
     }
 
+    [Fact]
+    public void AFailureEndsWhatWaitsForItUpToAHandler()
+    {
+        var unhandled = host.Run(Outer());
+        scene.Frame(0.1f);
+        Assert.False(unhandled.Running);
+        Assert.Equal("broken", unhandled.Failure!.Message);
+
+        var handler = new Handler(Outer());
+        var handled = host.Run(handler);
+        scene.Frame(0.1f);
+        Assert.Equal((true, "broken"), (handled.Running, handler.Seen?.Message));
+        scene.Frame(0.1f);
+        Assert.Equal((false, null), (handled.Running, handled.Failure));
+        Assert.Equal(["cleaned up", "cleaned up"], calls);
+
+        var condition = host.Run(WaitOnce(Wait.Until(static () => throw new InvalidOperationException("no condition"))));
+        scene.Frame(0.1f);
+        Assert.Equal("no condition", condition.Failure?.Message);
+
+        IEnumerator Outer()
+        {
+            try { yield return Broken(); }
+            finally { calls.Add("cleaned up"); }
+            calls.Add("went on");
+        }
+        static IEnumerator Broken()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
+    }
+
+    /// <summary>Runs a routine and then waits for one more frame, whatever became of it.</summary>
+    sealed class Handler(IEnumerator inner) : IEnumerator, IFailureHandler
+    {
+        int step;
+
+        public Exception? Seen { get; private set; }
+        public object? Current => step == 1 ? inner : null;
+        public bool MoveNext() => ++step < 3;
+        public void Reset() { }
+
+        public bool Handle(Exception failure)
+        {
+            Seen = failure;
+            return true;
+        }
+    }
+
     static IEnumerator WaitOnce(Wait wait) { yield return wait; }
 
     sealed class Starter : Component

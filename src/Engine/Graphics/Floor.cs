@@ -3,17 +3,29 @@ using Silk.NET.OpenGL;
 
 namespace Vorsk.Engine;
 
-/// <summary>A level surface with a picture on it. Moving the offset makes it flow.</summary>
-sealed class Floor : Component
+/// <summary>A level surface that shows a pattern, which may flow.</summary>
+public sealed class Floor : Component
 {
     uint texture;
     GL? card;
 
     /// <summary>Width and depth.</summary>
     public Vector2 Size { get; set; } = new(10);
-    [NotAuthored]
-    public FloorPicture? Picture { get; set; }
+    public Pattern? Pattern { get; set => Picture = (field = value) is null ? null : new PatternPicture(value!); }
+    /// <summary>How far the pattern is moved, in patterns: right and towards the viewer.</summary>
     public Vector2 Offset { get; set; }
+    /// <summary>How far it moves in a second.</summary>
+    public Vector2 Flow { get; set; }
+
+    internal FloorPicture? Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            Forget();
+        }
+    }
 
     internal uint Texture(GL gl)
     {
@@ -23,5 +35,16 @@ sealed class Floor : Component
 
     protected override void Activated() => Stage.Of(Scene).Floors.Add(this);
     protected override void Deactivated() => Stage.Of(Scene).Floors.Remove(this);
-    protected override void Removed() => card?.DeleteTexture(texture);
+    protected override void Removed() => Forget();
+
+    protected override void Update()
+    {
+        if (Flow != default) Offset += Flow * Time.Delta;
+    }
+
+    void Forget()
+    {
+        if (texture != 0) card!.DeleteTexture(texture);
+        texture = 0;
+    }
 }

@@ -31,7 +31,7 @@ sealed unsafe class GroundPainter : IDisposable
         shader.Use();
         shader.Set("viewProjection", viewProjection);
         shader.Set("eye", camera.Transform.Position);
-        stage.Surroundings.SetFog(shader);
+        stage.Surroundings.Apply(shader);
         gl.BindVertexArray(array);
         foreach (var floor in stage.Floors)
         {

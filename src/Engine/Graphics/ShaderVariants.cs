@@ -8,10 +8,10 @@ sealed class ShaderVariants : IDisposable
     readonly Func<bool, bool, ShaderProgram> make;
     readonly ShaderProgram?[] made = new ShaderProgram?[4];
 
-    public ShaderVariants(GL gl, string name)
+    public ShaderVariants(GL gl, string name, params string[] defines)
     {
         make = (dissolving, fog) => new(gl, name,
-            [$"JOINTS {Joints.Count}", .. (ReadOnlySpan<string>)(dissolving ? ["DISSOLVE"] : []), .. (ReadOnlySpan<string>)(fog ? ["FOG"] : [])]);
+            [.. defines, .. (ReadOnlySpan<string>)(dissolving ? ["DISSOLVE"] : []), .. (ReadOnlySpan<string>)(fog ? ["FOG"] : [])]);
         Get(dissolving: false, fog: false);
         Get(dissolving: true, fog: false);
     }

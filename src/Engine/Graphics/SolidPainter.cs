@@ -10,8 +10,9 @@ sealed class SolidPainter(GL gl) : IDisposable
     static readonly Vector3 InkTone = new(Ink.R, Ink.G, Ink.B);
     const float ShadowHeight = 0.012f;
 
-    readonly ShaderVariants toon = new(gl, "toon"), ink = new(gl, "ink");
-    readonly ShaderProgram shadow = new(gl, "shadow", $"JOINTS {Joints.Count}");
+    static readonly string JointCount = $"JOINTS {Joints.Count}";
+    readonly ShaderVariants toon = new(gl, "toon", JointCount), ink = new(gl, "toon", JointCount, "INK");
+    readonly ShaderProgram shadow = new(gl, "shadow", JointCount);
     readonly List<Figure> whole = [], dissolving = [];
     readonly List<Scenery> sceneries = [];
 
@@ -26,7 +27,7 @@ sealed class SolidPainter(GL gl) : IDisposable
         gl.CullFace(TriangleFace.Back);
         DrawFaces(stage.Surroundings, camera, viewProjection);
         gl.CullFace(TriangleFace.Front);
-        DrawLines(camera, viewProjection);
+        DrawLines(stage.Surroundings, camera, viewProjection);
         gl.Disable(EnableCap.CullFace);
     }
 
@@ -125,9 +126,9 @@ sealed class SolidPainter(GL gl) : IDisposable
         Shape(figure).Solid(gl).DrawFaces();
     }
 
-    void DrawLines(Camera camera, in Matrix4x4 viewProjection)
+    void DrawLines(Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
-        var shader = BeginLines(dissolving: false, camera, viewProjection);
+        var shader = BeginLines(dissolving: false, surroundings, camera, viewProjection);
         foreach (var scenery in sceneries)
         {
             if (!scenery.Shape!.Solid(gl).HasLines) continue;
@@ -136,7 +137,7 @@ sealed class SolidPainter(GL gl) : IDisposable
         }
         foreach (var figure in whole) DrawLines(shader, figure);
         if (dissolving.Count == 0) return;
-        shader = BeginLines(dissolving: true, camera, viewProjection);
+        shader = BeginLines(dissolving: true, surroundings, camera, viewProjection);
         foreach (var figure in dissolving)
         {
             shader.Set("dissolve", figure.Dissolve);
@@ -144,12 +145,13 @@ sealed class SolidPainter(GL gl) : IDisposable
         }
     }
 
-    ShaderProgram BeginLines(bool dissolving, Camera camera, in Matrix4x4 viewProjection)
+    ShaderProgram BeginLines(bool dissolving, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
-        var shader = ink.Get(dissolving, fog: false);
+        var shader = ink.Get(dissolving, surroundings.Fog);
         Begin(shader, camera, viewProjection);
         shader.Set("width", camera.LineWidth);
         shader.Set("ink", InkTone);
+        surroundings.Apply(shader);
         return shader;
     }
 
@@ -169,11 +171,7 @@ sealed class SolidPainter(GL gl) : IDisposable
     static void Light(ShaderProgram shader, Surroundings surroundings)
     {
         shader.Set("light", Sunlight.Direction);
-        var (up, side, down) = surroundings.Ambient;
-        shader.Set("ambientUp", up);
-        shader.Set("ambientSide", side);
-        shader.Set("ambientDown", down);
-        surroundings.SetFog(shader);
+        surroundings.Apply(shader);
     }
 
     void SetGround(float height) => shadow.Set("slope", new Vector3(Sunlight.Lean.X, height + ShadowHeight, Sunlight.Lean.Y));

@@ -43,16 +43,7 @@ sealed unsafe class SpriteSheet : IDisposable
         canvas.Save();
         canvas.Translate(corner.X + Margin, corner.Y + Margin);
         canvas.Scale((Cell - 2 * Margin) / 100f);
-        foreach (var layer in drawing.Layers)
-        {
-            using var path = SKPath.ParseSvgPathData(layer.Path) ?? throw new FormatException($"The sprite '{drawing.Name}' has a faulty path.");
-            paint.Color = layer.Color;
-            paint.IsStroke = layer.Line > 0;
-            paint.StrokeWidth = layer.Line;
-            paint.StrokeCap = SKStrokeCap.Round;
-            paint.StrokeJoin = SKStrokeJoin.Round;
-            canvas.DrawPath(path, paint);
-        }
+        foreach (var layer in drawing.Layers) layer.Draw(canvas, paint);
         canvas.Restore();
     }
 

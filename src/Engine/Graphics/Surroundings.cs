@@ -24,13 +24,12 @@ public sealed class Surroundings
     public float FogStart { get; set; }
     public float FogEnd { get; set; } = 300;
 
-    /// <summary>What falls on a face that looks up, sideways and down.</summary>
-    internal (Vector3 Up, Vector3 Side, Vector3 Down) Ambient => AmbientMode == AmbientMode.Flat
-        ? (Light(AmbientLight), Light(AmbientLight), Light(AmbientLight))
-        : (Light(AmbientSky), Light(AmbientEquator), Light(AmbientGround));
-
-    internal void SetFog(ShaderProgram shader)
+    internal void Apply(ShaderProgram shader)
     {
+        bool flat = AmbientMode == AmbientMode.Flat;
+        shader.Set("ambientUp", Light(flat ? AmbientLight : AmbientSky));
+        shader.Set("ambientSide", Light(flat ? AmbientLight : AmbientEquator));
+        shader.Set("ambientDown", Light(flat ? AmbientLight : AmbientGround));
         if (!Fog) return;
         shader.Set("fog", new Vector3(FogColor.R, FogColor.G, FogColor.B));
         shader.Set("fogRange", FogRange);

@@ -25,6 +25,7 @@ void main()
 }
 #else
 uniform sampler2D picture;
+uniform vec3 ambientUp;
 in vec2 at;
 #ifdef FOG
 uniform vec3 fog;
@@ -35,7 +36,7 @@ out vec4 result;
 
 void main()
 {
-    vec3 c = texture(picture, at).rgb;
+    vec3 c = texture(picture, at).rgb * ambientUp;
 #ifdef FOG
     c = mix(c, fog, clamp((length(away) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0));
 #endif

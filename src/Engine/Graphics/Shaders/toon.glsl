@@ -1,4 +1,6 @@
 // Figures and scenery: three flat tones and a warm rim light, all in display space.
+// INK draws their outline: back faces, pushed out so far that the line is equally wide at any distance.
+// DISSOLVE eats holes into both, FOG covers what is far.
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -7,10 +9,14 @@ layout(location = 3) in uint joint;
 uniform mat4 joints[JOINTS];
 uniform mat4 viewProjection;
 uniform vec3 eye;
+out vec3 place;
+#ifdef INK
+uniform float width;
+#else
 out vec4 color;
 out vec3 facing;
 out vec3 towards;
-out vec3 place;
+#endif
 #ifdef FOG
 uniform vec2 fogRange;
 out float fogged;
@@ -19,39 +25,57 @@ out float fogged;
 void main()
 {
     mat4 world = joints[joint];
-    vec4 at = world * vec4(position, 1.0);
+    vec3 at = (world * vec4(position, 1.0)).xyz;
+    place = position;
+#ifdef INK
+    at += normalize(mat3(world) * normal) * width * distance(eye, at);
+#else
     color = paint;
     facing = mat3(world) * normal;
-    towards = normalize(eye - at.xyz);
-    place = position;
-#ifdef FOG
-    fogged = clamp((distance(eye, at.xyz) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+    towards = normalize(eye - at);
 #endif
-    gl_Position = viewProjection * at;
+#ifdef FOG
+    fogged = clamp((distance(eye, at) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+#endif
+    gl_Position = viewProjection * vec4(at, 1.0);
+}
+#else
+in vec3 place;
+out vec4 result;
+#ifdef FOG
+uniform vec3 fog;
+in float fogged;
+#endif
+
+#ifdef DISSOLVE
+uniform float dissolve;
+
+// How much is left of a place: the holes grow as this falls below 0.
+float left()
+{
+    vec3 p = place * 9.0;
+    vec3 bent = p + 1.7 * sin(p.yzx * 1.3 + vec3(0.0, 2.0, 4.0));
+    vec3 waves = 0.5 + 0.5 * sin(bent);
+    return dot(waves, vec3(1.0 / 3.0)) * 0.96 + 0.02 - dissolve;
+}
+#endif
+
+#ifdef INK
+uniform vec3 ink;
+
+vec3 shade()
+{
+    return ink;
 }
 #else
 uniform vec3 light;
 uniform vec4 highlight;
 uniform vec3 ambientUp, ambientSide, ambientDown;
-#ifdef FOG
-uniform vec3 fog;
-in float fogged;
-#endif
 in vec4 color;
 in vec3 facing;
 in vec3 towards;
-in vec3 place;
-out vec4 result;
-#ifdef DISSOLVE
-uniform float dissolve;
 
-float grain(vec3 p)
-{
-    return fract(sin(dot(floor(p * 14.0), vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-}
-#endif
-
-void main()
+vec3 shade()
 {
     vec3 base = color.rgb;
     vec3 n = normalize(facing);
@@ -59,16 +83,22 @@ void main()
     vec3 dark = base * vec3(0.60, 0.54, 0.74);
     vec3 lit = base * 1.10 + vec3(0.045, 0.035, 0.010);
     vec3 c = mix(mix(dark, base, smoothstep(0.05, 0.10, d)), lit, smoothstep(0.62, 0.66, d));
-    float away = 1.0 - max(dot(n, towards), 0.0);
-    c = mix(c, vec3(1.0, 0.914, 0.769), smoothstep(0.66, 0.74, away) * smoothstep(-0.2, 0.5, n.y) * 0.34);
+    float rim = smoothstep(0.66, 0.74, 1.0 - max(dot(n, towards), 0.0)) * smoothstep(-0.2, 0.5, n.y);
+    c = mix(c, vec3(1.0, 0.914, 0.769), rim * 0.34);
     c *= mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y));
     c = mix(c, base, color.a);
-    c = mix(c, highlight.rgb, highlight.a);
+    return mix(c, highlight.rgb, highlight.a);
+}
+#endif
+
+void main()
+{
+    vec3 c = shade();
 #ifdef DISSOLVE
-    float left = grain(place) - dissolve;
-    if (left < 0.0)
+    float rest = left();
+    if (rest < 0.0)
         discard;
-    c = mix(vec3(1.0, 0.86, 0.47), c, step(0.08, left));
+    c = mix(vec3(1.0, 0.86, 0.47), c, step(0.05, rest));
 #endif
 #ifdef FOG
     c = mix(c, fog, fogged);

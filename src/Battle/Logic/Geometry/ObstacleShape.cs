@@ -37,6 +37,8 @@ public sealed class ObstacleShape
         }
     }
 
+    public static bool HasTemplate(int template) => (uint)template < (uint)Templates.Length;
+
     public IReadOnlyList<IReadOnlyList<FVector>> Polygons => polygons;
 
     /// <summary>The walls around all polygons.</summary>

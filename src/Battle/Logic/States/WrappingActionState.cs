@@ -40,11 +40,13 @@ public abstract partial class WrappingActionState : ActionStateInstance
     /// </summary>
     protected StateInstance? StayAround(StateInstance? next, GameState state)
     {
-        if (next is ActionStateInstance action && action.Context.Command == Context.Command)
-            return WrapResult(next, state, rewrap: true, endWithInner: true);
+        if (next is ActionStateInstance && !IsOtherAction(next)) return WrapResult(next, state, rewrap: true, endWithInner: true);
         EndStep = state.Tag;
         return next;
     }
+
+    /// <summary>A skill that had waited takes its chance when the inner state ends.</summary>
+    protected bool IsOtherAction(StateInstance? next) => next is ActionStateInstance action && action.Context.Command != Context.Command;
 
     /// <summary>The wrapper around another state. This one keeps showing what ran in this step.</summary>
     StateInstance Rewrap(StateInstance? next, GameState state)

@@ -82,25 +82,22 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         var reached = state.Mission.Map.ClampToMap(owner.Position.Start, position, Data.WallRadius);
         if (reached != position)
         {
-            if (Data.BouncesOffWalls)
-                Aim(ref nextContext, reached, owner.Facing.End, BorderAt(position, state.Mission.Map), position);
+            if (Data.BouncesOffWalls) Bounce(ref nextContext, owner, reached, BorderAt(position, state.Mission.Map));
         }
         else if (!FindWall(position, state, out var wall, out var depth)) return false;
         else if (Data.BouncesOffWalls)
-        {
-            position += -owner.Facing.End * depth * JustOver;
-            owner.MoveTo(position);
-            Aim(ref nextContext, position, owner.Facing.End.Normalized, wall.Direction, position);
-        }
+            Bounce(ref nextContext, owner, position - owner.Facing.End * depth * JustOver, wall.Direction);
         foreach (var setup in Data.HitSetups) StartHit(setup, 0, state);
         return true;
     }
 
-    /// <summary>The rest of the way, thrown back by a wall.</summary>
-    void Aim(ref ActionContext nextContext, FVector from, FVector facing, FVector wallDirection, FVector position)
+    /// <summary>Brings the owner back to where it met the wall and aims the rest of its way as the wall throws it back.</summary>
+    void Bounce(ref ActionContext nextContext, EntityState owner, FVector place, FVector wallDirection)
     {
-        var left = FVector.Distance(Context.TargetPosition, position);
-        nextContext.TargetPosition = from - FVector.Reflect(facing, wallDirection) * left;
+        owner.MoveTo(place);
+        // Without any way left there would be no direction.
+        var left = FInt.Max(FInt.One, FVector.Distance(Context.TargetPosition, place));
+        nextContext.TargetPosition = place - FVector.Reflect(owner.Facing.End.Normalized, wallDirection) * left;
         nextContext.TargetId = 0;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
     {
         if (state.Find(Owner.Id) is PlayerState player)
         {
-            if (Data.IsOn && !player.IsAutoBattle) state.Statistics?.CountAutoPlayActivation();
+            if (Data.IsOn && !player.IsAutoBattle) state.Statistics?.CountAutoPlayActivation(state.Tag);
             player.IsAutoBattle = Data.IsOn;
         }
         else LogicLog.Error($"owner is not player snapshot {Owner.Id}");

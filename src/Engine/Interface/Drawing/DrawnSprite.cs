@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// A sprite made of strokes. It is drawn once for each size in use; from then on the resulting picture is shown.
+/// A sprite that takes time to draw. It is drawn once for each size in use; from then on the resulting picture is shown.
 /// </summary>
 public abstract class DrawnSprite : Sprite
 {

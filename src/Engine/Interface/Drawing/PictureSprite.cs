@@ -4,7 +4,7 @@ namespace Vorsk.Engine;
 
 /// <summary>A picture whose borders may keep their size when the rest is stretched.</summary>
 [Authored("Picture")]
-public sealed class PictureSprite : Sprite
+public sealed class PictureSprite : DrawnSprite
 {
     SKImage? image;
 
@@ -23,10 +23,10 @@ public sealed class PictureSprite : Sprite
     SKImage Image => image ??= SKImage.FromEncodedData(ContentFolder.Get(File))
         ?? throw new FormatException($"'{File}' is no picture.");
 
-    public override void Draw(Drawing drawing, SKRect rect)
+    protected internal override void Paint(SKCanvas canvas, SKRect rect, SKPaint paint)
     {
-        if (Borders == default) drawing.Canvas.DrawImage(Image, rect, Drawing.Smooth, drawing.Paint);
-        else drawing.Canvas.DrawImageNinePatch(Image, Middle, rect, SKFilterMode.Linear, drawing.Paint);
+        if (Borders == default) canvas.DrawImage(Image, rect, Drawing.Smooth, paint);
+        else canvas.DrawImageNinePatch(Image, Middle, rect, SKFilterMode.Linear, paint);
     }
 
     SKRectI Middle => new(

@@ -8,7 +8,7 @@ public sealed class AIFlowData : IAINodeTable
 
     [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
     [StorageKey("name"), RecordNameMarker] public string Name { get; init; } = "";
-    [StorageKey("entry_node")] public uint EntryNodeId { get; init; }
+    [StorageKey("entry_node"), NodeReference] public uint EntryNodeId { get; init; }
     [StorageKey("local_foreign_table"), IdMapMember] public Dictionary<uint, AINodeData> Nodes { get; init; } = [];
 
     public AINodeData? EntryNode => Nodes.GetValueOrDefault(EntryNodeId);

@@ -36,7 +36,7 @@ public sealed class AIMasterData : IAINodeTable
 public sealed class AIPhaseData
 {
     /// <summary>The condition under which the phase runs. The default phase needs none.</summary>
-    [StorageKey("ai_trigger")] public uint TriggerId { get; init; }
+    [StorageKey("ai_trigger"), NodeReference] public uint TriggerId { get; init; }
     [StorageKey("ai_flow_id"), RecordReference(typeof(AIFlowData))] public uint FlowId { get; init; }
 
     public TriggerNodeData? Trigger { get; private set; }

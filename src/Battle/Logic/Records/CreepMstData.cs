@@ -4,7 +4,7 @@ namespace KelGameLogic;
 public sealed class CreepMstData : ModelMstData
 {
     [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
-    [StorageKey("ai_id_list")] public uint[] AiIds { get; init; } = [];
+    [StorageKey("ai_id_list"), RecordReference(typeof(AIMasterData), IsFollowed = false)] public uint[] AiIds { get; init; } = [];
     [StorageKey("is_boss")] public int IsBoss { get; init; }
 
     /// <summary>Values by creep level; past their end the plain value of the model holds.</summary>

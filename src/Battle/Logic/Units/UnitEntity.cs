@@ -15,7 +15,7 @@ public abstract class UnitEntity(GameLogicFacade logic, ModelMstData model, uint
     public uint AiId { get; init; }
 
     /// <summary>Every action that the unit may come to perform, each once.</summary>
-    public virtual ActionData[] Actions => Logic.ActionsOf(Model);
+    public virtual ActionData[] Actions => Logic.ActionsOf(Model, AiId);
 
     public override StateInstance? CreateDefaultState(GameState state)
     {

@@ -173,4 +173,17 @@ public class ActionResourceTests
         new ChargeUltimateData { Amount = 2 }.Apply(battle.State, battle.ContextOf(hero, hero));
         Assert.Equal(FInt.One, ultimate());
     }
+
+    [Fact]
+    public void ACreepHasTheResourcesOfWhatItsGraphLetsItDo()
+    {
+        battle.Put(new ActionData { ActionId = Skill, Resource = new CooldownData { Duration = 1000, StartListener = start } });
+        var nodes = new Dictionary<uint, AINodeData> { [1] = new ActionNodeData { Id = 1, ActionId = Skill } };
+        battle.Data.Put(typeof(AIFlowData), 7, new AIFlowData { Id = 7, EntryNodeId = 1, Nodes = nodes });
+        battle.Data.Put(typeof(AIMasterData), 7, new AIMasterData { Id = 7, DefaultPhase = new() { FlowId = 7 } });
+        battle.AddHero();
+        creep = battle.AddCreep(new FVector(9, 9), ai: 7);
+        battle.Start();
+        Assert.NotNull(battle.State.Find<CreepState>(creep)!.Resource(Skill));
+    }
 }

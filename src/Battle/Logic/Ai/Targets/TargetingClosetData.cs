@@ -20,7 +20,7 @@ public sealed class TargetingClosetData : TargetingNodeData
     [StorageKey("status_effect_enum")] public StatusKind Status { get; init; }
 
     /// <summary>The node for when nobody was found.</summary>
-    [StorageKey("return_false")] public uint NotFoundNodeId { get; init; }
+    [StorageKey("return_false"), NodeReference] public uint NotFoundNodeId { get; init; }
 
     /// <summary>Units so near are left out.</summary>
     [StorageKey("deadzone_radius")] public FInt DeadZone { get; init; }

@@ -3,7 +3,7 @@ namespace KelGameLogic;
 /// <summary>A node that chooses whom or what the AI acts against. The graph goes on within the same step.</summary>
 public abstract class TargetingNodeData : AINodeData
 {
-    [StorageKey("next_node")] public uint NextNodeId { get; init; }
+    [StorageKey("next_node"), NodeReference] public uint NextNodeId { get; init; }
 
     public override IEnumerable<uint> Links => [NextNodeId];
 

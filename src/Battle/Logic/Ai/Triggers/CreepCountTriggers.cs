@@ -26,7 +26,7 @@ public sealed class NearByFriendCreepCountTriggerData : TriggerNodeData
     [StorageKey("trigger_count")] public uint TriggerCount { get; init; }
 
     /// <summary>The kind that counts; 0 for all.</summary>
-    [StorageKey("creep_id")] public uint CreepId { get; init; }
+    [StorageKey("creep_id"), RecordReference(typeof(CreepMstData), IsFollowed = false)] public uint CreepId { get; init; }
 
     public override bool Holds(GameState state, AIInstance ai)
     {

@@ -5,7 +5,7 @@ public abstract class ListTriggerData : TriggerNodeData
 {
     TriggerNodeData?[] triggers = [];
 
-    [StorageKey("trigger_list")] public uint[] TriggerIds { get; init; } = [];
+    [StorageKey("trigger_list"), NodeReference] public uint[] TriggerIds { get; init; } = [];
 
     public override IEnumerable<uint> Links => [.. base.Links, .. TriggerIds];
 

@@ -3,8 +3,8 @@ namespace KelGameLogic;
 /// <summary>A node that asks a question and goes on by the answer.</summary>
 public abstract class TriggerNodeData : AINodeData
 {
-    [StorageKey("positive_trigger")] public uint PositiveNodeId { get; init; }
-    [StorageKey("negative_trigger")] public uint NegativeNodeId { get; init; }
+    [StorageKey("positive_trigger"), NodeReference] public uint PositiveNodeId { get; init; }
+    [StorageKey("negative_trigger"), NodeReference] public uint NegativeNodeId { get; init; }
 
     public override IEnumerable<uint> Links => [PositiveNodeId, NegativeNodeId];
 

@@ -2,7 +2,7 @@ namespace KelGameLogic;
 
 /// <summary>One creep that a level's script or a skill brings in.</summary>
 [Shared]
-public sealed class CreepSpawnData
+public sealed class CreepSpawnData : IIndirectReferences
 {
     [StorageKey("creep_id"), RecordReference(typeof(CreepMstData))] public uint CreepId { get; init; }
     [StorageKey("creep_group_id")] public uint GroupId { get; init; }
@@ -34,13 +34,19 @@ public sealed class CreepSpawnData
         }
         state.AddObject(new CreepEntity(state.Logic, model, state.NextObjectId(), owner.PlayerId, TeamOf(owner))
         {
-            AiId = (uint)AiIndex < (uint)model.AiIds.Length ? model.AiIds[AiIndex] : 0,
+            AiId = FindAi(model),
             GroupId = GroupId,
             LevelIndex = levelIndex ?? LevelIndex,
             SpawnPosition = position is { } centre ? centre + Position : FindPosition(state, level),
             SpawnFacing = Facing,
         });
     }
+
+    /// <summary>What a foe can do stands in the graph that plays it.</summary>
+    public IEnumerable<MstRef> GetReferences(MstDataManager data) =>
+        data.GetData<CreepMstData>(CreepId) is { } model ? [new(FindAi(model), typeof(AIMasterData))] : [];
+
+    uint FindAi(CreepMstData model) => (uint)AiIndex < (uint)model.AiIds.Length ? model.AiIds[AiIndex] : 0;
 
     uint TeamOf(Entity owner) =>
         owner is not MissionEntity ? owner.TeamId : SpawnType == TargetKind.CreepFriend ? Teams.Players : Teams.Foes;

@@ -30,10 +30,10 @@ public sealed partial class LevelData : IAINodeTable
     [StorageKey("navgrid_grid")] public byte[] GridCells { get; init; } = [];
 
     /// <summary>The node that decides when the level is won; it runs in every step.</summary>
-    [StorageKey("level_finish_condition")] public uint FinishConditionId { get; init; }
+    [StorageKey("level_finish_condition"), NodeReference] public uint FinishConditionId { get; init; }
 
     /// <summary>Where the script begins.</summary>
-    [StorageKey("entry_node")] public uint EntryNodeId { get; init; }
+    [StorageKey("entry_node"), NodeReference] public uint EntryNodeId { get; init; }
     [StorageKey("creep_group_id")] public uint CreepGroupId { get; init; }
     [StorageKey("local_foreign_table"), IdMapMember] public Dictionary<uint, AINodeData> Nodes { get; init; } = [];
 

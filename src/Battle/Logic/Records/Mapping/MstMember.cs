@@ -7,6 +7,7 @@ namespace KelGameLogic;
 public sealed class MstMember
 {
     readonly MemberInfo member;
+    readonly bool isFollowed;
 
     internal MstMember(MemberInfo member, string key)
     {
@@ -15,10 +16,15 @@ public sealed class MstMember
         Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
         IsReadOnly = member is PropertyInfo { SetMethod: null };
         IsIdMap = member.IsDefined(typeof(IdMapMemberAttribute));
-        ReferencedClass = member.GetCustomAttribute<RecordReferenceAttribute>()?.RecordType;
+        var reference = member.GetCustomAttribute<RecordReferenceAttribute>();
+        ReferencedClass = reference?.RecordType;
+        isFollowed = reference?.IsFollowed == true;
     }
 
     public string Key { get; }
+
+    /// <summary>What the member is called in the record class.</summary>
+    public string Name => member.Name;
     public Type Type { get; }
 
     /// <summary>Written, but ignored when reading.</summary>
@@ -31,7 +37,7 @@ public sealed class MstMember
     public Type? ReferencedClass { get; }
 
     /// <summary>Whether other records can be reached through the member.</summary>
-    internal bool IsReferring => ReferencedClass != null || ElementType is { IsClass: true } type && type != typeof(string);
+    internal bool IsReferring => isFollowed || ElementType is { IsClass: true } type && type != typeof(string);
 
     Type ElementType => Type.IsArray ? Type.GetElementType()! : Type.IsGenericType ? Type.GetGenericArguments()[^1] : Type;
 

@@ -37,7 +37,8 @@ public sealed class MstReferenceSet
                 if ((member.ReferencedClass is { } other ? data.GetData(other, (uint)value) : value) is { } next)
                     Collect(next, data);
         if (record is IIndirectReferences indirect)
-            foreach (uint actionId in indirect.GetActionIds(data)) Collect<ActionData>(actionId, data);
+            foreach (var other in indirect.GetReferences(data))
+                if (data.GetData(other.RecordClass, other.Id) is { } next) Collect(next, data);
         return this;
     }
 
@@ -52,8 +53,8 @@ public sealed class MstReferenceSet
     public bool HasClass<T>() => lists.ContainsKey(typeof(T));
 }
 
-/// <summary>A record that leads to actions which only another record names.</summary>
+/// <summary>A record that leads to others which only a third one names.</summary>
 public interface IIndirectReferences
 {
-    IEnumerable<uint> GetActionIds(MstDataManager data);
+    IEnumerable<MstRef> GetReferences(MstDataManager data);
 }

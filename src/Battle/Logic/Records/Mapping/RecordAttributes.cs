@@ -19,9 +19,18 @@ public sealed class RecordNameMarkerAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdMapMemberAttribute : Attribute;
 
-/// <summary>The member is the id of a record of another class.</summary>
+/// <summary>The member is the id of a record of another class, or a list of such ids.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class RecordReferenceAttribute(Type recordType) : Attribute
+public class RecordReferenceAttribute(Type recordType) : Attribute
 {
     public Type RecordType { get; } = recordType;
+
+    /// <summary>Off, a search for all that a record needs doesn't go on to the other one.</summary>
+    public bool IsFollowed { get; init; } = true;
+}
+
+/// <summary>The member is the number of a node in the same graph.</summary>
+public sealed class NodeReferenceAttribute : RecordReferenceAttribute
+{
+    public NodeReferenceAttribute() : base(typeof(AINodeData)) => IsFollowed = false;
 }

@@ -36,6 +36,7 @@ public sealed class SceneRenderer : IDisposable
     public void Draw(Scene scene)
     {
         var stage = Stage.Of(scene);
+        foreach (var view in stage.Views) view.Prepare(window);
         stage.Cameras.Sort(InOrder);
         foreach (var camera in stage.Cameras) Draw(stage, camera);
     }
@@ -55,12 +56,14 @@ public sealed class SceneRenderer : IDisposable
         camera.BeginDrawing();
         window.Begin3D(camera.Target);
         uint picture = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
-        if (Fine)
+        // Pictures on pages are small, and looked at closely.
+        bool fine = Fine || camera.Target is not null;
+        if (fine)
         {
             smooth.Begin((int)camera.Pixels.X, (int)camera.Pixels.Y);
             if (camera.Backdrop == Backdrop.Nothing) smooth.CopyFrom(picture);
         }
-        solids.Fine = Fine;
+        solids.Fine = fine;
         var viewProjection = camera.ViewProjection;
         DrawBackdrop(stage, camera);
         solids.Draw(stage, camera, viewProjection);
@@ -71,7 +74,7 @@ public sealed class SceneRenderer : IDisposable
             solids.DrawShadows(viewProjection);
         }
         DrawFlats(stage, camera, viewProjection);
-        if (Fine) smooth.CopyTo(picture);
+        if (fine) smooth.CopyTo(picture);
         camera.EndDrawing();
     }
 

@@ -7,11 +7,13 @@ sealed class SmoothPicture(GL gl) : IDisposable
 {
     const uint Samples = 4;
     uint framebuffer, color, depth;
-    int width, height;
+    int width, height, roomAcross, roomUp;
 
+    /// <summary>Room that was made for a larger picture is kept: cameras take turns.</summary>
     public void Begin(int width, int height)
     {
-        if (width != this.width || height != this.height) Resize(width, height);
+        (this.width, this.height) = (width, height);
+        if (width > roomAcross || height > roomUp) MakeRoom(Math.Max(width, roomAcross), Math.Max(height, roomUp));
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
     }
 
@@ -40,10 +42,10 @@ sealed class SmoothPicture(GL gl) : IDisposable
         framebuffer = 0;
     }
 
-    void Resize(int newWidth, int newHeight)
+    void MakeRoom(int across, int up)
     {
         if (framebuffer != 0) Dispose();
-        (width, height) = (newWidth, newHeight);
+        (roomAcross, roomUp) = (across, up);
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
@@ -54,7 +56,7 @@ sealed class SmoothPicture(GL gl) : IDisposable
     {
         uint buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples, format, (uint)width, (uint)height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples, format, (uint)roomAcross, (uint)roomUp);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
     }

@@ -11,6 +11,7 @@ sealed class Stage
 
     public Surroundings Surroundings { get; } = new();
     public List<Camera> Cameras { get; } = [];
+    public List<CameraView> Views { get; } = [];
     public List<Figure> Figures { get; } = [];
     public List<Scenery> Scenery { get; } = [];
     public List<Floor> Floors { get; } = [];

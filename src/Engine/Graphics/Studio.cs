@@ -47,10 +47,7 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
         using var target = new RenderTarget(window.Gl, window.Skia, width * Oversize, height * Oversize);
         set.Get<Camera>()!.Target = target;
         set.Frame(0);
-        bool fine = renderer.Fine;
-        renderer.Fine = true;
         renderer.Draw(set);
-        renderer.Fine = fine;
         return Shrink(target, width, height);
     }
 

@@ -14,6 +14,9 @@ public sealed class Animator : Component
 
     public List<Clip> Clips { get; set; } = [];
     public float Speed { get; set; } = 1;
+
+    /// <summary>Whether it moves on while the game's time stands still.</summary>
+    public bool Unscaled { get; set; }
     public int LayerCount => Clips.Count == 0 ? 0 : Clips.Max(static c => c.Layer) + 1;
 
     /// <summary>Plays a clip from a time (0 to 1). Without a time, a clip that is playing already just goes on.</summary>
@@ -75,7 +78,7 @@ public sealed class Animator : Component
         }
     }
 
-    protected override void Animate() => Evaluate(Time.Delta);
+    protected override void Animate() => Evaluate(Unscaled ? Time.UnscaledDelta : Time.Delta);
 
     /// <summary>When the object is shown again, it begins anew.</summary>
     protected override void Deactivated()

@@ -30,6 +30,9 @@ public sealed class Template
         return roots;
     }
 
+    /// <summary>Whether its outermost object has such a component.</summary>
+    public bool Has<T>() where T : Component => Plan.Component(typeof(T)) is not null;
+
     /// <summary>Reads the text now instead of on first use; also possible on a worker thread.</summary>
     public void Prepare() => _ = Plan;
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vorsk.Engine;
 
 /// <summary>Shows a sprite, whole or in part.</summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     readonly Tint tint = new();
 

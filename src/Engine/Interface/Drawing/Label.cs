@@ -26,7 +26,15 @@ public sealed class Label : Graphic, ILayoutContent
     /// <summary>
     /// What the text is translated from. It stands below the text because copies take members over in this order.
     /// </summary>
-    public string? Key { get; set; }
+    public string? Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object.Awake) Translate();
+        }
+    }
 
     /// <summary>All of the text's looks; the members below are its parts for templates.</summary>
     [NotAuthored]

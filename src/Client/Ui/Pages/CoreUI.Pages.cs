@@ -1,0 +1,93 @@
+namespace Core.UI;
+
+public sealed partial class CoreUI
+{
+    /// <summary>The newest page on the highest layer that shows one, apart from those for debugging.</summary>
+    public SceneObject? TopmostPage
+    {
+        get
+        {
+            for (var layer = Layers.Error; layer >= Layers.Menu; layer--)
+            {
+                if (layers[(int)layer] is not { ActiveInHierarchy: true } container) continue;
+                for (int i = container.Children.Count - 1; i >= 0; i--)
+                    if (container.Children[i].ActiveSelf) return container.Children[i];
+            }
+            return null;
+        }
+    }
+
+    /// <summary>Makes a new page and shows it in front of all others of its layer.</summary>
+    /// <exception cref="ArgumentException">There is no page of this key.</exception>
+    public CoreUIPage ShowPage(string key, Layers layer)
+    {
+        var container = layers[(int)layer] ?? throw new InvalidOperationException("Pages need a safe area to be shown in.");
+        var shown = FindTemplate(key).Create(container, made => Common.CopyRectLayout(container, made));
+        var page = shown.Get<CoreUIPage>()!;
+        (page.Layer, page.Key) = (layer, key);
+        page.Construct(this);
+        return page;
+    }
+
+    /// <summary>Shows a page in place of the layer's newest one.</summary>
+    public CoreUIPage NextPage(string key, Layers layer)
+    {
+        HidePage(GetCurrentPage(layer));
+        return ShowPage(key, layer);
+    }
+
+    /// <summary>Hides a page. It is destroyed at the end of the frame and counts until then.</summary>
+    public void HidePage(SceneObject? page)
+    {
+        if (!page.Alive()) return;
+        page.Get<Page>()?.Destruct();
+        page.Destroy();
+    }
+
+    public void HidePage(CoreUIPage? page) => HidePage(page.IfAlive()?.Object);
+
+    /// <summary>Hides the oldest page of this key.</summary>
+    public void HidePage(string key, Layers layer) => HidePage(FindPage(layer, page => page.Key == key));
+
+    /// <returns>How many pages were hidden.</returns>
+    public int HideAllPagesByLayer(Layers layer) => HideAllIn(layers[(int)layer]);
+
+    public int HideAllPages() => HideAllIn(SafeArea?.Object);
+
+    public int HideAllPagesExceptLayer(Layers kept) => Enum.GetValues<Layers>().Where(layer => layer != kept).Sum(HideAllPagesByLayer);
+
+    public bool ContainsPage(string? key, Layers layer) => key is not null && FindPage(layer, page => page.Key == key) is not null;
+
+    public bool ContainsPage(CoreUIPage? page, Layers layer) => page is not null && FindPage(layer, other => other == page) is not null;
+
+    /// <summary>The newest page of the layer, whether it can be seen or not.</summary>
+    public CoreUIPage? GetCurrentPage(Layers layer) => layers[(int)layer]?.Children is { Count: > 0 } pages ? pages[^1].Get<CoreUIPage>() : null;
+
+    public int GetLayerPageCount(Layers layer) => layers[(int)layer]?.Children.Count ?? 0;
+
+    /// <summary>Does what the back key does to a page.</summary>
+    /// <returns>Whether that used the key up.</returns>
+    public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
+
+    Template FindTemplate(string key)
+    {
+        if (pageTemplates.TryGetValue(key, out var known)) return known;
+        var entry = Config.PageTemplatesToRegister.Find(entry => entry.Key == key && entry.Value?.Has<CoreUIPage>() == true);
+        return pageTemplates[key] = entry?.Value ?? throw new ArgumentException($"There is no page '{key}'.", nameof(key));
+    }
+
+    CoreUIPage? FindPage(Layers layer, Predicate<CoreUIPage> wanted)
+    {
+        foreach (var child in layers[(int)layer]?.Children ?? default)
+            if (child.Get<CoreUIPage>() is { } page && wanted(page)) return page;
+        return null;
+    }
+
+    int HideAllIn(SceneObject? area)
+    {
+        var pages = new List<CoreUIPage>();
+        area?.GetAll(pages, inactive: true);
+        foreach (var page in pages) HidePage(page);
+        return pages.Count;
+    }
+}

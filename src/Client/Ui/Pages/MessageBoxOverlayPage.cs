@@ -1,0 +1,38 @@
+namespace Core.UI;
+
+/// <summary>A message box. Its template has as many buttons as its key stands for, in the order of their values.</summary>
+public sealed class MessageBoxOverlayPage : CoreUIPage
+{
+    [Child("MessageBox/Panel/Plate/Title")] readonly Label titleText = null!;
+    [Child("MessageBox/Panel/Message")] readonly Label contentText = null!;
+    string titleTextCached = "", contentTextCached = "";
+    MessageBox.Buttons[] buttonValues = [];
+    MessageBoxCallback? callback;
+    bool answered;
+
+    internal void Prepare(string title, string message, MessageBox.Buttons[] buttons, MessageBoxCallback? whenPressed)
+    {
+        (titleTextCached, contentTextCached) = (title.ToUpperInvariant(), message);
+        (buttonValues, callback) = (buttons, whenPressed);
+    }
+
+    internal void TriggerCallback(MessageBox.Buttons pressed)
+    {
+        // Two fingers can press two buttons in one frame.
+        if (answered) return;
+        answered = true;
+        Manager.HidePage(this);
+        try { callback?.Invoke(pressed); }
+        finally { MessageBox.CheckForQueueMessageBoxes(this); }
+    }
+
+    protected override void Started()
+    {
+        (titleText.Text, contentText.Text) = (titleTextCached, contentTextCached);
+        var buttons = new List<MessageBoxButtonComponent>();
+        Object.GetAll(buttons);
+        for (int i = 0; i < buttons.Count; i++) buttons[i].Prepare(this, buttonValues[i]);
+    }
+
+    protected override void Removed() => MessageBox.Forget(this);
+}

@@ -1,0 +1,24 @@
+namespace Core.UI;
+
+/// <summary>Something that the page service shows over the screen, from the moment it is made until it is destroyed.</summary>
+public abstract class Page : InterfaceComponent
+{
+    /// <summary>The service that shows the page.</summary>
+    public CoreUI Manager { get; private set; } = null!;
+
+    public virtual void OnShowPage() { }
+
+    public virtual void OnHidePage() { }
+
+    /// <summary>The player pressed the back key while this was the topmost page.</summary>
+    /// <returns>Whether that was meant for the page.</returns>
+    public virtual bool OnCancelPage() => false;
+
+    internal void Construct(CoreUI manager)
+    {
+        Manager = manager;
+        OnShowPage();
+    }
+
+    internal void Destruct() => OnHidePage();
+}

@@ -1,0 +1,41 @@
+using Vorsk.Engine.Tests;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>A scene with an interface and single instances of its own, played frame by frame.</summary>
+sealed class ClientFixture : IDisposable
+{
+    readonly InterfaceFixture stage;
+
+    public ClientFixture()
+    {
+        SingleInstances.Isolate();
+        stage = new();
+        stage.Scene.Templates = stage.Templates;
+        Host = new SceneObject("Host").Add<FlowPool>();
+    }
+
+    public Scene Scene => stage.Scene;
+    public Input Input => stage.Input;
+    public InterfaceFixture Stage => stage;
+
+    /// <summary>Something to run flows on.</summary>
+    public FlowPool Host { get; }
+
+    public void Frame(float seconds = 0.1f) => stage.Frame(seconds);
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Frame();
+    }
+
+    /// <summary>Lets go of the back key and plays the frame that sees it.</summary>
+    public void PressBack()
+    {
+        Input.PressKey(Key.Escape);
+        Input.ReleaseKey(Key.Escape);
+        Frame();
+    }
+
+    public void Dispose() => stage.Dispose();
+}

@@ -38,6 +38,14 @@ public sealed class Particles : Flat
     public float Spread { get; set; } = 20;
     /// <summary>They begin within this distance from the object's place.</summary>
     public Vector3 Area { get; set; }
+
+    /// <summary>
+    /// They fall all over a circle as large as the object's scale, with sizes and speeds that don't grow with it. The burst is for
+    /// each square of that scale.
+    /// </summary>
+    public bool Covers { get; set; }
+    /// <summary>The part of the circle that is covered, in degrees around forwards.</summary>
+    public float Opening { get; set; } = 360;
     public Vector3 Pull { get; set; }
     /// <summary>The share of their speed that they lose in a second.</summary>
     public float Drag { get; set; }
@@ -160,7 +168,8 @@ public sealed class Particles : Flat
     void Begin()
     {
         (age, due, Emitting) = (0, 0, true);
-        Emit(Burst);
+        var scale = Transform.WorldScale;
+        Emit(Covers ? (int)MathF.Ceiling(Burst * scale.X * scale.Z * Opening / 360) : Burst);
     }
 
     void Carry(Vector3 by)
@@ -191,8 +200,8 @@ public sealed class Particles : Flat
     void Emit()
     {
         if (count == particles.Length) Array.Resize(ref particles, count * 2);
-        float scale = Transform.WorldScale.X;
-        var start = Scatter() * Area;
+        float scale = Covers ? 1 : Transform.WorldScale.X;
+        var start = Covers ? ScatterOnGround() : Scatter() * Area;
         particles[count++] = new()
         {
             Place = Transform.ToWorld(start),
@@ -227,6 +236,12 @@ public sealed class Particles : Flat
     }
 
     static float Pick(Vector2 range) => float.Lerp(range.X, range.Y, Chance.NextSingle());
+
+    Vector3 ScatterOnGround()
+    {
+        var (sin, cos) = MathF.SinCos((Chance.NextSingle() - 0.5f) * Opening * MathF.PI / 180);
+        return new Vector3(sin, 0, cos) * MathF.Sqrt(Chance.NextSingle());
+    }
 
     static Vector3 Scatter()
     {

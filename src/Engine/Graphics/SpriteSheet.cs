@@ -10,22 +10,31 @@ sealed unsafe class SpriteSheet : IDisposable
     const int Cell = 128, Margin = 8;
     readonly GL gl;
     readonly Dictionary<string, SpriteArea> areas = [];
+    readonly (SpriteArea Area, float Advance)[] letters = new (SpriteArea, float)[128];
 
     public SpriteSheet(GL gl, SpriteDrawings drawings)
     {
         this.gl = gl;
-        int columns = (int)MathF.Ceiling(MathF.Sqrt(drawings.Sprites.Count + 1)), size = columns * Cell;
+        int count = drawings.Sprites.Count, columns = (int)MathF.Ceiling(MathF.Sqrt(count + SpriteLetters.All.Length + 1)), size = columns * Cell;
         using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         surface.Canvas.DrawRect(0, 0, Cell, Cell, paint);
         Plain = new Vector2(Cell / 2f / size);
-        for (int i = 0; i < drawings.Sprites.Count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var corner = new Vector2((i + 1) % columns, (i + 1) / columns) * Cell;
-            Draw(surface.Canvas, drawings.Sprites[i], corner, paint);
-            var low = (corner + new Vector2(Margin)) / size;
-            var high = (corner + new Vector2(Cell - Margin)) / size;
-            areas[drawings.Sprites[i].Name] = new(low.X, high.Y, high.X, low.Y);
+            var drawing = drawings.Sprites[i];
+            areas[drawing.Name] = Draw(surface.Canvas, i + 1, columns, () =>
+            {
+                foreach (var layer in drawing.Layers) layer.Draw(surface.Canvas, paint);
+            });
+        }
+        using var font = new SpriteLetters();
+        for (int i = 0; i < SpriteLetters.All.Length; i++)
+        {
+            char letter = SpriteLetters.All[i];
+            float advance = 0;
+            var area = Draw(surface.Canvas, count + i + 1, columns, () => advance = font.Draw(surface.Canvas, letter, paint));
+            letters[letter] = (area, advance);
         }
         Texture = Upload(surface, size);
     }
@@ -36,15 +45,23 @@ sealed unsafe class SpriteSheet : IDisposable
     public SpriteArea this[string name] => areas.TryGetValue(name, out var area) ? area
         : throw new KeyNotFoundException($"There is no sprite '{name}', only: {string.Join(", ", areas.Keys)}.");
 
+    /// <summary>A letter and the way to the next one; nothing at all for one that the sheet lacks.</summary>
+    public (SpriteArea Area, float Advance) Letter(char letter) => letter < letters.Length ? letters[letter] : default;
+
     public void Dispose() => gl.DeleteTexture(Texture);
 
-    static void Draw(SKCanvas canvas, SpriteDrawing drawing, Vector2 corner, SKPaint paint)
+    /// <summary>Has something drawn into a cell, in a square of 100 by 100.</summary>
+    static SpriteArea Draw(SKCanvas canvas, int cell, int columns, Action draw)
     {
+        var corner = new Vector2(cell % columns, cell / columns) * Cell;
         canvas.Save();
         canvas.Translate(corner.X + Margin, corner.Y + Margin);
         canvas.Scale((Cell - 2 * Margin) / 100f);
-        foreach (var layer in drawing.Layers) layer.Draw(canvas, paint);
+        draw();
         canvas.Restore();
+        float size = columns * Cell;
+        Vector2 low = (corner + new Vector2(Margin)) / size, high = (corner + new Vector2(Cell - Margin)) / size;
+        return new(low.X, high.Y, high.X, low.Y);
     }
 
     uint Upload(SKSurface surface, int size)

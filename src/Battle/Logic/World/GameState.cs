@@ -8,6 +8,7 @@ public sealed partial class GameState
     readonly SortedObjects objects = new();
     readonly List<EntityState> newObjects = [];
     readonly List<Entity> waitingEntities = [];
+    readonly List<SkillSetupInstance> startedSetups = [];
     uint lastObjectId = FirstObjectId - 1;
     uint lastViewNumber;
 
@@ -23,6 +24,11 @@ public sealed partial class GameState
 
     /// <summary>The ground that obstacles cover, by their ids. Each of them enters itself in every step.</summary>
     public StepMap<uint, ObstacleShape> PlacedObstacles { get; } = new();
+
+    /// <summary>Every set-up that was started in the step, in order: where something struck, for whoever shows it.</summary>
+    public IReadOnlyList<SkillSetupInstance> StartedSetups => startedSetups;
+
+    internal void Note(SkillSetupInstance setup) => startedSetups.Add(setup);
 
     public MissionState Mission => (MissionState)objects.Span[^1];
 
@@ -62,6 +68,7 @@ public sealed partial class GameState
         objects.Clear();
         newObjects.Clear();
         waitingEntities.Clear();
+        startedSetups.Clear();
         PlacedObstacles.Clear();
         events.Follow(previous.events);
         foreach (var item in previous.Objects)

@@ -8,6 +8,9 @@ public sealed class Move : Clip
 {
     public List<JointTrack> Joints { get; set; } = [];
 
+    /// <summary>Seconds until the blow lands or the shot leaves, for moves that have one; half of the length if left out.</summary>
+    public float? Blow { get; set; }
+
     protected internal override Motion Bind(SceneObject root) => root.Get<Figure>() is { } figure ? new Moving(this, figure) : Motion.None;
 
     sealed class Moving(Move move, Figure figure) : Motion

@@ -36,6 +36,7 @@ public abstract class SkillSetupData : BaseActionData
     public SkillSetupInstance Start(GameState state, in ActionContext context)
     {
         var setup = CreateSetup(state, context);
+        state.Note(setup);
         setup.Begin(state);
         return setup;
     }

@@ -1,5 +1,4 @@
 using NVorbis;
-using Vorsk.Engine;
 
 namespace Vorsk.Client.Tests.Audio;
 

@@ -3,7 +3,7 @@ using Vorsk.Engine;
 namespace Vorsk.Game;
 
 /// <summary>Shows the scenes of the gallery folder one by one. The keys page up and page down turn its pages.</summary>
-sealed class Gallery
+sealed class Gallery : IGamePart
 {
     const string Folder = "gallery/";
 

@@ -9,13 +9,16 @@ static class Launcher
 {
     public static void Run(GameOptions options)
     {
-        if (options.Mission != null) throw new FormatException("This version has no missions to play yet.");
         using var log = new LogFile(DataFolder.Get("logs"));
         var preferences = new Preferences(DataFolder.Get("preferences.json"));
         var memory = new WindowMemory(preferences, options.Size);
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
-        using (var host = new GameHost(window)) window.Run(new Session(host, new Gallery(host, options), memory));
+        using (var host = new GameHost(window))
+        {
+            IGamePart part = options.Mission is null ? new Gallery(host, options) : new MissionRun(host, options);
+            window.Run(new Session(host, part, memory));
+        }
         memory.Keep(window);
         preferences.Save();
     }

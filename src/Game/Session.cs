@@ -4,7 +4,7 @@ using Vorsk.Engine;
 namespace Vorsk.Game;
 
 /// <summary>The frames of the program, with the keys that work everywhere.</summary>
-sealed class Session(GameHost host, Gallery gallery, WindowMemory memory) : IFrameLoop
+sealed class Session(GameHost host, IGamePart part, WindowMemory memory) : IFrameLoop
 {
     bool drawn, shown;
 
@@ -13,7 +13,7 @@ sealed class Session(GameHost host, Gallery gallery, WindowMemory memory) : IFra
         if (drawn && !shown) Begin();
         if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
         host.Update(seconds);
-        gallery.Update(seconds);
+        part.Update(seconds);
     }
 
     public bool Draw()

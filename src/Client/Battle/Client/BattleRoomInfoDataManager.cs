@@ -1,0 +1,17 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Who fights where in the present or next battle. Screens fill it, battle clients read it.</summary>
+public sealed class BattleRoomInfoDataManager
+{
+    public static BattleRoomInfoDataManager Instance => field ??= new();
+
+    public BattleRoomInfoData Data { get; private set; } = new();
+
+    public bool IsEmpty => Data.PlayerInfoDataList.Count == 0;
+
+    public void SetBattleRoomInfoData(BattleRoomInfoData data) => Data = data;
+
+    public void Clear() => Data = new();
+}

@@ -1,0 +1,70 @@
+using KelGameLogic;
+using Vorsk.Engine;
+
+namespace Vorsk.Client;
+
+/// <summary>Calls all views of a battle in turn. A fault in one of them must not stop the others.</summary>
+sealed class BattleViews
+{
+    readonly List<IBattleView> views = [];
+    GameLogicFacade? logic;
+    LevelPhase? phase;
+
+    public void Add(IBattleView view)
+    {
+        if (views.Contains(view)) return;
+        views.Add(view);
+        if (logic != null) Guard(view, (view, logic), static at => at.view.Begin(at.logic));
+    }
+
+    public void Remove(IBattleView view) => views.Remove(view);
+
+    public void Begin(GameLogicFacade battle)
+    {
+        logic = battle;
+        phase = null;
+        foreach (var view in views) Guard(view, (view, battle), static at => at.view.Begin(at.battle));
+    }
+
+    public void OnStep(GameState state)
+    {
+        if (PhaseOf(state.Mission) is { } now && now != phase)
+        {
+            phase = now;
+            foreach (var view in views) Guard(view, (view, now, state), static at => at.view.OnPhase(at.now, at.state));
+        }
+        foreach (var view in views) Guard(view, (view, state), static at => at.view.OnStep(at.state));
+    }
+
+    public void OnFrame(GameState state, float fraction)
+    {
+        foreach (var view in views) Guard(view, (view, state, fraction), static at => at.view.OnFrame(at.state, at.fraction));
+    }
+
+    public void OnPause(bool paused)
+    {
+        foreach (var view in views) Guard(view, (view, paused), static at => at.view.OnPause(at.paused));
+    }
+
+    public void End()
+    {
+        if (logic == null) return;
+        logic = null;
+        foreach (var view in views) Guard(view, view, static at => at.End());
+    }
+
+    static LevelPhase? PhaseOf(MissionState mission) => mission.Running switch
+    {
+        LevelIntroState => LevelPhase.Intro,
+        MissionLevelState => LevelPhase.Playing,
+        MissionLevelFinishState => LevelPhase.Finished,
+        LevelTransitionState => LevelPhase.Transition,
+        _ => null,
+    };
+
+    static void Guard<T>(IBattleView view, T arguments, Action<T> call)
+    {
+        try { call(arguments); }
+        catch (Exception e) { Log.Error($"{view.GetType().Name}: {e.Message}", e); }
+    }
+}

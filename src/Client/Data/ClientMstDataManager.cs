@@ -1,0 +1,11 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The battle records of this client.</summary>
+public sealed class ClientMstDataManager : MstDataManager
+{
+    public static ClientMstDataManager Instance => field ??= new();
+
+    public bool IsLoaded { get; set; }
+}

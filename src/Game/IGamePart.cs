@@ -1,0 +1,8 @@
+namespace Vorsk.Game;
+
+/// <summary>What the window shows, as far as it is more than the scene.</summary>
+interface IGamePart
+{
+    /// <summary>Every frame, after the scene's.</summary>
+    void Update(float seconds);
+}

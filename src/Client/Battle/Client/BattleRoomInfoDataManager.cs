@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// <summary>Who fights where in the present or next battle. Screens fill it, battle clients read it.</summary>
 public sealed class BattleRoomInfoDataManager
 {
-    public static BattleRoomInfoDataManager Instance => field ??= new();
+    public static BattleRoomInfoDataManager Instance => SingleInstances.Get<BattleRoomInfoDataManager>();
 
     public BattleRoomInfoData Data { get; private set; } = new();
 

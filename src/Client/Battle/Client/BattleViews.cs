@@ -1,5 +1,4 @@
 using KelGameLogic;
-using Vorsk.Engine;
 
 namespace Vorsk.Client;
 

@@ -1,4 +1,3 @@
-using Vorsk.Engine;
 
 namespace Vorsk.Client;
 

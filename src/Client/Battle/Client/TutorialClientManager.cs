@@ -1,6 +1,5 @@
 using System.Collections;
 using KelGameLogic;
-using Vorsk.Engine;
 
 namespace Vorsk.Client;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorsk.Engine;
 
 namespace Vorsk.Client;
 

@@ -42,7 +42,7 @@ public sealed class TextLayout
     /// <summary>Draws with the top left corner at the given point; colours, outline and drop come from the style.</summary>
     public void Draw(SKCanvas canvas, float x, float y, TextStyle style, float opacity = 1)
     {
-        bool rimmed = style.Outline > 0 || style.Drop > 0;
+        bool rimmed = style.Outline > 0 || style.Drop > 0 || style.Glow > 0;
         if (!rimmed)
         {
             DrawFaces(canvas, x, y, style, opacity);
@@ -52,9 +52,10 @@ public sealed class TextLayout
         {
             // Rim and face overlap: they have to fade as one.
             paints.Layer.Color = SKColors.White.WithAlpha((byte)(255 * opacity + 0.5f));
-            float edge = style.Outline + style.Drop + FontSize / 2;
+            float edge = style.Outline + style.Drop + style.Glow + FontSize / 2;
             canvas.SaveLayer(new SKRect(x - edge, y - edge, x + Width + edge, y + Height + edge), paints.Layer);
         }
+        DrawGlow(canvas, x, y, style);
         DrawRim(canvas, x, y, style);
         DrawFaces(canvas, x, y, style, 1);
         if (opacity < 1) canvas.Restore();
@@ -92,6 +93,14 @@ public sealed class TextLayout
 
     static float Shift(TextAlign align) => align switch { TextAlign.Center => 0.5f, TextAlign.Right => 1, _ => 0 };
 
+    void DrawGlow(SKCanvas canvas, float x, float y, TextStyle style)
+    {
+        if (style.Glow <= 0) return;
+        var paint = paints.Glow(style.Glow);
+        paint.Color = style.GlowColor;
+        foreach (var part in parts) canvas.DrawText(part.Glyphs, x, y, paint);
+    }
+
     void DrawRim(SKCanvas canvas, float x, float y, TextStyle style)
     {
         paints.Rim.Color = style.OutlineColor;
@@ -105,11 +114,13 @@ public sealed class TextLayout
 
     void DrawFaces(SKCanvas canvas, float x, float y, TextStyle style, float opacity)
     {
+        var paint = style.Thicker > 0 ? paints.Rim : paints.Fill;
+        paint.StrokeWidth = style.Thicker;
         foreach (var part in parts)
         {
             var color = part.Color ?? style.Color;
-            paints.Fill.Color = color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
-            canvas.DrawText(part.Glyphs, x, y, paints.Fill);
+            paint.Color = color.WithAlpha((byte)(color.Alpha * opacity + 0.5f));
+            canvas.DrawText(part.Glyphs, x, y, paint);
         }
     }
 }

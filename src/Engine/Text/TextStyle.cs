@@ -28,4 +28,11 @@ public sealed record TextStyle
     public float Drop { get; init; }
 
     public SKColor OutlineColor { get; init; } = new(0x2A, 0x21, 0x40);
+
+    /// <summary>How far a light around the text reaches; 0 for none.</summary>
+    public float Glow { get; init; }
+    public SKColor GlowColor { get; init; }
+
+    /// <summary>By how much the glyphs are thicker than their typeface has them.</summary>
+    public float Thicker { get; init; }
 }

@@ -101,7 +101,7 @@ public sealed class Label : Graphic, ILayoutContent
             // A long word stands out of a rectangle that is too small for it.
             var (text, rect) = (TextSize, Rect.Size);
             float over = Math.Max(0, Math.Max(text.Width - rect.X, text.Height - rect.Y));
-            return over + Style.Outline + Style.Drop + Style.Size / 4;
+            return over + Style.Outline + Style.Drop + Style.Glow + Style.Size / 4;
         }
     }
 

@@ -1,0 +1,12 @@
+using net.tamrel.vorsk.schema;
+
+namespace Vorsk.Client;
+
+/// <summary>Puts the challenges first that lack the least.</summary>
+public sealed class ProgressComparer : IComparer<Challenge>
+{
+    public int Compare(Challenge a, Challenge b) => Share(b).CompareTo(Share(a));
+
+    /// <summary>One without any steps counts as not begun.</summary>
+    static float Share(Challenge challenge) => challenge.ProgressMax == 0 ? 0 : (float)challenge.Progress / challenge.ProgressMax;
+}

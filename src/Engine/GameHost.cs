@@ -1,12 +1,11 @@
 namespace Vorsk.Engine;
 
-/// <summary>A window with the scene, the interface and the sound that live in it, and the order in which a frame runs them.</summary>
+/// <summary>A window with the scene and the interface that live in it, and the order in which a frame runs them.</summary>
 public sealed class GameHost : IFrameLoop, IDisposable
 {
     static readonly Predicate<Camera> FillsWindow = static camera => camera.Target == null;
     SceneRenderer? renderer;
     Studio? studio;
-    Sound? sound;
 
     public GameHost(GameWindow window)
     {
@@ -21,7 +20,6 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public Scene Scene { get; } = new();
     public Fonts Fonts { get; } = new();
     public Interface Interface { get; }
-    public Sound Sound => sound ??= new();
     public Studio Studio => studio ??= new(Window, Renderer, Scene.Templates);
 
     public SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
@@ -50,7 +48,6 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Interface.Dispose();
         studio?.Dispose();
         renderer?.Dispose();
-        sound?.Dispose();
         Fonts.Dispose();
     }
 }

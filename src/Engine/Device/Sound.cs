@@ -9,7 +9,6 @@ namespace Vorsk.Engine;
 public sealed unsafe partial class Sound : IDisposable
 {
     const int Rate = 48000;
-    readonly Dictionary<string, SoundClip> clips = [];
     readonly GCHandle self;
     readonly SDL_AudioStream* stream;
 
@@ -31,13 +30,6 @@ public sealed unsafe partial class Sound : IDisposable
             stream = Open();
         }
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
-    }
-
-    /// <summary>Starts reading an ogg file on a worker. The same path gives the same clip.</summary>
-    public SoundClip Load(string path)
-    {
-        if (!clips.TryGetValue(path, out var clip)) clips.Add(path, clip = new SoundClip(path));
-        return clip;
     }
 
     public SoundSource CreateSource()

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using NVorbis;
 
 namespace Vorsk.Engine;
@@ -8,6 +9,7 @@ namespace Vorsk.Engine;
 public sealed class SoundClip
 {
     const int Chunk = 16 * 1024;
+    static readonly ConcurrentDictionary<string, SoundClip> Clips = new();
     short[] samples = [];
     volatile int decodedFrames;
 
@@ -16,6 +18,12 @@ public sealed class SoundClip
         Name = Path.GetFileNameWithoutExtension(path);
         Decoding = Task.Run(() => Decode(path));
     }
+
+    /// <summary>A sound of the content, by its folder and name; null if there is none. The same file gives the same clip.</summary>
+    public static SoundClip? Find(string name) =>
+        ContentFolder.Find($"sounds/{name}.ogg") is { } file ? Clips.GetOrAdd(file, static path => new(path)) : null;
+
+    public static SoundClip Parse(string name) => Find(name) ?? throw new FormatException($"There is no sound '{name}'.");
 
     public string Name { get; }
 

@@ -9,10 +9,17 @@ public static class ContentFolder
     /// <summary>The folders that together make up the content.</summary>
     public static IReadOnlyList<string> Roots { get; } = FindRoots();
 
+    /// <summary>Folders whose files hide those of the same names.</summary>
+    static string[] added = [];
+
+    public static void Add(string folder) => added = [folder, .. added];
+
+    public static void Remove(string folder) => added = [.. added.Where(other => other != folder)];
+
     /// <summary>The full path of a file or folder of the content, or null when there is none of this name.</summary>
     public static string? Find(string path)
     {
-        foreach (string root in Roots)
+        foreach (string root in added.Concat(Roots))
         {
             string full = Path.Combine(root, path);
             if (Path.Exists(full)) return full;

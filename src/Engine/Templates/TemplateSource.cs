@@ -20,6 +20,10 @@ sealed class TemplateSource
     public string File { get; }
     public XElement Root { get; }
 
+    /// <summary>What was made from the text; there is only one of each.</summary>
+    public Template? Template { get; set; }
+    public Asset? Asset { get; set; }
+
     /// <summary>What a use of the template may pass in, with the text that holds otherwise.</summary>
     public IReadOnlyDictionary<string, string> Parameters { get; } = new Dictionary<string, string>();
 }

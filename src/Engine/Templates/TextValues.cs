@@ -32,6 +32,7 @@ public sealed class TextValues
         Add(JointKeys.Parse);
         Add(Curve.Parse);
         Add(Condition.Parse);
+        Add(SoundClip.Parse);
     }
 
     /// <summary>Teaches templates to write values of a type, such as pictures by the name of their file.</summary>

@@ -62,7 +62,7 @@ public class SoundTests
     {
         using var sound = new Sound();
         var source = sound.CreateSource();
-        source.Clip = sound.Load(Path.Combine(AppContext.BaseDirectory, "Device/tone.ogg"));
+        source.Clip = Tone;
         source.Play();
         Assert.True(SpinWait.SpinUntil(() => !source.Playing, TimeSpan.FromSeconds(20)));
     }

@@ -133,4 +133,21 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal([$"town/Bad.xml:2: {fault}"], thrown.Faults);
         Assert.Empty(scene.Roots);
     }
+
+    [Fact]
+    public void AnAddedFolderHidesTemplatesUntilItIsRemoved()
+    {
+        using var content = new TemplateFolder().Write("gate.xml", "<Object id=\"Old\"/>");
+        using var update = new TemplateFolder().Write("gate.xml", "<Object id=\"New\"/>").Write("moat.xml", "<Object/>");
+        using var scene = new Scene();
+        content.Templates.Create("gate");
+
+        content.Templates.Add(update.Folder);
+        Assert.Equal("New", content.Templates.Create("gate").Name);
+        Assert.NotNull(content.Templates.Find("moat"));
+
+        content.Templates.Remove(update.Folder);
+        Assert.Equal("Old", content.Templates.Create("gate").Name);
+        Assert.Null(content.Templates.Find("moat"));
+    }
 }

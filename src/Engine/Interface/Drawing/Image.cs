@@ -7,7 +7,7 @@ public class Image : Graphic
 {
     readonly Tint tint = new();
 
-    public Sprite? Sprite { get; set => Change(ref field, value); }
+    public Sprite? Sprite { get; set => Change(ref field, Object.Awake ? Made(value) : value); }
 
     /// <summary>Shown in place of the sprite, as on a button that is held down.</summary>
     internal Sprite? Override { get; set => Change(ref field, value); }
@@ -41,10 +41,9 @@ public class Image : Graphic
         if (Sprite is { NaturalSize: { IsEmpty: false } size }) Rect.SetSize(new(size.Width, size.Height));
     }
 
-    protected override void Created()
-    {
-        if (Sprite is AwaitedSprite awaited) Sprite = Interface.Sprites.Find(awaited.Name);
-    }
+    protected override void Created() => Sprite = Made(Sprite);
+
+    Sprite? Made(Sprite? sprite) => sprite is AwaitedSprite awaited ? Interface.Sprites.Find(awaited.Name) : sprite;
 
     protected internal override void Draw(Drawing drawing)
     {

@@ -9,7 +9,7 @@ public sealed class Sprites : IDisposable
     const string PortraitFolder = "portrait/";
     readonly Templates templates;
     readonly Icons icons = new();
-    readonly Dictionary<string, Sprite?> known = [];
+    readonly Dictionary<string, Sprite> known = [];
     readonly Lock gate = new();
 
     public Sprites(Templates templates)
@@ -33,9 +33,10 @@ public sealed class Sprites : IDisposable
     public Sprite? Find(string name)
     {
         if (name.StartsWith(PortraitFolder, StringComparison.Ordinal)) return Portraits(name[PortraitFolder.Length..]);
+        if (templates.AssetType(name)?.IsSubclassOf(typeof(Sprite)) == true) return templates.Load<Sprite>(name);
         lock (gate)
         {
-            if (!known.TryGetValue(name, out var sprite)) known[name] = sprite = Load(name);
+            if (!known.TryGetValue(name, out var sprite) && Load(name) is { } loaded) known[name] = sprite = loaded;
             return sprite;
         }
     }
@@ -51,7 +52,6 @@ public sealed class Sprites : IDisposable
     {
         if (name.EndsWith(".png", StringComparison.Ordinal))
             return ContentFolder.Find(name) is null ? null : new PictureSprite { File = name };
-        if (templates.AssetType(name)?.IsSubclassOf(typeof(Sprite)) == true) return templates.Load<Sprite>(name);
         return icons.Find(name) is { } icon ? new IconSprite(icon) : null;
     }
 }

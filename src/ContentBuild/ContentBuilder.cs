@@ -33,11 +33,29 @@ sealed class ContentBuilder(string repository)
     {
         string folder = Path.Combine(output, step.Output), stamp = folder + ".stamp", print = Fingerprint(step);
         if (File.Exists(stamp) && File.ReadAllText(stamp) == print) return;
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        Directory.CreateDirectory(folder);
+        string fresh = folder + ".new";
+        if (Directory.Exists(fresh)) Directory.Delete(fresh, recursive: true);
+        Directory.CreateDirectory(fresh);
+        step.Run(new ContentFolders(source, fresh));
         File.Delete(stamp);
-        step.Run(new ContentFolders(source, folder));
+        Replace(folder, fresh);
         File.WriteAllText(stamp, print);
+    }
+
+    /// <summary>Files that came out as they were before stay untouched.</summary>
+    static void Replace(string folder, string fresh)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (string old in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            if (!File.Exists(Path.Combine(fresh, Path.GetRelativePath(folder, old)))) File.Delete(old);
+        foreach (string made in Directory.EnumerateFiles(fresh, "*", SearchOption.AllDirectories))
+        {
+            string place = Path.Combine(folder, Path.GetRelativePath(fresh, made));
+            if (File.Exists(place) && File.ReadAllBytes(place).AsSpan().SequenceEqual(File.ReadAllBytes(made))) continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Move(made, place, overwrite: true);
+        }
+        Directory.Delete(fresh, recursive: true);
     }
 
     /// <summary>Of the sources and of this program, since a changed step makes other content.</summary>

@@ -6,10 +6,10 @@ namespace Vorsk.ContentBuild;
 /// </summary>
 interface IContentStep
 {
-    /// <summary>The folder of the built content that belongs to this step; emptied before every run.</summary>
+    /// <summary>The folder of the built content that belongs to this step; it holds what the last run has made.</summary>
     string Output { get; }
 
-    /// <summary>Files and folders, relative to the content folder, whose change makes the step run again.</summary>
+    /// <summary>Files and folders, in the content folder or elsewhere, whose change makes the step run again.</summary>
     IReadOnlyList<string> Sources { get; }
 
     /// <summary>Builds everything; throws <see cref="ContentException"/> for a fault in a source.</summary>

@@ -7,7 +7,7 @@ public class CastStateData : ActionStateData<CastState>
     [StorageKey("next_state_data")] public virtual ActionStateData? NextState { get; init; }
 
     /// <summary>Milliseconds; with 0 the cast is over in its first step.</summary>
-    [StorageKey("cast_dur")] public uint Duration { get; init; }
+    [StorageKey("cast_dur"), PassesInShares] public uint Duration { get; init; }
 
     /// <summary>Without a next state the unit goes on with its basic attack on the same target.</summary>
     [StorageKey("follow_by_auto_attack")] public virtual bool IsFollowedByAutoAttack { get; init; }

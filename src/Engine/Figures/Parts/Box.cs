@@ -14,7 +14,7 @@ public sealed class BoxPart : Part
     /// <summary>A ball pulled apart into eight corners; the gaps become the faces and edges.</summary>
     internal override void Shape(MeshBuilder mesh, bool mirrored)
     {
-        if (mesh.Crude)
+        if (Round < mesh.Tolerance)
         {
             Plain(mesh);
             return;

@@ -16,8 +16,9 @@ public static class MstDataMapper
     public static T? ReadRecord<T>(string json) where T : class => (T?)ReadRecord(typeof(T), json);
 
     /// <inheritdoc cref="ReadRecord{T}(string)"/>
-    public static object? ReadRecord(Type recordClass, string json) =>
-        ReadDocument(json, recordClass.Name, root => reader.Read(recordClass, root));
+    /// <param name="name">What the log calls the document.</param>
+    public static object? ReadRecord(Type recordClass, string json, string? name = null) =>
+        ReadDocument(json, name ?? recordClass.Name, root => reader.Read(recordClass, root));
 
     /// <summary>Reads a document, or refuses it with one line in the log.</summary>
     internal static T? ReadDocument<T>(string json, string name, Func<JsonElement, T> read)

@@ -16,6 +16,7 @@ public sealed class MstMember
         Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
         IsReadOnly = member is PropertyInfo { SetMethod: null };
         IsIdMap = member.IsDefined(typeof(IdMapMemberAttribute));
+        PassesInShares = member.IsDefined(typeof(PassesInSharesAttribute));
         var reference = member.GetCustomAttribute<RecordReferenceAttribute>();
         ReferencedClass = reference?.RecordType;
         isFollowed = reference?.IsFollowed == true;
@@ -25,6 +26,7 @@ public sealed class MstMember
 
     /// <summary>What the member is called in the record class.</summary>
     public string Name => member.Name;
+
     public Type Type { get; }
 
     /// <summary>Written, but ignored when reading.</summary>
@@ -32,6 +34,9 @@ public sealed class MstMember
 
     /// <summary>A map by id that is stored as a list.</summary>
     public bool IsIdMap { get; }
+
+    /// <inheritdoc cref="PassesInSharesAttribute"/>
+    public bool PassesInShares { get; }
 
     /// <summary>The class of the records whose ids the member holds.</summary>
     public Type? ReferencedClass { get; }

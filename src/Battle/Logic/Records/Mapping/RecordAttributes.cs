@@ -34,3 +34,10 @@ public sealed class NodeReferenceAttribute : RecordReferenceAttribute
 {
     public NodeReferenceAttribute() : base(typeof(AINodeData)) => IsFollowed = false;
 }
+
+/// <summary>
+/// The member is a time in milliseconds that passes in shares of the whole. Each share is rounded down, so a stored time must be a
+/// little shorter than its steps, or it takes one step more.
+/// </summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PassesInSharesAttribute : Attribute;

@@ -12,9 +12,11 @@ public sealed class SelfCollideWithoutObjectRectStateData : SelfCollideWithoutOb
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
     {
+        DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),
         DescriptionVariableType.Width => DescriptionText.RoundToHalf(FrontWidth),
         DescriptionVariableType.Height => DescriptionText.RoundToHalf(Length),
-        _ => base.Describe(type, levelIndex),
+        DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
+        _ => null,
     };
 
     public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState) =>

@@ -1,0 +1,106 @@
+using System.Globalization;
+using KelGameLogic;
+using Vorsk.Client;
+using Vorsk.Engine;
+
+/// <summary>
+/// Plays the missions with heroes on auto-play and nobody watching, to see whether each is as hard and as long as it should be, and
+/// whether the heroes are a match for each other.
+/// </summary>
+static class MissionRuns
+{
+    const int Runs = 20, TeamSize = 3;
+    const uint Player = 1, MostSteps = 20 * 300;
+
+    /// <param name="missions">Their ids; all when there are none.</param>
+    public static void Run(string[] missions)
+    {
+        LogicLog.Init(new FaultLog());
+        var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get("gdmstdata") };
+        foreach (var type in MstDataManager.TableTypes) data.ReadTableHeader(type);
+        uint[] heroes = [.. data.TableOf(typeof(HeroMstData))!.Ids.Where(id => data.TableOf(typeof(HeroMstData))!.NameOf(id)?.Contains('/') == false)];
+        var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
+        foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
+        {
+            if (missions.Length > 0 && !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
+            Battle[] battles = [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => new Battle(data, id, PickTeam(heroes, run)))];
+            Print($"mission {id}: won {battles.Count(battle => battle.IsWon)}/{Runs}, {battles.Average(battle => battle.Seconds):0} s");
+            foreach (var share in battles.SelectMany(battle => battle.DamagePerSecond)) damage[share.Key].Add(share.Value);
+        }
+        var means = damage.ToDictionary(hero => hero.Key, hero => hero.Value.DefaultIfEmpty(0).Average());
+        double median = means.Values.Order().ElementAt(heroes.Length / 2);
+        foreach (uint hero in heroes) Print($"hero {hero}: {means[hero] / median:0.00} of the median damage");
+    }
+
+    static void Print(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Four battles have each hero once; the next four mix them anew.</summary>
+    static uint[] PickTeam(uint[] heroes, int run)
+    {
+        int teams = heroes.Length / TeamSize;
+        uint[] order = [.. heroes];
+        new Random(run / teams).Shuffle(order);
+        return order[(run % teams * TeamSize)..][..TeamSize];
+    }
+
+    sealed class Battle
+    {
+        /// <summary>Of each hero while it was on the field, in attacks of a hero of its level.</summary>
+        public Dictionary<uint, double> DamagePerSecond { get; } = [];
+
+        public bool IsWon { get; }
+        public double Seconds { get; }
+
+        public Battle(MstDataManager data, uint mission, uint[] team)
+        {
+            uint level = RecommendedLevel(data, mission);
+            var battle = new GameLogicFacade(data);
+            battle.StartBattle(new BattleRoomInfoData
+            {
+                MissionID = mission,
+                PlayerInfoDataList = [new PlayerInfoData { PlayerID = Player, HeroList = [.. team.Select(hero => Raise(data, hero, level))] }],
+            }, snapshotCount: 4);
+            battle.Current.Find<PlayerState>(Player)!.IsAutoBattle = true;
+            var steps = team.ToDictionary(hero => hero, _ => 1);
+            while (battle.IsRunning && battle.CurrentStep < MostSteps)
+            {
+                battle.StepTo(battle.ServerStep++);
+                steps[battle.GetHeroId(battle.Current.Find<PlayerState>(Player)!.SelectedHeroId)]++;
+            }
+            IsWon = battle.Result > LogicResult.LOGIC_RESULT_FAILED;
+            Seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000.0;
+            foreach (var (hero, statistics) in StatisticReport.Build(battle).Heroes)
+                if (steps[hero] > 1) DamagePerSecond[hero] = statistics.TotalDamage / (steps[hero] * (1.0 + level));
+        }
+
+        /// <summary>That of the first foes.</summary>
+        static uint RecommendedLevel(MstDataManager data, uint mission) =>
+            (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>().First().Creeps[0].LevelIndex + 1;
+
+        /// <summary>A hero with as much mastery, skill and gear as players have at its level.</summary>
+        static HeroData Raise(MstDataManager data, uint hero, uint level)
+        {
+            uint skill = 1 + (level - 1) / 6, gear = 1 + (level - 1) / 3;
+            return new HeroData
+            {
+                HeroID = hero,
+                HeroLevel = level,
+                HeroMastery = skill,
+                SkillList = [.. data.GetData<HeroMstData>(hero)!.ActiveSkillIds.Select(action => new ActionInfoData(action, skill))],
+                GearList = [.. Enumerable.Range(61, 4).Select(piece => new ActionInfoData(hero * 100 + (uint)piece, gear))],
+            };
+        }
+    }
+
+    /// <summary>Tells each fault of the records or the battle once.</summary>
+    sealed class FaultLog : LogicLog
+    {
+        readonly HashSet<string> told = [];
+
+        public override void LogError(string text)
+        {
+            lock (told)
+                if (told.Add(text)) Console.WriteLine(text);
+        }
+    }
+}

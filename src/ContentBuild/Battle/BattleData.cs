@@ -1,0 +1,36 @@
+using KelGameLogic;
+
+namespace Vorsk.ContentBuild.Battle;
+
+/// <summary>The packed records as the game sees them.</summary>
+sealed class BattleData
+{
+    readonly Dictionary<(Type Class, uint Id), StoredRecord> stored = [];
+
+    public BattleData(IEnumerable<BattleTable> tables)
+    {
+        foreach (var table in tables)
+        {
+            Records.SetTable(new MasterDataTable(table.Class, table.Version));
+            foreach (var record in table.Records)
+            {
+                stored.Add((table.Class, record.Source.Id), record);
+                Records.Put(table.Class, record.Source.Id, MstDataMapper.ReadRecord(table.Class, record.Document.ToJsonString())!);
+            }
+        }
+    }
+
+    public MstDataManager Records { get; } = new();
+
+    /// <summary>
+    /// What a lesson needs: its missions, its heroes, and everything that belongs to these. Which skills a hero brings is up to
+    /// the player, so all of its family come along.
+    /// </summary>
+    public IEnumerable<StoredRecord> SelectFor(IReadOnlyCollection<string> missionsAndHeroes)
+    {
+        var needed = new MstReferenceSet().Collect<GameMstData>(1, Records);
+        foreach (var record in stored.Values.Where(record => missionsAndHeroes.Contains(record.Source.Family)))
+            needed.Collect(Records.GetData(record.Source.Class, record.Source.Id)!, Records);
+        return needed.Lists.SelectMany(list => list).Select(reference => stored[(reference.RecordClass, reference.Id)]);
+    }
+}

@@ -2,7 +2,7 @@ using Vorsk.Engine.Tests;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>A scene with an interface and single instances of its own, played frame by frame.</summary>
+/// <summary>A scene with an interface, single instances and a data folder of its own, played frame by frame.</summary>
 sealed class ClientFixture : IDisposable
 {
     readonly InterfaceFixture stage;
@@ -10,6 +10,7 @@ sealed class ClientFixture : IDisposable
     public ClientFixture()
     {
         SingleInstances.Isolate();
+        DataFolder.Root = Path.Combine(Path.GetTempPath(), "vorsk-" + Guid.NewGuid());
         stage = new();
         stage.Scene.Templates = stage.Templates;
         Host = new SceneObject("Host").Add<FlowPool>();
@@ -37,5 +38,9 @@ sealed class ClientFixture : IDisposable
         Frame();
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose()
+    {
+        stage.Dispose();
+        if (Directory.Exists(DataFolder.Root)) Directory.Delete(DataFolder.Root, recursive: true);
+    }
 }

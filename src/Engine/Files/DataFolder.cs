@@ -1,10 +1,14 @@
 namespace Vorsk.Engine;
 
-/// <summary>The folder for what the game writes on this machine. Tests and tools can point it elsewhere.</summary>
+/// <summary>The folder for what the game writes on this machine.</summary>
 public static class DataFolder
 {
-    public static string Root { get; set; } =
+    static readonly string Usual =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "vorsk");
+    static readonly AsyncLocal<string?> Other = new();
+
+    /// <summary>A test can point it elsewhere, for itself and for what it starts.</summary>
+    public static string Root { get => Other.Value ?? Usual; set => Other.Value = value; }
 
     /// <summary>The full path of a file or folder below the root.</summary>
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class GameUtilitiesTests
+{
+    [Theory]
+    [InlineData(1 / 8192f, 0)]
+    [InlineData(3 / 8192f, 2)]
+    [InlineData(-3 / 8192f, -2)]
+    [InlineData(1f, 4096)]
+    public void PointsOfTheSceneAreRoundedToThoseOfTheBattle(float value, long raw)
+    {
+        var point = GameUtilities.Convert(new Vector3(value, 5, 2));
+        Assert.Equal((raw, 8192), (point.x.RawValue, point.y.RawValue));
+        Assert.Equal(new Vector3(raw / 4096f, 0, 2), GameUtilities.Convert3D(point));
+    }
+
+    [Fact]
+    public void CurvesAreReadFromTimeZeroOverTheirLength()
+    {
+        var curve = new Curve(new CurveKey(1, 10, 0, 0), new CurveKey(3, 20, 0, 0));
+        Assert.Equal(curve.At(1), GameUtilities.GetCurveProgress(curve, 0.5f));
+        Assert.Equal(curve.At(2), GameUtilities.GetCurveProgress(curve, 1));
+        Assert.Equal((0, 0), (GameUtilities.GetCurveProgress(null, 1), GameUtilities.GetCurveProgress(new(), 1)));
+    }
+
+    [Theory]
+    [InlineData(1023, "1023 Bytes")]
+    [InlineData(1024, "1.00 KB")]
+    [InlineData(1048575, "1024.00 KB")]
+    [InlineData(1572864, "1.50 MB")]
+    public void SizesAreToldInTheirUnit(ulong bytes, string text)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Assert.Equal(text, GameUtilities.GetSizeText(bytes));
+    }
+
+    [Fact]
+    public void VectorsComeBackFromStoredText()
+    {
+        var vector = new Vector2(1.5f, -2);
+        Assert.Equal(vector, GameUtilities.DeserializeV2(JsonText.FromJson(JsonText.ToJson(GameUtilities.Serialize(vector)))!));
+        Assert.Equal(default, GameUtilities.DeserializeV2(new Dictionary<string, object?>()));
+    }
+
+    [Theory]
+    [InlineData("1970-01-01T00:00:01.9Z", 1)]
+    [InlineData("1969-12-31T23:59:59.5Z", -1)]
+    public void SecondsSince1970AreRoundedDown(string time, double seconds) =>
+        Assert.Equal(seconds, TimeUtil.ToEpochSeconds(DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal)));
+
+    [Theory]
+    [InlineData("example.org", "http://example.org")]
+    [InlineData("example.org:8080", "http://example.org:8080")]
+    [InlineData("https://example.org", "https://example.org")]
+    [InlineData("://example.org", "http://example.org")]
+    [InlineData("example.org:80", null)]
+    [InlineData("example.org:", null)]
+    [InlineData("", null)]
+    public void AddressesGetTheSchemeThatTheyLack(string url, string? opened) =>
+        Assert.Equal(opened, ApplicationUtility.Complete(url, "http"));
+}

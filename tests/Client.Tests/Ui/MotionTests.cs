@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class MotionTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly SceneObject thing = new("Thing");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void InterfaceMovesAsTheCurveSaysAndEndsAtItsTarget()
+    {
+        var rect = thing.Add<RectTransform>();
+        var curve = new Curve(new CurveKey(0, 0, 1, 1), new CurveKey(2, 2, 1, 1));
+        new UIMoveFlow(rect, new(10, 0), new(20, 0), 0.4f, curve).Start(game.Host);
+        game.Frames(2);
+        Assert.Equal(20, rect.AnchoredPosition.X, 3);
+        game.Frame();
+        Assert.Equal(25, rect.AnchoredPosition.X, 3);
+        game.Frame();
+        Assert.Equal(new(20, 0), rect.AnchoredPosition);
+
+        new UIScaleFlow(rect, Vector2.One, new(2), 0.2f).Start(game.Host);
+        game.Frames(3);
+        Assert.Equal(new Vector3(1.5f, 1.5f, 0), rect.LocalScale);
+    }
+
+    /// <summary>However it is set up, a move that can reach its target ends there, even if something got in its way.</summary>
+    [Theory]
+    [InlineData("by time", 3, 4, 25)]
+    [InlineData("by speed", 3, 4, 25)]
+    [InlineData("by speed along x", 3, 4, 15)]
+    [InlineData("to time", 3, 4, 25)]
+    [InlineData("to speed", 3, 4, 25)]
+    [InlineData("thrown by", 3, 0, 15)]
+    [InlineData("thrown to", 3, 4, 15)]
+    [InlineData("thrown over", 3, 4, 15)]
+    [InlineData("by no time", 3, 4, 0)]
+    [InlineData("by no speed", 3, 4, 0)]
+    [InlineData("thrown by", 0, 4, 0)]
+    [InlineData("by speed", 0, 0, 0)]
+    public void TravellersArriveInTheirTime(string how, float x, float y, int steps)
+    {
+        var way = new Vector3(x, y, 0);
+        thing.Transform.Position = Vector3.One;
+        Flow flow = how switch
+        {
+            "by time" => new LinearMoveByFlow(thing, way, 0.5f),
+            "by speed" => new LinearMoveByFlow(thing, 10, way, default),
+            "by speed along x" => new LinearMoveByFlow(thing, 10, way, Vector3.UnitX),
+            "to time" => new LinearMoveToFlow(thing, Vector3.One + way, 0.5f),
+            "to speed" => new LinearMoveToFlow(thing, 10, Vector3.One + way),
+            "thrown by" => new ParabolaByFlow(thing, 10, 20, way, default, rotate: true),
+            "thrown to" => new ParabolaToFlow(thing, 20, 10, Vector3.One + way, default, rotate: false),
+            "thrown over" => new ParabolaToFlow(thing, Vector3.One + way, 2, 10, rotate: true),
+            "by no time" => new LinearMoveByFlow(thing, way, 0),
+            _ => new LinearMoveByFlow(thing, 0, way, default),
+        };
+        flow.Start(game.Host);
+        int taken = 0;
+        var highest = thing.Transform.Position;
+        for (; thing.Transform.Position != Vector3.One + way && taken < 100; taken++)
+        {
+            game.Frame(0.02f);
+            if (thing.Transform.Position.Y > highest.Y) highest = thing.Transform.Position;
+        }
+        Assert.InRange(taken, steps, steps + 2);
+        if (how == "thrown over") Assert.Equal(7, highest.Y, 0.1f);
+        if (how == "thrown by" && x > 0) Assert.InRange(highest.X, 2.3f, 2.7f);
+        game.Frames(2);
+        Assert.False(flow.IsFlowRunning);
+    }
+
+    [Fact]
+    public void CurvesLeadAnObjectFromWhereItIs()
+    {
+        thing.Transform.Position = new(1, 2, 3);
+        var along = new CurveData3D(new Curve(new CurveKey(0, 0, 5, 5), new CurveKey(1, 5, 5, 5)), null, new Curve(new CurveKey(0, 1, 0, 0)));
+        var flow = new CurveMoveFlow(thing, along, relativeStartPos: true, isLocal: false);
+        flow.Start(game.Host);
+        game.Frames(25);
+        Assert.Equal(1 + 26 * 0.02f * 5, thing.Transform.Position.X, 0.001f);
+        game.Frames(30);
+        Assert.Equal((false, 6, 2, 4), (flow.IsFlowRunning, MathF.Round(thing.Transform.Position.X, 3), thing.Transform.Position.Y, thing.Transform.Position.Z));
+    }
+
+    [Fact]
+    public void APulseGivesTheSizeBackWhenItIsSwitchedOff()
+    {
+        var pulse = thing.Add<LoopScale>(made => (made.Curve, made.MaxScale, made.OriginScale) = (Curve.Linear, new(3), new(7)));
+        game.Frames(5);
+        Assert.Equal(2, thing.Transform.LocalScale.X, 0.001f);
+        pulse.Enabled = false;
+        game.Frame();
+        Assert.Equal(new(7), thing.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void PointsAreOrderedAsInTheBattle()
+    {
+        Vector2[] points = [new(0, -1), new(1, -1), new(2, 0), new(1, 0), new(0, 1), new(-1, 0)];
+        Vector2[] mixed = [points[3], points[5], points[0], points[4], points[2], points[1]];
+        Array.Sort(mixed, new AntiClockwiseVector2Comparer(default));
+        Assert.Equal(points, mixed);
+
+        var exact = mixed.Reverse().Select(GameUtilities.Convert).Order(new KelGameLogic.AntiClockwiseFVectorComparer(default));
+        Assert.Equal(points, exact.Select(GameUtilities.Convert));
+    }
+}

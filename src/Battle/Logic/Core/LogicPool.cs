@@ -20,6 +20,9 @@ public sealed class LogicPool(int worlds, bool recycling = true)
     static readonly Dictionary<Type, int> classIds = [];
 
     readonly Shelf[][] steps = new Shelf[worlds + 1][];
+
+    public int Worlds => steps.Length - 1;
+
     int place;
     Shelf[] shelves = [];
 

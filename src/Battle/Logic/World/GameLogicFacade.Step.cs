@@ -12,18 +12,17 @@ public sealed partial class GameLogicFacade
         {
             List<PlayerActionData>? executed = null;
             uint first = FirstStepToCompute(step);
-            for (uint tag = first; tag <= step; tag++)
-            {
-                if (IsRunning) Compute(tag, ref executed);
-                Inbox.AdvancePast(step);
-            }
+            for (uint tag = first; tag <= step && IsRunning; tag++) Compute(tag, ref executed);
+            Inbox.AdvancePast(step);
             return executed ?? (IReadOnlyList<PlayerActionData>)[];
         }
     }
 
+    /// <summary>Step 1 has no world before it and can't run again. It needn't: no command is valid in it.</summary>
     uint FirstStepToCompute(uint step)
     {
         uint first = Inbox.EarliestPendingTag;
+        if (first == 1 && step > 1) first = 2;
         if (first != 0 && step + 2 >= SnapshotCount) first = Math.Max(first, step + 2 - SnapshotCount);
         return first == 0 || first > step ? step : first;
     }

@@ -19,6 +19,7 @@ public sealed partial class GameLogicFacade
         Inbox = new PlayerActionInbox();
         Space = new UnitKdTree();
         Orders = new StandingOrders(data);
+        LogicLog.Info("-------------------------------create game logic facade-------------------------");
     }
 
     public MstDataManager Data { get; }
@@ -71,8 +72,7 @@ public sealed partial class GameLogicFacade
         IsRunning = true;
         ServerStep = 1;
         CurrentStep = 1;
-        Pool = new LogicPool((int)snapshotCount, Recycling);
-        Pool.BeginStep(1);
+        Pool = TakePool();
         history = new GameStateHistory(InitialGameState.Create(this, room), (int)snapshotCount);
         return true;
     }

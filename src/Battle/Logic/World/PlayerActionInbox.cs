@@ -18,16 +18,28 @@ public sealed class PlayerActionInbox
 
     public IReadOnlyList<PlayerActionData> ActionsAt(uint tag) => byTag.GetValueOrDefault(tag, None);
 
+    /// <summary>Takes out every command for this step or a later one.</summary>
+    public IReadOnlyList<PlayerActionData> TakeFrom(uint tag)
+    {
+        int first = FirstIndexFrom(tag);
+        List<PlayerActionData> taken = [.. byTag.Values.Skip(first).SelectMany(commands => commands)];
+        while (byTag.Count > first) byTag.RemoveAt(byTag.Count - 1);
+        return taken;
+    }
+
     /// <summary>All steps up to this one have been computed.</summary>
     public void AdvancePast(uint tag)
     {
         if (EarliestPendingTag == 0 || EarliestPendingTag > tag) return;
-        EarliestPendingTag = 0;
-        foreach (uint waiting in byTag.Keys)
-            if (waiting > tag)
-            {
-                EarliestPendingTag = waiting;
-                return;
-            }
+        int next = FirstIndexFrom(tag + 1);
+        EarliestPendingTag = next < byTag.Count ? byTag.Keys[next] : 0;
+    }
+
+    /// <summary>Steps that are asked for lie near the end.</summary>
+    int FirstIndexFrom(uint tag)
+    {
+        int index = byTag.Count;
+        while (index > 0 && byTag.Keys[index - 1] >= tag) index--;
+        return index;
     }
 }

@@ -14,9 +14,10 @@ public sealed class RoomRulesTests
     [InlineData("1:999", 1, "there is no hero 999")]
     public void ARoomThatBreaksTheRulesStartsNoBattle(string players, uint mission, string? fault)
     {
+        var battle = new TestBattle();
         using var log = TestLog.Expect();
         var room = new BattleRoomInfoData { MissionID = mission, PlayerInfoDataList = [.. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Player)] };
-        bool started = new TestBattle().Logic.StartBattle(room, 10);
+        bool started = battle.Logic.StartBattle(room, 10);
         Assert.Equal(fault == null, started);
         Assert.Equal(fault == null ? [] : ["can not start the battle: " + fault], log.Lines);
     }

@@ -1,0 +1,81 @@
+namespace KelGameLogic.Tests;
+
+/// <summary>What a server and its clients tell each other.</summary>
+public class BroadcastTests
+{
+    const uint SnapshotCount = 24;
+
+    readonly TestBattle battle = new();
+    GameLogicFacade Logic => battle.Logic;
+
+    PlayerActionData Command(uint exeTag, uint target = 0) =>
+        new(battle.Data, 7, 5, 1, target, new(FInt.Half, -2), exeTag, sendTag: 3, isQuickCast: true);
+
+    [Theory]
+    [InlineData(0, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true,"target_pos":{"x":2048,"y":-8192}}""")]
+    [InlineData(8, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true,"target_id":8}""")]
+    public void A_command_travels_with_its_target_or_its_position(uint target, string json)
+    {
+        var command = Command(9, target);
+        Assert.Equal(json, command.ToJson());
+        var read = PlayerActionData.FromJson(json, battle.Data)!;
+        Assert.Equal(json, read.ToJson());
+        Assert.True(read.IsCreatedByPlayer);
+        Assert.Equal(target == 0, read.SameAs(command));
+    }
+
+    [Fact]
+    public void A_broadcast_travels_with_commands_and_hashes()
+    {
+        string json = new StepBroadcast(12, [Command(9, 8)], new Dictionary<uint, string> { [11] = "ab" }).ToJson();
+        Assert.Equal($$"""{"Data":[{{Command(9, 8).ToJson()}}],"ServerTag":12,"Hashes":[{"Tag":11,"Hash":"ab"}]}""", json);
+        Assert.Equal(json, StepBroadcast.FromJson(json, battle.Data)!.ToJson());
+        Assert.Equal("""{"Data":[],"ServerTag":0}""", StepBroadcast.FromJson("{}", battle.Data)!.ToJson());
+    }
+
+    [Fact]
+    public void A_client_keeps_exactly_what_the_server_executed()
+    {
+        var inbox = Logic.Inbox;
+        foreach (uint tag in (uint[])[4, 6, 8]) inbox.Add(Command(tag));
+        Assert.Empty(Logic.ReceiveBroadcast(new(9, [])));
+        Assert.Equal([6u, 8u], Logic.ReceiveBroadcast(new(9, [Command(5), Command(8)])).Select(command => command.ExeTag));
+        Assert.Equal((1, 1, 0, 1, 4u), (inbox.ActionsAt(4).Count, inbox.ActionsAt(5).Count, inbox.ActionsAt(6).Count, inbox.ActionsAt(8).Count, inbox.EarliestPendingTag));
+        inbox.AdvancePast(5);
+        Assert.Equal(8u, inbox.EarliestPendingTag);
+        inbox.AdvancePast(8);
+        Assert.Equal(0u, inbox.EarliestPendingTag);
+    }
+
+    [Theory]
+    [InlineData("""{"exe_tag":6}""", true)]
+    [InlineData("""{"exe_tag":5}""", false)]
+    [InlineData("""{"exe_tag":4294967295}""", false)]
+    [InlineData("""{"exe_tag":-1}""", false)]
+    [InlineData("""{"is_quick_cast":1}""", false)]
+    [InlineData("""{"exe_tag":""", false)]
+    [InlineData("[]", false)]
+    [InlineData("", false)]
+    public void A_server_refuses_what_it_can_not_execute_with_one_line(string json, bool isTaken)
+    {
+        using var log = TestLog.Expect();
+        Assert.True(Logic.StartBattle(new() { MissionID = 1, PlayerInfoDataList = [new()] }, SnapshotCount));
+        Logic.ServerStep = 30;
+        Assert.Equal(isTaken, Logic.ReceiveCommandJson(json));
+        Assert.Equal(isTaken ? 0 : 1, log.Lines.Count);
+    }
+
+    [Fact]
+    public void A_server_answers_a_client_that_differs()
+    {
+        Logic.HashLogging = true;
+        battle.Start();
+        string hash = StepBroadcast.FromJson(Logic.ProduceBroadcast(), battle.Data)!.Hashes![2];
+        Assert.Equal(hash, GameStateDigest.Of(battle.State).Md5Hex);
+        Assert.Equal((2u, GameStateDigest.Of(battle.State).Json, false), Logic.GetDesyncInfo("2") is { } answer ? (answer.Tag, answer.Text, answer.IsSplit) : default);
+
+        using var log = TestLog.Expect();
+        Assert.Null(Logic.GetDesyncInfo("3"));
+        Assert.Contains("can not find log for tag 3", log.Lines);
+    }
+}

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using Vorsk.Client;
 using Vorsk.Engine;
 
 namespace Vorsk.Game;
@@ -10,7 +11,7 @@ static class Launcher
     public static void Run(GameOptions options)
     {
         using var log = new LogFile(DataFolder.Get("logs"));
-        var preferences = new Preferences(DataFolder.Get("preferences.json"));
+        var preferences = SingleInstances.Get<Preferences>();
         var memory = new WindowMemory(preferences, options.Size);
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");

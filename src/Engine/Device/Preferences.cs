@@ -11,6 +11,9 @@ public sealed partial class Preferences
     readonly SortedDictionary<string, string> values;
     bool changed;
 
+    /// <summary>Those of the game.</summary>
+    public Preferences() : this(DataFolder.Get("preferences.json")) { }
+
     public Preferences(string path)
     {
         this.path = path;

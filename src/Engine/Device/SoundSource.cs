@@ -7,7 +7,7 @@ public sealed class SoundSource
     readonly Lock gate = new();
     SoundClip? clip;
     double position;
-    bool playing;
+    bool playing, paused;
     float heard;
 
     /// <summary>Changing the clip stops the source.</summary>
@@ -42,18 +42,24 @@ public sealed class SoundSource
     /// <summary>Plays from <see cref="Position"/>: on after a pause, from the start after an end.</summary>
     public void Play()
     {
-        lock (gate) (playing, heard) = (clip != null, Volume);
+        lock (gate) (playing, paused, heard) = (clip != null, false, Volume);
     }
 
     public void Pause()
     {
-        lock (gate) playing = false;
+        lock (gate) (playing, paused) = (false, playing || paused);
+    }
+
+    /// <summary>Goes on after a pause, and only then.</summary>
+    public void Resume()
+    {
+        if (paused) Play();
     }
 
     /// <summary>Ends playing and goes back to the start.</summary>
     public void Stop()
     {
-        lock (gate) (playing, position) = (false, 0);
+        lock (gate) (playing, paused, position) = (false, false, 0);
     }
 
     /// <summary>Adds the next moments of this source to stereo sound.</summary>

@@ -1,0 +1,13 @@
+namespace Vorsk.Client;
+
+/// <summary>Makes a click on its object heard.</summary>
+public sealed class ButtonSoundTrigger : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent e) => AudioManager.Instance.PlayUIEffect(UIAudioCollection.GLOBAL_BUTTON);
+}
+
+/// <summary>The same for buttons that lead into a battle.</summary>
+public sealed class BrawlButtonSoundTrigger : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent e) => AudioManager.Instance.PlayUIEffect(UIAudioCollection.BRAWL_BUTTON);
+}

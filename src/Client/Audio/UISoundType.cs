@@ -1,0 +1,35 @@
+namespace Vorsk.Client;
+
+/// <summary>What a sound of the interface is for.</summary>
+public enum UISoundType
+{
+    DEFAULT_SOUND,
+    Common_ButtonTap_01,
+    Common_ButtonTap_02,
+    Common_ButtonTap_03,
+    Common_ButtonBack,
+    Common_Cancel,
+    Common_Tabs,
+    Common_Purchase,
+    Common_SwapObject,
+    Common_Notification,
+    Common_UnlockMission,
+    Common_ClaimRewards,
+    Common_PopUp,
+    Common_PanelExpand,
+    Common_Selection,
+    Transition_Button_PopOut_1,
+    Transition_Button_PopOut_2,
+    Transition_Button_PopOut_3,
+    Transition_Slide_1,
+    Transition_Slide_2,
+    Transition_Slide_3,
+    Transition_CarouselRotate_1,
+    Transition_CarouselRotate_2,
+    Transition_CarouselRotate_3,
+    Collect_Weekly_Login_Bonus,
+    Mission_Result_Sound1,
+    Mission_Result_Sound2,
+    Mission_Result_Sound3,
+    Failure_Sound,
+}

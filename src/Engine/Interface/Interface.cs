@@ -19,7 +19,8 @@ public sealed class Interface : IDisposable
     readonly List<Canvas> canvases = [];
     readonly InterfacePainter painter = new();
     readonly DisplayList touched = new();
-    bool lost = true;
+    readonly Overlay overlay = new();
+    bool lost = true, lastOver;
 
     public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen)
     {
@@ -78,8 +79,8 @@ public sealed class Interface : IDisposable
     public bool Draw(SKCanvas canvas)
     {
         Collect(painter.Next);
-        bool all = lost;
-        lost = false;
+        bool all = lost || lastOver;
+        lost = lastOver = false;
         return painter.Paint(canvas, Window, Background, all);
     }
 
@@ -87,8 +88,11 @@ public sealed class Interface : IDisposable
     public void DrawOver(SKCanvas canvas)
     {
         Collect(painter.Next);
-        painter.PaintAll(canvas, Window);
-        lost = true;
+        var picture = overlay.Open(canvas, Window.Size, out bool isNew);
+        bool all = lost || isNew || !lastOver;
+        (lost, lastOver) = (false, true);
+        if (painter.Paint(picture, Window, SKColors.Transparent, all)) overlay.Cover(painter.Shown);
+        overlay.Show(canvas);
     }
 
     /// <summary>
@@ -108,6 +112,7 @@ public sealed class Interface : IDisposable
     public void Dispose()
     {
         painter.Dispose();
+        overlay.Dispose();
         Sprites.Dispose();
         if (current == this) current = null;
     }

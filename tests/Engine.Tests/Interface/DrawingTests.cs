@@ -56,6 +56,23 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((SKColors.Blue, SKColors.Red), (stage.Pixel(75, 75), stage.Pixel(51, 51)));
     }
 
+    [Fact]
+    public void Over_a_world_that_is_new_in_every_frame_the_interface_stays()
+    {
+        var box = Box("Box", 100, 100, new(1, 0, 0, 0.5f));
+        foreach (var (world, seen) in new[] { (SKColors.Blue, new SKColor(128, 0, 127)), (SKColors.Black, new SKColor(128, 0, 0)) })
+        {
+            stage.DrawOver(world);
+            Assert.Equal((world, seen), (stage.Pixel(45, 45), stage.Pixel(75, 75)));
+        }
+        box.Rect.AnchoredPosition += new System.Numerics.Vector2(200, 0);
+        stage.DrawOver(SKColors.Blue);
+        Assert.Equal((SKColors.Blue, new SKColor(128, 0, 127)), (stage.Pixel(75, 75), stage.Pixel(175, 75)));
+
+        Assert.True(stage.Draw());
+        Assert.Equal((SKColors.Black, new SKColor(128, 0, 0)), (stage.Pixel(75, 75), stage.Pixel(175, 75)));
+    }
+
     [Theory]
     [InlineData(FillMethod.Right, 0.25f, 60, 75, true)]
     [InlineData(FillMethod.Right, 0.25f, 80, 75, false)]

@@ -39,6 +39,13 @@ sealed class InterfaceFixture : IDisposable
     /// <summary>False if nothing had to be drawn.</summary>
     public bool Draw() => Interface.Draw(window.Canvas);
 
+    /// <summary>Draws the interface over a world of one colour.</summary>
+    public void DrawOver(SKColor world)
+    {
+        window.Canvas.Clear(world);
+        Interface.DrawOver(window.Canvas);
+    }
+
     public SKColor Pixel(int x, int y)
     {
         using var picture = window.Snapshot();

@@ -8,10 +8,12 @@ sealed class InterfacePainter : IDisposable
     readonly DirtyRegion dirty = new();
     readonly Drawing drawing = new();
     readonly SKPaint groupPaint = new();
-    DisplayList shown = new();
 
     /// <summary>The list to fill for the coming frame.</summary>
     public DisplayList Next { get; private set; } = new();
+
+    /// <summary>What the picture holds.</summary>
+    public DisplayList Shown { get; private set; } = new();
 
     /// <summary>Draws the new list; false if nothing changed.</summary>
     /// <param name="all">The canvas holds nothing of what was drawn before.</param>
@@ -29,13 +31,6 @@ sealed class InterfacePainter : IDisposable
         return dirty.Count > 0;
     }
 
-    /// <summary>Draws the whole new list over what the canvas holds.</summary>
-    public void PaintAll(SKCanvas canvas, SKRectI screen)
-    {
-        PaintPart(canvas, screen, null);
-        TurnPage();
-    }
-
     public void Dispose()
     {
         drawing.Dispose();
@@ -44,7 +39,7 @@ sealed class InterfacePainter : IDisposable
 
     void TurnPage()
     {
-        (shown, Next) = (Next, shown);
+        (Shown, Next) = (Next, Shown);
         Next.Clear();
     }
 
@@ -56,12 +51,12 @@ sealed class InterfacePainter : IDisposable
             ref var item = ref Next[i];
             int before = item.Graphic.ListIndex;
             item.Graphic.ListIndex = i;
-            if (before < 0 || before >= shown.Count || shown[before].Graphic != item.Graphic)
+            if (before < 0 || before >= Shown.Count || Shown[before].Graphic != item.Graphic)
             {
                 dirty.Add(item.Bounds);
                 continue;
             }
-            ref var old = ref shown[before];
+            ref var old = ref Shown[before];
             old.Graphic = null!;
             if (!item.LooksLike(old))
             {
@@ -72,16 +67,16 @@ sealed class InterfacePainter : IDisposable
             else if (before < highest) dirty.Add(item.Bounds);
             highest = Math.Max(highest, before);
         }
-        for (int i = 0; i < shown.Count; i++)
-            if (shown[i].Graphic is not null) dirty.Add(shown[i].Bounds);
+        for (int i = 0; i < Shown.Count; i++)
+            if (Shown[i].Graphic is not null) dirty.Add(Shown[i].Bounds);
     }
 
-    void PaintPart(SKCanvas canvas, SKRectI part, SKColor? background)
+    void PaintPart(SKCanvas canvas, SKRectI part, SKColor background)
     {
         int start = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(part);
-        if (background is { } color) canvas.Clear(color);
+        canvas.Clear(background);
         int scope = DisplayList.NoScope, empty = canvas.SaveCount;
         for (int i = 0; i < Next.Count; i++)
         {

@@ -33,7 +33,7 @@ sealed class PropField(SceneObject parent)
     /// <summary>All props in the crude form that is good enough for a shadow.</summary>
     public MeshData Shadow()
     {
-        var mesh = new MeshBuilder(0.06f);
+        var mesh = new MeshBuilder(0.06f, crude: true);
         foreach (var (prop, place) in placed) prop.AddTo(mesh, place);
         return mesh.Build();
     }

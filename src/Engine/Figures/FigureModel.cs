@@ -20,9 +20,9 @@ public sealed class FigureModel : Asset
 
     SolidShape Shape(int triangles)
     {
-        const float crude = 0.07f;
+        const float shadow = 0.07f;
         int[] ends = new int[Joints.Count], shadowEnds = new int[Joints.Count];
-        return new(Build(FindTolerance(triangles, ends), ends).Build(), ends, Build(crude, shadowEnds).Build(), shadowEnds);
+        return new(Build(FindTolerance(triangles, ends), ends).Build(), ends, Build(shadow, shadowEnds, crude: true).Build(), shadowEnds);
     }
 
     /// <summary>The finest curves that the triangles suffice for.</summary>
@@ -42,9 +42,9 @@ public sealed class FigureModel : Asset
     }
 
     /// <summary>Vertices are ordered by joint; the ends are the vertices behind the last one of each joint.</summary>
-    MeshBuilder Build(float tolerance, Span<int> ends)
+    MeshBuilder Build(float tolerance, Span<int> ends, bool crude = false)
     {
-        var mesh = new MeshBuilder(tolerance);
+        var mesh = new MeshBuilder(tolerance, crude);
         for (var joint = Joint.Root; (int)joint < Joints.Count; joint++)
         {
             foreach (var part in Body.Parts().Concat(Parts))

@@ -5,7 +5,9 @@ namespace Vorsk.Engine;
 /// <summary>
 /// Collects the triangles of solids. Corners may be given in any turn: a triangle is wound to face the way its normals point.
 /// </summary>
-public sealed class MeshBuilder(float tolerance)
+/// <param name="tolerance">How far a straight edge may lie from the curve that it stands for.</param>
+/// <param name="crude">As few triangles as a shadow can do with.</param>
+public sealed class MeshBuilder(float tolerance, bool crude = false)
 {
     readonly float tolerance = tolerance;
     readonly List<MeshVertex> vertices = [];
@@ -18,6 +20,7 @@ public sealed class MeshBuilder(float tolerance)
 
     /// <summary>How far a straight edge may lie from the curve it stands for, in the units of the present part.</summary>
     public float Tolerance { get; private set; } = tolerance;
+    public bool Crude => crude;
     public int VertexCount => vertices.Count;
     public int TriangleCount => faces.Count / 3;
 
@@ -40,9 +43,11 @@ public sealed class MeshBuilder(float tolerance)
     /// </summary>
     public int Segments(float radius)
     {
-        const float large = 0.2f, crude = 0.06f;
+        const float large = 0.26f, tight = 0.06f;
+        if (Crude) return radius > large ? 8 : 4;
         float wanted = radius <= Tolerance ? 0 : MathF.PI / MathF.Acos(1 - Tolerance / radius);
-        if (radius > large && Tolerance < crude) wanted = Math.Max(wanted, 11);
+        // Large round things are what one sees, unless a figure has so many parts that they can't have it either.
+        if (radius > large && Tolerance < tight) wanted = Math.Max(wanted, 11);
         foreach (int sides in (ReadOnlySpan<int>)[6, 8, 12, 16, 24])
             if (sides >= wanted) return sides;
         return 32;

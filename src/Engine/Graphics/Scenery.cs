@@ -35,7 +35,7 @@ public sealed class Scenery : Component
     internal void Build(Action<MeshBuilder, bool> build)
     {
         own?.Dispose();
-        MeshBuilder mesh = new(0.012f), shadow = new(0.1f);
+        MeshBuilder mesh = new(0.012f), shadow = new(0.1f, crude: true);
         build(mesh, false);
         build(shadow, true);
         var data = mesh.Build();

@@ -14,7 +14,7 @@ public sealed class BoxPart : Part
     /// <summary>A ball pulled apart into eight corners; the gaps become the faces and edges.</summary>
     internal override void Shape(MeshBuilder mesh, bool mirrored)
     {
-        if (Round < mesh.Tolerance)
+        if (mesh.Crude)
         {
             Plain(mesh);
             return;

@@ -23,8 +23,7 @@ public sealed class FearEffectData : HoldingEffectData<FearState>
 
     public FInt GetNearRadius(int levelIndex) => NearRadiusByLevel.At(levelIndex, FInt.Zero);
 
-    public FInt GetRunSpeedPerStep(int levelIndex) =>
-        GameLogicFacade.PerStep(RunSpeedByLevel.At(levelIndex, FInt.Zero));
+    public FInt GetRunSpeedPerStep(int levelIndex) => GameLogicFacade.PerStep(RunSpeedByLevel.At(levelIndex, FInt.Zero));
 
     /// <summary>The unit drops at once what it is doing, and runs from the next step on.</summary>
     public override void Apply(GameState state, in ActionContext context)

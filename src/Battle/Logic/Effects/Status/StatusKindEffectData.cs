@@ -10,4 +10,6 @@ public abstract class StatusKindEffectData<TEffect> : SkillEffectData<TEffect> w
         uint sourceId = state.Find<UnitState>(context.Command.OwnerId)?.Id ?? 0;
         effect.Bearer(state).AddStatus(state, Kind, effect, sourceId);
     }
+
+    public override string ToString() => $"{GetType().Name} {Kind}";
 }

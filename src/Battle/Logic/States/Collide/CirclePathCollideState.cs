@@ -7,13 +7,8 @@ public sealed class SelfCollideWithoutObjectStateData : SelfCollideWithoutObject
 
     public override FInt Width => Radius * 2;
 
-    public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
-    {
-        DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),
-        DescriptionVariableType.Radius => DescriptionText.RoundToHalf(Radius),
-        DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
-        _ => null,
-    };
+    public override string? Describe(DescriptionVariableType type, int levelIndex) =>
+        type == DescriptionVariableType.Radius ? DescriptionText.RoundToHalf(Radius) : base.Describe(type, levelIndex);
 
     public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState) =>
         Create<CirclePathCollideState>(startStep, owner, context, isFirstState);

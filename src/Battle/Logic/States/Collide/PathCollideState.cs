@@ -16,6 +16,13 @@ public abstract class SelfCollideWithoutObjectParentStateData : CollideCheckStat
 
     /// <summary>The width of the front, across its way.</summary>
     public abstract FInt Width { get; }
+
+    public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
+    {
+        DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),
+        DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
+        _ => null,
+    };
 }
 
 public abstract partial class PathCollideState : CollideCheckState

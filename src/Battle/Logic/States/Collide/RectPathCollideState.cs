@@ -12,11 +12,9 @@ public sealed class SelfCollideWithoutObjectRectStateData : SelfCollideWithoutOb
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
     {
-        DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),
         DescriptionVariableType.Width => DescriptionText.RoundToHalf(FrontWidth),
         DescriptionVariableType.Height => DescriptionText.RoundToHalf(Length),
-        DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
-        _ => null,
+        _ => base.Describe(type, levelIndex),
     };
 
     public override ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState) =>

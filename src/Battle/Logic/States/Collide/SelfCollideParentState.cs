@@ -56,8 +56,17 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         return Data.Targets.Has(TargetKind.Grid) ? CollideWithWalls(owner, state, ref nextContext) : CollideWithUnits(owner, state);
     }
 
-    /// <summary>Gathers the units that the owner touches.</summary>
-    protected abstract void Touch(EntityState owner, GameState state);
+    /// <summary>Gathers the units that the owner passed on its way, then those that it touches now.</summary>
+    void Touch(EntityState owner, GameState state)
+    {
+        var filter = Filter(owner, state);
+        var start = owner.Position.Start;
+        var direction = (owner.Position.End - start).Normalize(out var length);
+        if (!Data.SkipsSweep) Sweep(filter, start, direction, Data.SweepWidth, length, state);
+        Touched.AddRange(UnitsAt(owner, filter, state));
+    }
+
+    private protected abstract ReadOnlySpan<UnitEntity> UnitsAt(EntityState owner, FighterFilter filter, GameState state);
 
     bool CollideWithUnits(EntityState owner, GameState state)
     {

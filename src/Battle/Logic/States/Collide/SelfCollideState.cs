@@ -20,13 +20,8 @@ public sealed partial class SelfCollideState : SelfCollideParentState
 {
     public new SelfCollideStateData Data => (SelfCollideStateData)base.Data;
 
-    protected override void Touch(EntityState owner, GameState state)
-    {
-        var filter = Filter(owner, state);
-        var direction = (owner.Position.End - owner.Position.Start).Normalize(out var length);
-        if (!Data.SkipsSweep) Sweep(filter, owner.Position.Start, direction, Data.SweepWidth, length, state);
-        Touched.AddRange(TargetQueries.UnitsInCircle(state, filter, owner.Position.End, Data.Radius, Hit.Span));
-    }
+    private protected override ReadOnlySpan<UnitEntity> UnitsAt(EntityState owner, FighterFilter filter, GameState state) =>
+        TargetQueries.UnitsInCircle(state, filter, owner.Position.End, Data.Radius, Hit.Span);
 
     protected override bool FindWall(FVector position, GameState state, out ObstacleEdge wall, out FInt depth)
     {

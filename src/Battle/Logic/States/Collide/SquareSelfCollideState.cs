@@ -27,12 +27,7 @@ public sealed partial class SquareSelfCollideState : SelfCollideParentState
 {
     public new SquareSelfCollideStateData Data => (SquareSelfCollideStateData)base.Data;
 
-    protected override void Touch(EntityState owner, GameState state)
-    {
-        var filter = Filter(owner, state);
-        var start = owner.Position.Start;
-        var direction = (owner.Position.End - start).Normalize(out var length);
-        if (!Data.SkipsSweep) Sweep(filter, start, direction, Data.Width, length, state);
-        Touched.AddRange(TargetQueries.UnitsInRectangle(state, filter, start, owner.Facing.End.Normalized, Data.Width, Data.Length, Hit.Span));
-    }
+    private protected override ReadOnlySpan<UnitEntity> UnitsAt(EntityState owner, FighterFilter filter, GameState state) =>
+        TargetQueries.UnitsInRectangle(
+            state, filter, owner.Position.Start, owner.Facing.End.Normalized, Data.Width, Data.Length, Hit.Span);
 }

@@ -1,0 +1,84 @@
+namespace KelGameLogic.Tests;
+
+public class GroundObjectTests
+{
+    readonly EffectBattle battle = new(new() { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, HpGrowth = new() { BaseValue = 1000 } });
+
+    [Fact]
+    public void An_obstacle_blocks_the_way_and_goes()
+    {
+        var wall = new ObstacleEffectData { ScaleX = 6, ScaleY = 2, Duration = 1000 };
+        battle.Apply(wall, target: 0);
+        battle.Step();
+        MoveTrack.Begin(battle.Battle, battle.HeroId, new DirectionMoveStateData { Speed = 10, Duration = 3000 }, new(0, 15));
+        battle.Step(10);
+        Assert.InRange(battle.Hero.Position.End.y.ToDouble(), -2.01, -1.4);
+        battle.Step(8);
+        Assert.Equal(4, battle.State.PlacedObstacles.Values[0].Edges.Length);
+        battle.Step(2);
+        Assert.Equal(0, battle.State.PlacedObstacles.Count);
+        battle.Step(10);
+        Assert.InRange(battle.Hero.Position.End.y.ToDouble(), 1, 10);
+    }
+
+    [Fact]
+    public void An_obstacle_without_a_shape_is_refused()
+    {
+        using var log = TestLog.Expect();
+        battle.Apply(new ObstacleEffectData { Shape = 9, Duration = 1000 });
+        battle.Step();
+        Assert.Equal(["there is no obstacle of type 9"], log.Lines);
+        Assert.Equal(0, battle.State.PlacedObstacles.Count);
+    }
+
+    [Theory]
+    [InlineData(false, 12)]
+    [InlineData(true, 3)]
+    public void A_warning_stays_while_its_caster_can_act(bool isHeld, int steps)
+    {
+        battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData() });
+        int seen = 0;
+        for (battle.Step(); battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Any(); battle.Step())
+            if (++seen == 2 && isHeld) battle.Apply(new StunEffectData { Duration = 1000 }, target: battle.HeroId, source: battle.CreepId);
+        Assert.Equal(steps, seen);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 10u)]
+    [InlineData(16, 0, 5u)]
+    public void A_warning_tells_how_long_the_skill_takes(int speed, int appearing, uint steps)
+    {
+        battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData(), TravelSpeed = speed, AppearTime = (uint)appearing, FillTime = 500 });
+        battle.Step();
+        var mark = battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Single();
+        Assert.Equal(steps, ((IndicatorState)mark.Running!).DurationSteps);
+    }
+
+    [Fact]
+    public void Called_creeps_fight_for_their_caller()
+    {
+        var call = new SpawnCreepData { Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(1, 0) }, new() { CreepId = 501, GroupId = 3 }] };
+        battle.Apply(call);
+        battle.Step(2);
+        var called = battle.State.Objects.ToArray().OfType<CreepState>().Where(creep => creep.GroupId == 3).ToArray();
+        Assert.Equal(2, called.Length);
+        Assert.All(called, creep => Assert.Equal(battle.Hero.TeamId, creep.TeamId));
+        Assert.Equal((2, 2), (battle.State.Mission.ExpectedCreeps(3), battle.State.Mission.Spawned.CountOf(3)));
+    }
+
+    [Fact]
+    public void A_contagion_takes_everybody_once_and_ends_on_those_who_gave_it_to_nobody()
+    {
+        var board = new HitBoard((0, 3), (0, 5), (0, 7), (9, 9));
+        var plague = new SpreadEffectData
+        {
+            Radius = 2,
+            Duration = 200,
+            Targets = TargetKind.CreepFriend,
+            InnerEffect = board.Effect("ill")[0],
+            EndEffect = board.Effect("end")[0],
+        };
+        string hits = board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [plague] }, 'c') + "; " + board.Run(10);
+        Assert.Equal("ill c from (0,3), ill d from (0,5), ill e from (0,7); 4: end e from (0,7)", hits);
+    }
+}

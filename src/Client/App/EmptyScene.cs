@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Core;
 
-/// <summary>Clears the scene between two screens, and tells everyone when the player pressed the back key and no page wanted it.</summary>
+/// <summary>
+/// Clears the scene between two screens, and tells everyone when the player pressed the back key and no page wanted it.
+/// </summary>
 public sealed class EmptyScene : MonoSingletonLazy<EmptyScene>
 {
     public const string DefaultSceneName = "EmptyScene";

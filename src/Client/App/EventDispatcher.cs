@@ -6,8 +6,8 @@ namespace Core;
 public delegate void EventCallback(string eventName, object? caller, IReadOnlyList<object?> param);
 
 /// <summary>
-/// The subscribers of each event, called in the order in which they subscribed. One that unsubscribes is not called from that moment
-/// on, but keeps its place until <see cref="FlushRemovals"/> in case it comes back.
+/// The subscribers of each event, called in the order in which they subscribed. One that unsubscribes is not called from that
+/// moment on, but keeps its place until <see cref="FlushRemovals"/> in case it comes back.
 /// </summary>
 public sealed class EventDispatcher
 {
@@ -26,7 +26,7 @@ public sealed class EventDispatcher
     }
 
     /// <summary>Calls all subscribers, also those that subscribe meanwhile, before it returns.</summary>
-    public void Broadcast(string eventName, object? caller, params IReadOnlyList<object?> param)
+    public void Broadcast(string eventName, object? caller, params object?[] param)
     {
         if (!subscribers.TryGetValue(eventName, out var callbacks)) return;
         for (int i = 0; i < callbacks.Count; i++)
@@ -36,7 +36,8 @@ public sealed class EventDispatcher
     public bool IsContainedInEventCallbackRemovalList(string eventName, EventCallback callback) =>
         Holds(subscribersToRemove, eventName, callback);
 
-    public void AddEventCallbackForRemoval(string eventName, EventCallback callback) => Put(subscribersToRemove, eventName, callback);
+    public void AddEventCallbackForRemoval(string eventName, EventCallback callback) =>
+        Put(subscribersToRemove, eventName, callback);
 
     /// <summary>Once per frame, while nothing is broadcast.</summary>
     public void FlushRemovals()
@@ -58,6 +59,8 @@ public sealed class EventDispatcher
 
     static void Take(Dictionary<string, List<EventCallback>> table, string eventName, EventCallback callback)
     {
-        if (table.TryGetValue(eventName, out var callbacks) && callbacks.Remove(callback) && callbacks.Count == 0) table.Remove(eventName);
+        if (!table.TryGetValue(eventName, out var callbacks)) return;
+        callbacks.Remove(callback);
+        if (callbacks.Count == 0) table.Remove(eventName);
     }
 }

@@ -14,10 +14,10 @@ public sealed class EventSystem : MonoManager<EventSystem>
     public void Unsubscribe(string eventName, EventCallback callback) => eventDispatcher.Unsubscribe(eventName, callback);
     public void Unsubscribe(ConstEvents happening, EventCallback callback) => Unsubscribe(happening.ToString(), callback);
 
-    public void Broadcast(string eventName, object? caller, params IReadOnlyList<object?> param) =>
+    public void Broadcast(string eventName, object? caller, params object?[] param) =>
         eventDispatcher.Broadcast(eventName, caller, param);
 
-    public void Broadcast(ConstEvents happening, object? caller, params IReadOnlyList<object?> param) =>
+    public void Broadcast(ConstEvents happening, object? caller, params object?[] param) =>
         Broadcast(happening.ToString(), caller, param);
 
     /// <summary>Forgets all subscribers.</summary>

@@ -4,8 +4,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Small help for the whole client. This half leads from the battle, whose ground is a plane of fixed-point numbers, to the scene,
-/// where that plane lies at height 0, and holds interpolations.
+/// Small help for the whole client. This half leads from the battle, whose ground is a plane of fixed-point numbers, to the
+/// scene, where that plane lies at height 0, and holds interpolations.
 /// </summary>
 public static partial class GameUtilities
 {
@@ -47,7 +47,8 @@ public static partial class GameUtilities
         transform.LocalScale = Vector3.One;
     }
 
-    public static void SetLayerRecursively(SceneObject? target, int layerNumber) => target?.SetLayer(layerNumber, withChildren: true);
+    public static void SetLayerRecursively(SceneObject? target, int layerNumber) =>
+        target?.SetLayer(layerNumber, withChildren: true);
 
     /// <summary>Players 0 to 2 are the first team.</summary>
     public static int GetTeamID(uint playerID) => playerID < 3 ? 1 : 2;

@@ -1,3 +1,5 @@
+using static Vorsk.Client.LocalFileManager;
+
 namespace Vorsk.Client;
 
 /// <summary>Where downloaded content, master data and texts lie, and the names under which they are asked for.</summary>
@@ -14,7 +16,7 @@ public static partial class GameUtilities
     public const string DLCVersionResourcePath = "DLCVersionData";
 
     /// <summary>The files that came with the game.</summary>
-    public static string StreamingAssetsFolderPath => LocalFileManager.GetRelativePath(LocalFileManager.RelativePaths.StreamingAssets);
+    public static string StreamingAssetsFolderPath => GetRelativePath(RelativePaths.StreamingAssets);
     public static string StreamingAssetBundleFolderPath => Path.Combine(StreamingAssetsFolderPath, BundleFolderName);
 
     public static string BundleFolder => DataFolder.Get(BundleFolderName);

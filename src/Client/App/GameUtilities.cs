@@ -17,11 +17,14 @@ public static partial class GameUtilities
     };
 
     /// <summary>A vector as files and messages carry it.</summary>
-    public static Dictionary<string, object?> Serialize(Vector2 vector) => new() { ["v2"] = new List<object?> { vector.X, vector.Y } };
+    public static Dictionary<string, object?> Serialize(Vector2 vector) =>
+        new() { ["v2"] = new List<object?> { vector.X, vector.Y } };
 
     /// <summary>Reads the form of <see cref="Serialize"/>; without a vector it is (0, 0).</summary>
     public static Vector2 DeserializeV2(IReadOnlyDictionary<string, object?> table) =>
-        table.GetValueOrDefault("v2") is IReadOnlyList<object?> { Count: 2 } numbers ? new(ToSingle(numbers[0]), ToSingle(numbers[1])) : default;
+        table.GetValueOrDefault("v2") is IReadOnlyList<object?> { Count: 2 } numbers
+            ? new(ToSingle(numbers[0]), ToSingle(numbers[1]))
+            : default;
 
     public static void KillFlow(Flow? flow) => flow?.Kill();
 

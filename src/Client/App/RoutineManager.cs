@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Core;
 
-/// <summary>Runs routines for other objects and remembers whose they are, so that an owner can stop all of its own at once.</summary>
+/// <summary>
+/// Runs routines for other objects and remembers whose they are, so that an owner can stop all of its own at once.
+/// </summary>
 public sealed class RoutineManager : MonoManager<RoutineManager>
 {
     readonly Dictionary<object, List<Routine>> instanceRoutineMap = new(ReferenceEqualityComparer.Instance);
@@ -25,7 +27,9 @@ public sealed class RoutineManager : MonoManager<RoutineManager>
     {
         if (owner is null || routine is null) return;
         routine.Stop();
-        if (instanceRoutineMap.TryGetValue(owner, out var own) && own.Remove(routine) && own.Count == 0) instanceRoutineMap.Remove(owner);
+        if (!instanceRoutineMap.TryGetValue(owner, out var own)) return;
+        own.Remove(routine);
+        if (own.Count == 0) instanceRoutineMap.Remove(owner);
     }
 
     public void StopRoutine(Routine? routine) => routine?.Stop();

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Points in time as the server sends them: seconds or milliseconds since the beginning of 1970, in universal time.</summary>
+/// <summary>
+/// Points in time as the server sends them: seconds or milliseconds since the beginning of 1970, in universal time.
+/// </summary>
 public static class TimeUtil
 {
     public static readonly DateTime Epoch = DateTime.UnixEpoch;

@@ -29,7 +29,8 @@ public static class ContentFolder
 
     /// <summary>Like <see cref="Find"/>, for files that the game can't do without.</summary>
     public static string Get(string path) =>
-        Find(path) ?? throw new FileNotFoundException($"The game's content lacks '{path}'; building the game again brings it back.", path);
+        Find(path) ?? throw new FileNotFoundException(
+            $"The game's content lacks '{path}'; building the game again brings it back.", path);
 
     static string[] FindRoots()
     {

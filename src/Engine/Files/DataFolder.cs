@@ -3,8 +3,9 @@ namespace Vorsk.Engine;
 /// <summary>The folder for what the game writes on this machine.</summary>
 public static class DataFolder
 {
-    static readonly string Usual =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "vorsk");
+    static readonly string Usual = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "vorsk");
     static readonly AsyncLocal<string?> Other = new();
 
     /// <summary>A test can point it elsewhere, for itself and for what it starts.</summary>

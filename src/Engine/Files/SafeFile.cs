@@ -22,8 +22,8 @@ public static class SafeFile
     public static void Write(string path, string content) => Write(path, Encoding.UTF8.GetBytes(content));
 
     /// <summary>
-    /// Reads a file. One that <paramref name="parse"/> refuses is set aside as "….damaged", so that the next write doesn't destroy
-    /// what may still be mended.
+    /// Reads a file. One that <paramref name="parse"/> refuses is set aside as "….damaged", so that the next write doesn't
+    /// destroy what may still be mended.
     /// </summary>
     /// <returns>False when there is no file or it is damaged.</returns>
     public static bool TryRead<T>(string path, Func<byte[], T> parse, [MaybeNullWhen(false)] out T content)

@@ -33,7 +33,8 @@ public sealed class EmptySceneTests : IDisposable
     public void TheBackKeyIsToldToAllIfNoPageTookIt(bool withPages)
     {
         if (withPages) game.Scene.Templates.Create("CoreUI");
-        new SceneObject("Events").Add<EventSystem>().Subscribe(ConstEvents.Core_BackPressedOnRoot, (name, caller, _) => calls.Add($"{name} {caller == EmptyScene.Instance}"));
+        new SceneObject("Events").Add<EventSystem>().Subscribe(
+            ConstEvents.Core_BackPressedOnRoot, (name, caller, _) => calls.Add($"{name} {caller == EmptyScene.Instance}"));
         Assert.NotNull(EmptyScene.Instance);
         game.PressBack();
         game.Frame();

@@ -61,6 +61,7 @@ public sealed class EventSystemTests : IDisposable
 
     sealed class Listener(string name, List<string> calls)
     {
-        public void Hear(string eventName, object? caller, IReadOnlyList<object?> param) => calls.Add($"{name}:{string.Join(',', param)}");
+        public void Hear(string eventName, object? caller, IReadOnlyList<object?> param) =>
+            calls.Add($"{name}:{string.Join(',', param)}");
     }
 }

@@ -47,10 +47,10 @@ public sealed class GameUtilitiesTests
     }
 
     [Theory]
-    [InlineData("1970-01-01T00:00:01.9Z", 1)]
-    [InlineData("1969-12-31T23:59:59.5Z", -1)]
-    public void SecondsSince1970AreRoundedDown(string time, double seconds) =>
-        Assert.Equal(seconds, TimeUtil.ToEpochSeconds(DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal)));
+    [InlineData(1.9, 1)]
+    [InlineData(-0.5, -1)]
+    public void SecondsSince1970AreRoundedDown(double exact, double whole) =>
+        Assert.Equal(whole, TimeUtil.ToEpochSeconds(TimeUtil.FromEpochSeconds(exact)));
 
     [Theory]
     [InlineData("example.org", "http://example.org")]

@@ -13,7 +13,7 @@ public sealed class LocalFileTests : IDisposable
     public void ATextIsStoredInItsOldForm()
     {
         Save("a.sav", "abc", PersistentDataPath);
-        Assert.Equal("000100000 0FFFFFFFF01000000000000000601000000036162630B".Replace(" ", ""), Hex("a.sav"));
+        Assert.Equal("0001000000FFFFFFFF01000000000000000601000000036162630B", Hex("a.sav"));
         Assert.Equal("abc", Load("a.sav", PersistentDataPath));
 
         string longer = new('é', 100);
@@ -30,7 +30,8 @@ public sealed class LocalFileTests : IDisposable
         Save("a.sav", null, PersistentDataPath);
         Assert.Equal("kept", Load("a.sav", PersistentDataPath));
 
-        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], File.ReadAllBytes(DataFolder.Get("a.sav"))[..^3]])
+        byte[] whole = File.ReadAllBytes(DataFolder.Get("a.sav"));
+        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], whole[..^3]])
         {
             SaveToDirectory(DataFolder.Get("a.sav"), broken);
             Assert.Throws<InvalidDataException>(() => Load("a.sav", PersistentDataPath));
@@ -46,7 +47,8 @@ public sealed class LocalFileTests : IDisposable
         foreach (string file in (string[])["a.txt", "b.meta", "in/c.txt", "in/d.meta"]) SaveToDirectory(from, file, [1]);
         SaveToDirectory(to, "old.txt", [1]);
         CopyDirectory(from, to, [".meta"]);
-        Assert.Equal(["a.txt", "in/c.txt"], Directory.GetFiles(to, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(to, f)).Order());
+        var copied = Directory.GetFiles(to, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(to, file));
+        Assert.Equal(["a.txt", "in/c.txt"], copied.Order());
 
         foreach (string bad in (string[])[from, Path.Join(from, "in"), DataFolder.Root])
             Assert.Throws<ArgumentException>(() => CopyDirectory(from, bad, []));

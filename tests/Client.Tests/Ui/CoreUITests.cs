@@ -10,7 +10,10 @@ public sealed class CoreUITests : IDisposable
     public CoreUITests()
     {
         pages = game.Scene.Templates.Create("CoreUI").Get<CoreUI>()!;
-        pages.Config = new() { PageTemplatesToRegister = [Entry("None", "Panel"), Entry("Page", "Panel"), Entry("Page", "OneButtonMessageBox")] };
+        pages.Config = new()
+        {
+            PageTemplatesToRegister = [Entry("None", "Panel"), Entry("Page", "Panel"), Entry("Page", "OneButtonMessageBox")],
+        };
     }
 
     public void Dispose() => game.Dispose();
@@ -82,7 +85,8 @@ public sealed class CoreUITests : IDisposable
     [InlineData("-1234567.50", "-1,234,567.5")]
     [InlineData("1e20", "100,000,000,000,000,000,000")]
     [InlineData("many", "INVALID_NUMBER")]
-    public void NumbersGetACommaAfterEveryThousand(string text, string written) => Assert.Equal(written, Common.ToCommaString(text));
+    public void NumbersGetACommaAfterEveryThousand(string text, string written) =>
+        Assert.Equal(written, Common.ToCommaString(text));
 
     PageTemplate Entry(string key, string template) => new() { Key = key, Value = game.Scene.Templates.Get(template) };
 }

@@ -42,7 +42,7 @@ public sealed class FlowTests : IDisposable
         }
     }
 
-    /// <summary>Whether the failure comes from the flow's own routine or from one that it waits for makes no difference.</summary>
+    /// <summary>It makes no difference whether its own routine fails or one that it waits for.</summary>
     [Theory]
     [InlineData(false, true, 1)]
     [InlineData(false, false, 0)]

@@ -77,13 +77,14 @@ public sealed class MotionTests : IDisposable
     public void CurvesLeadAnObjectFromWhereItIs()
     {
         thing.Transform.Position = new(1, 2, 3);
-        var along = new CurveData3D(new Curve(new CurveKey(0, 0, 5, 5), new CurveKey(1, 5, 5, 5)), null, new Curve(new CurveKey(0, 1, 0, 0)));
+        var along = new CurveData3D(Curve.Parse("0 0; 1 5"), null, Curve.Parse("0 1"));
         var flow = new CurveMoveFlow(thing, along, relativeStartPos: true, isLocal: false);
         flow.Start(game.Host);
         game.Frames(25);
         Assert.Equal(1 + 26 * 0.02f * 5, thing.Transform.Position.X, 0.001f);
         game.Frames(30);
-        Assert.Equal((false, 6, 2, 4), (flow.IsFlowRunning, MathF.Round(thing.Transform.Position.X, 3), thing.Transform.Position.Y, thing.Transform.Position.Z));
+        Assert.False(flow.IsFlowRunning);
+        Assert.Equal(0, Vector3.Distance(new(6, 2, 4), thing.Transform.Position), 0.001f);
     }
 
     [Fact]

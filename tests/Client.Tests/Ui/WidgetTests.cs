@@ -67,8 +67,10 @@ public sealed class WidgetTests : IDisposable
     public void ASheetImageFollowsItsNames()
     {
         Sprite one = game.Scene.Templates.Load<Sprite>("panel"), other = game.Scene.Templates.Load<Sprite>("row");
-        var sheet = new SpriteSheetData { Sprites = [new() { Name = "btn_02", Sprite = one }, new() { Name = "btn_02_yellow", Sprite = other }] };
-        UITextureManager.Instance.Add("commonui", sheet);
+        UITextureManager.Instance.Add("commonui", new()
+        {
+            Sprites = [new() { Name = "btn_02", Sprite = one }, new() { Name = "btn_02_yellow", Sprite = other }],
+        });
         var image = new SceneObject("Image", game.Stage.Canvas.Object).Add<SpriteSheetImage>(made => made.SetShopButton(4));
         Assert.Same(one, image.Sprite);
         image.SetShopButton(3);

@@ -24,7 +24,8 @@ public static partial class LocalFileManager
             Log.Warning($"source directory not exist {source}");
             return;
         }
-        if (IsIn(source, target) || IsIn(target, source)) throw new ArgumentException($"'{source}' can't be copied to '{target}'.", nameof(target));
+        if (IsIn(source, target) || IsIn(target, source))
+            throw new ArgumentException($"'{source}' can't be copied to '{target}'.", nameof(target));
         if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
         Directory.CreateDirectory(target);
         foreach (string file in Directory.GetFiles(source))
@@ -71,12 +72,15 @@ public static partial class LocalFileManager
     public static string ChangePathSlashes(string path, char old, char wanted) => path.Replace(old, wanted);
 
     /// <summary>A path with forward slashes only, and one at its end.</summary>
-    public static string EnsurePathString(string path) => path.Replace('\\', '/') is var clean && clean.EndsWith('/') ? clean : clean + "/";
+    public static string EnsurePathString(string path) =>
+        path.Replace('\\', '/') is var clean && clean.EndsWith('/') ? clean : clean + "/";
 
     /// <summary>A path with forward slashes only, and none at its beginning.</summary>
     public static string EnsureRelativePathString(string path) =>
         path.Replace('\\', '/') is var clean && clean.StartsWith('/') ? clean[1..] : clean;
 
-    static bool IsIn(string folder, string other) =>
-        EnsurePathString(Path.GetFullPath(folder)).StartsWith(EnsurePathString(Path.GetFullPath(other)), StringComparison.Ordinal);
+    /// <summary>Some systems don't tell small letters from capitals, and a folder that is taken for another one would be lost.</summary>
+    static bool IsIn(string folder, string other) => Whole(folder).StartsWith(Whole(other), StringComparison.OrdinalIgnoreCase);
+
+    static string Whole(string path) => EnsurePathString(Path.GetFullPath(path));
 }

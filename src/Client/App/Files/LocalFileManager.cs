@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// The files that the client reads and writes. They are complete or not there at all: a new one takes the place of the old one only
-/// when all of it is on the disk. Calls return when the work is done and can be made on any thread.
+/// The files that the client reads and writes. They are complete or not there at all: a new one takes the place of the old one
+/// only when all of it is on the disk. Calls return when the work is done and can be made on any thread.
 /// </summary>
 public static partial class LocalFileManager
 {
@@ -19,9 +19,11 @@ public static partial class LocalFileManager
 
     public static bool IsFileExist(string fileName, RelativePaths folder) => IsFileExist(GetRelativePath(folder), fileName);
 
-    public static bool IsFileExist(string folder, string fileName) => fileName.Length > 0 && File.Exists(Path.Join(folder, fileName));
+    public static bool IsFileExist(string folder, string fileName) =>
+        fileName.Length > 0 && File.Exists(Path.Join(folder, fileName));
 
-    public static void Save(string fileName, string? text, RelativePaths folder) => SaveToDirectory(GetRelativePath(folder), fileName, text);
+    public static void Save(string fileName, string? text, RelativePaths folder) =>
+        SaveToDirectory(GetRelativePath(folder), fileName, text);
 
     /// <summary>Stores a text. No text at all leaves the file as it is.</summary>
     public static void SaveToDirectory(string folder, string fileName, string? text)
@@ -30,7 +32,8 @@ public static partial class LocalFileManager
         else SaveToDirectory(folder, fileName, TextEnvelope.Encode(text));
     }
 
-    public static void SaveToDirectory(string folder, string fileName, byte[] bytes) => SaveToDirectory(Path.Join(folder, fileName), bytes);
+    public static void SaveToDirectory(string folder, string fileName, byte[] bytes) =>
+        SaveToDirectory(Path.Join(folder, fileName), bytes);
 
     public static void SaveToDirectory(string filePath, byte[] bytes) => SafeFile.Write(filePath, bytes);
 
@@ -41,7 +44,9 @@ public static partial class LocalFileManager
     public static string LoadFromDirectory(string folder, string fileName) =>
         IsFileExist(folder, fileName) ? TextEnvelope.Decode(File.ReadAllBytes(Path.Join(folder, fileName))) : "";
 
-    /// <summary>As <see cref="Load"/>, but a damaged file is set aside and counts as none, so that the game can start without it.</summary>
+    /// <summary>
+    /// As <see cref="Load"/>, but a damaged file is set aside and counts as none, so that the game can start without it.
+    /// </summary>
     public static string LoadIfIntact(string fileName, RelativePaths folder) =>
         SafeFile.TryRead(Path.Join(GetRelativePath(folder), fileName), TextEnvelope.Decode, out var text) ? text : "";
 

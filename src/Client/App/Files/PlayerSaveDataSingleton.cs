@@ -1,4 +1,5 @@
 using KelGameLogic;
+using static Vorsk.Client.LocalFileManager;
 
 namespace Vorsk.Client;
 
@@ -28,10 +29,9 @@ public sealed class PlayerSaveDataSingleton
     public bool TapToMove { get; set; }
 
     /// <summary>Reads the file anew; what it lacks gets its usual value.</summary>
-    public void Init() => DeserializeSettings(LocalFileManager.LoadIfIntact(FileName, LocalFileManager.RelativePaths.PersistentDataPath));
+    public void Init() => DeserializeSettings(LoadIfIntact(FileName, RelativePaths.PersistentDataPath));
 
-    public void SaveToFile() =>
-        LocalFileManager.Save(FileName, JsonText.ToJson(Serialize()), LocalFileManager.RelativePaths.PersistentDataPath);
+    public void SaveToFile() => Save(FileName, JsonText.ToJson(Serialize()), RelativePaths.PersistentDataPath);
 
     public Dictionary<string, object?> Serialize() => new()
     {

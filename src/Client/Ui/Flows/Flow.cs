@@ -19,7 +19,9 @@ public class Flow : IEnumerator, IDisposable, IFailureHandler
     /// <summary>A failure of the routine, after it was logged.</summary>
     public event Action<Exception>? OnException;
 
-    /// <summary>Whether a failure of the routine ends here. Composite flows turn it off in their members, to hear of it themselves.</summary>
+    /// <summary>
+    /// Whether a failure of the routine ends here. Composite flows turn it off in their members, to hear of it themselves.
+    /// </summary>
     public bool ShouldHandleExceptions { get; set; } = true;
 
     /// <summary>Whether a flow that has handled a failure goes on to what is left of it, or ends.</summary>

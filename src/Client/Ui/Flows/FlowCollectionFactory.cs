@@ -5,17 +5,19 @@ public abstract class FlowCollectionFactory : FlowFactory
 {
     public List<FlowFactory?> FactoryList { get; set; } = [];
 
-    protected IEnumerable<Flow> CreateMembers() => FactoryList.Select(static factory => factory?.CreateFlow()).OfType<Flow>();
+    public override Flow? CreateFlow() =>
+        FactoryList.Count == 0 ? null : Join(FactoryList.Select(static factory => factory?.CreateFlow()));
+
+    protected abstract Flow Join(IEnumerable<Flow?> flows);
 }
 
 /// <summary>Lets the flows run one after the other.</summary>
 public sealed class SequentialFlowFactory : FlowCollectionFactory
 {
-    public override Flow? CreateFlow()
+    protected override Flow Join(IEnumerable<Flow?> flows)
     {
-        if (FactoryList.Count == 0) return null;
         var sequence = new SequentialFlow();
-        foreach (var flow in CreateMembers()) sequence.Add(flow);
+        foreach (var flow in flows) sequence.Add(flow);
         return sequence;
     }
 }
@@ -23,11 +25,10 @@ public sealed class SequentialFlowFactory : FlowCollectionFactory
 /// <summary>Lets the flows run side by side.</summary>
 public sealed class ParallelFlowFactory : FlowCollectionFactory
 {
-    public override Flow? CreateFlow()
+    protected override Flow Join(IEnumerable<Flow?> flows)
     {
-        if (FactoryList.Count == 0) return null;
         var group = new ParallelFlow();
-        foreach (var flow in CreateMembers()) group.Add(flow);
+        foreach (var flow in flows) group.Add(flow);
         return group;
     }
 }

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Pauses and resumes all flows that run for its object. A flow is added after it was started and leaves when it has ended.</summary>
+/// <summary>
+/// Pauses and resumes all flows that run for its object. A flow is added after it was started and leaves when it has ended.
+/// </summary>
 public sealed class FlowPool : Component
 {
     readonly List<Flow> flows = [];

@@ -55,5 +55,7 @@ public sealed class CurveData3D
     public Vector3 GetStartPosition() => new(XData.GetStartValue(), YData.GetStartValue(), ZData.GetStartValue());
 
     public Vector3 GetDeltaValue(float startTime, float timeStep) => new(
-        XData.GetDeltaValue(startTime, timeStep), YData.GetDeltaValue(startTime, timeStep), ZData.GetDeltaValue(startTime, timeStep));
+        XData.GetDeltaValue(startTime, timeStep),
+        YData.GetDeltaValue(startTime, timeStep),
+        ZData.GetDeltaValue(startTime, timeStep));
 }

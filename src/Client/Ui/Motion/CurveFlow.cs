@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>Leads a value of an object along three curves. It advances by one physics step per frame, however long that lasts.</summary>
+/// <summary>
+/// Leads a value of an object along three curves. It advances by one physics step per frame, however long that lasts.
+/// </summary>
 /// <param name="relative">Whether the curves start from the present value.</param>
 public abstract class CurveFlow(SceneObject? owner, CurveData3D? data, bool relative) : Flow
 {
@@ -45,7 +47,8 @@ public sealed class CurveMoveFlow(SceneObject? owner, CurveData3D? data, bool re
 }
 
 /// <summary>Scales an object along curves.</summary>
-public sealed class CurveScaleFlow(SceneObject? owner, CurveData3D? data, bool relativeScaling) : CurveFlow(owner, data, relativeScaling)
+public sealed class CurveScaleFlow(SceneObject? owner, CurveData3D? data, bool relativeScaling)
+    : CurveFlow(owner, data, relativeScaling)
 {
     protected override Vector3 Value { get => Owner.Transform.LocalScale; set => Owner.Transform.LocalScale = value; }
 }

@@ -34,7 +34,8 @@ public sealed class LinearMoveByFlow : LinearMoveFlow
     public LinearMoveByFlow(SceneObject traveller, Vector3 offset, float duration) : base(traveller) =>
         (this.offset, speed) = (offset, way => way.Length() / duration);
 
-    /// <param name="fixedAxis">The axis along which the speed is measured: right, up or forward; any other for the line itself.</param>
+    /// <param name="fixedAxis">The axis along which the speed is measured: right, up or forward; any other for the line
+    /// itself.</param>
     public LinearMoveByFlow(SceneObject traveller, float speed, Vector3 offset, Vector3 fixedAxis) : base(traveller) =>
         (this.offset, this.speed) = (offset, way => way.Length() * Math.Abs(speed) / LengthAlong(fixedAxis, way));
 

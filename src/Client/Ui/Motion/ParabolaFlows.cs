@@ -13,29 +13,28 @@ public abstract class ParabolaFlow(SceneObject traveller, bool rotate) : TravelF
     public float AccelerationY { get; private set; }
 
     /// <summary>Units per second upward.</summary>
-    public float SpeedY { get; private set; }
+    public float SpeedY { get; protected set; }
 
-    /// <returns>The way along the ground, without its height.</returns>
-    protected static Vector3 Level(Vector3 way) => way with { Y = 0 };
+    /// <summary>Throws so that the object comes down at the end of its way under a given deceleration.</summary>
+    /// <param name="fixedAxis">Right or forward to measure the speed along that axis; any other for the way itself.</param>
+    /// <returns>How far it is along the ground.</returns>
+    protected float ThrowUnder(float acceleration, Vector3 way, float speed, Vector3 fixedAxis)
+    {
+        var level = Level(way);
+        float measured = LengthAlong(fixedAxis == Vector3.UnitY ? default : fixedAxis, level);
+        float time = measured / Math.Abs(speed), flight = time / FlowSpeed;
+        Throw(way, level.Length() / time, acceleration);
+        SpeedY = (way.Y + AccelerationY * flight * flight * 0.5f) / flight;
+        return level.Length();
+    }
 
-    protected void Throw(Vector3 way, float speed, float acceleration, Func<float, float> speedYFor)
+    /// <summary>Sets all but the speed upward.</summary>
+    protected void Throw(Vector3 way, float speed, float acceleration)
     {
         direction = Vector3.Normalize(Level(way));
         Speed = speed;
         baseAccelerationY = acceleration;
         AccelerationY = acceleration * FlowSpeed * FlowSpeed;
-        SpeedY = speedYFor(AccelerationY);
-    }
-
-    /// <summary>Throws so that the object comes down at the end of its way under a given deceleration.</summary>
-    /// <param name="fixedAxis">The axis along which the speed is measured: right or forward; any other for the way itself.</param>
-    /// <returns>How far it is along the ground.</returns>
-    protected float ThrowUnder(float acceleration, Vector3 way, float speed, Vector3 fixedAxis)
-    {
-        var level = Level(way);
-        float time = LengthAlong(fixedAxis == Vector3.UnitY ? default : fixedAxis, level) / Math.Abs(speed), flight = time / FlowSpeed;
-        Throw(way, level.Length() / time, acceleration, a => (way.Y + a * flight * flight * 0.5f) / flight);
-        return level.Length();
     }
 
     protected override Vector3 Step(float seconds)
@@ -49,10 +48,14 @@ public abstract class ParabolaFlow(SceneObject traveller, bool rotate) : TravelF
         SpeedY -= AccelerationY * seconds;
         return way;
     }
+
+    /// <returns>The way along the ground, without its height.</returns>
+    protected static Vector3 Level(Vector3 way) => way with { Y = 0 };
 }
 
 /// <summary>Throws an object by an offset.</summary>
-public sealed class ParabolaByFlow(SceneObject traveller, float speed, float acceleration, Vector3 offset, Vector3 fixedAxis, bool rotate)
+public sealed class ParabolaByFlow(
+    SceneObject traveller, float speed, float acceleration, Vector3 offset, Vector3 fixedAxis, bool rotate)
     : ParabolaFlow(traveller, rotate)
 {
     protected override (Vector3, float) Begin(Vector3 start) =>
@@ -66,7 +69,8 @@ public sealed class ParabolaToFlow : ParabolaFlow
     readonly Func<Vector3, float> aim;
 
     /// <param name="peakOffset">How high it rises above the higher one of start and target.</param>
-    public ParabolaToFlow(SceneObject traveller, Vector3 target, float peakOffset, float speed, bool rotate) : base(traveller, rotate) =>
+    public ParabolaToFlow(SceneObject traveller, Vector3 target, float peakOffset, float speed, bool rotate)
+        : base(traveller, rotate) =>
         (this.target, aim) = (target, start => ThrowOver(peakOffset, start, speed));
 
     public ParabolaToFlow(SceneObject traveller, float acceleration, float speed, Vector3 target, Vector3 fixedAxis, bool rotate)
@@ -81,7 +85,8 @@ public sealed class ParabolaToFlow : ParabolaFlow
         float peak = peakOffset + Math.Max(start.Y, target.Y), rise = peak - start.Y, drop = peak - target.Y;
         // Rise and fall together take the time that the way along the ground does.
         float root = (MathF.Sqrt(2 * rise) + MathF.Sqrt(2 * drop)) / time;
-        Throw(target - start, speed, root * root, a => MathF.Sqrt(2 * rise * a));
+        Throw(target - start, speed, root * root);
+        SpeedY = MathF.Sqrt(2 * rise * AccelerationY);
         return distance;
     }
 }

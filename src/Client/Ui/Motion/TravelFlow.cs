@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Takes an object through the world in physics steps and leaves it exactly at its target. Other moves of the object meanwhile add
-/// to this one.
+/// Takes an object through the world in physics steps and leaves it exactly at its target. Other moves of the object meanwhile
+/// add to this one.
 /// </summary>
 public abstract class TravelFlow(SceneObject traveller) : Flow
 {

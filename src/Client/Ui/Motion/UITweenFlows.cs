@@ -21,7 +21,8 @@ public sealed class UIScaleFlow(RectTransform uiTrans, Vector2 startScale, Vecto
 }
 
 /// <summary>Changes the colour of an image.</summary>
-public sealed class UIColorFlow(Image image, Color starColor, Color endColor, float length, Curve? curve = null) : TweenFlow(length, curve)
+public sealed class UIColorFlow(Image image, Color starColor, Color endColor, float length, Curve? curve = null)
+    : TweenFlow(length, curve)
 {
     protected override void Show(float progress) => image.Color = GameUtilities.RTSLerp(starColor, endColor, progress);
     protected override void ShowEnd() => image.Color = endColor;

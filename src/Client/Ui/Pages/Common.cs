@@ -30,7 +30,8 @@ public static class Common
     /// <summary>Writes a number with a comma after every thousand: 1,000.5. What is no number gives "INVALID_NUMBER".</summary>
     public static string ToCommaString(string text)
     {
-        if (!double.TryParse(text, CultureInfo.InvariantCulture, out double number) || !double.IsFinite(number)) return "INVALID_NUMBER";
+        if (!double.TryParse(text, CultureInfo.InvariantCulture, out double number) || !double.IsFinite(number))
+            return "INVALID_NUMBER";
         string digits = number.ToString(Math.Abs(number) < 1e15 ? "R" : "F0", CultureInfo.InvariantCulture);
         int point = digits.IndexOf('.'), first = number < 0 ? 1 : 0;
         for (int at = (point < 0 ? digits.Length : point) - 3; at > first; at -= 3) digits = digits.Insert(at, ",");

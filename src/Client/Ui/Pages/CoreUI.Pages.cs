@@ -54,14 +54,16 @@ public sealed partial class CoreUI
 
     public int HideAllPages() => HideAllIn(SafeArea?.Object);
 
-    public int HideAllPagesExceptLayer(Layers kept) => Enum.GetValues<Layers>().Where(layer => layer != kept).Sum(HideAllPagesByLayer);
+    public int HideAllPagesExceptLayer(Layers kept) =>
+        Enum.GetValues<Layers>().Where(layer => layer != kept).Sum(HideAllPagesByLayer);
 
-    public bool ContainsPage(string? key, Layers layer) => key is not null && FindPage(layer, page => page.Key == key) is not null;
+    public bool ContainsPage(string? key, Layers layer) => FindPage(layer, page => page.Key == key) is not null;
 
-    public bool ContainsPage(CoreUIPage? page, Layers layer) => page is not null && FindPage(layer, other => other == page) is not null;
+    public bool ContainsPage(CoreUIPage? page, Layers layer) => FindPage(layer, other => other == page) is not null;
 
     /// <summary>The newest page of the layer, whether it can be seen or not.</summary>
-    public CoreUIPage? GetCurrentPage(Layers layer) => layers[(int)layer]?.Children is { Count: > 0 } pages ? pages[^1].Get<CoreUIPage>() : null;
+    public CoreUIPage? GetCurrentPage(Layers layer) =>
+        layers[(int)layer]?.Children is { Count: > 0 } pages ? pages[^1].Get<CoreUIPage>() : null;
 
     public int GetLayerPageCount(Layers layer) => layers[(int)layer]?.Children.Count ?? 0;
 

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Core.UI;
 
 /// <summary>
-/// Shows pages on seven layers over the game, each made anew from the template of its key, and offers the back key to the topmost.
+/// Shows pages on seven layers over the game, each made anew from the template of its key, and offers the back key to the
+/// topmost.
 /// </summary>
 public sealed partial class CoreUI : MonoSingletonBase
 {
@@ -46,7 +47,8 @@ public sealed partial class CoreUI : MonoSingletonBase
     {
         if (Instance is not null)
         {
-            Log.Warning($"There is already another existing instance of this {nameof(CoreUI)}. This instance will cease to exist.");
+            Log.Warning(
+                $"There is already another existing instance of this {nameof(CoreUI)}. This instance will cease to exist.");
             Object.Destroy();
             return;
         }
@@ -59,7 +61,8 @@ public sealed partial class CoreUI : MonoSingletonBase
         }
         RootCanvas = SafeArea.Object.GetInParents<Canvas>()?.Rect;
         ApplyConfig(Config);
-        for (int i = 0; i < layers.Length; i++) layers[i] = Scene.Find(LayerNames[i]) ?? MakeLayer(LayerNames[i], SafeArea.Object);
+        for (int i = 0; i < layers.Length; i++)
+            layers[i] = Scene.Find(LayerNames[i]) ?? MakeLayer(LayerNames[i], SafeArea.Object);
     }
 
     protected override void Activated()

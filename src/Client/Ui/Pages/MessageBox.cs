@@ -60,7 +60,8 @@ public static class MessageBox
     public static MessageBoxOverlayPage ShowErrorUpdate(string title, string message, MessageBoxCallback? callback = null) =>
         ShowMessageBox(Update, title, message, callback, Error);
 
-    public static MessageBoxOverlayPage ShowErrorRetryRestart(string title, string message, MessageBoxCallback? callback = null) =>
+    public static MessageBoxOverlayPage ShowErrorRetryRestart(
+        string title, string message, MessageBoxCallback? callback = null) =>
         ShowMessageBox(Retry | Restart, title, message, callback, Error);
 
     /// <exception cref="ArgumentException">There is no box with so many buttons.</exception>

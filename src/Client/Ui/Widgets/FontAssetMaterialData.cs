@@ -48,5 +48,8 @@ public sealed class FontAssetMaterialData
         $"outlineEnabled={OutlineEnabled} outlineColor={OutlineColor}, outlineThickness={OutlineWidth}");
 
     string Glow() => string.Create(CultureInfo.InvariantCulture,
-        $"glowEnabled={GlowEnabled}, glowColor={GlowColor},glowOffset={GlowOffset}, glowInner={GlowInner}, glowOuter={GlowOuter}, glowPower={GlowPower}");
+        $"glowEnabled={GlowEnabled}, glowColor={GlowColor},glowOffset={GlowOffset}, {GlowShape()}");
+
+    string GlowShape() => string.Create(CultureInfo.InvariantCulture,
+        $"glowInner={GlowInner}, glowOuter={GlowOuter}, glowPower={GlowPower}");
 }

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// The looks that texts of one kind share, whatever their size and typeface: widths are shares of the size. Texts that show one keep
-/// it until they get another.
+/// The looks that texts of one kind share, whatever their size and typeface: widths are shares of the size. Texts that show one
+/// keep it until they get another.
 /// </summary>
 [Authored]
 public sealed record FontMaterial

@@ -8,5 +8,6 @@ public sealed class GameLoadingProgressBar : ProgressBarWithOverlayText
     /// <summary>How far the bar goes for each task.</summary>
     public int Step { get; set; } = 1;
 
-    protected override void UpdateText() => SetText(string.Create(CultureInfo.InvariantCulture, $" {Value * 100L / MaxValue} / 100"));
+    protected override void UpdateText() =>
+        SetText(string.Create(CultureInfo.InvariantCulture, $" {Value * 100L / MaxValue} / 100"));
 }

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Keeps copies of one object below itself and hands out those that nobody uses, making more when there is none.</summary>
+/// <summary>
+/// Keeps copies of one object below itself and hands out those that nobody uses, making more when there is none.
+/// </summary>
 public sealed class Pooler : Component
 {
     readonly List<PoolObject> poolObjects = [];

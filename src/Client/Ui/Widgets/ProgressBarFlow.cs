@@ -3,18 +3,20 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Keeps a loading bar moving: it creeps on while a task lasts, never as far as the next one, and jumps there when the task is done.
+/// Keeps a loading bar moving: it creeps on while a task lasts, never as far as the next one, and jumps there when the task is
+/// done.
 /// </summary>
 public sealed class ProgressBarFlow : Flow
 {
     readonly GameLoadingProgressBar bar;
+    readonly int goal;
     int currentValue;
     bool valueUpdated;
 
     public ProgressBarFlow(GameLoadingProgressBar bar, int tasks)
     {
         this.bar = bar;
-        bar.MaxValue = tasks * bar.Step;
+        bar.MaxValue = goal = tasks * bar.Step;
         bar.Value = 0;
     }
 
@@ -24,7 +26,7 @@ public sealed class ProgressBarFlow : Flow
     protected override IEnumerator Main()
     {
         int shown = 0;
-        while (bar.Value != bar.MaxValue)
+        while (goal > 0 && bar.Value != bar.MaxValue)
         {
             if (valueUpdated) shown = currentValue;
             valueUpdated = false;

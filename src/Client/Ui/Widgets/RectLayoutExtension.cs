@@ -6,8 +6,8 @@ namespace Vorsk.Client;
 public static class RectLayoutExtension
 {
     /// <summary>
-    /// The lower left corner in pixels from the upper left one of the screen, and the way from there to the upper right corner, which
-    /// leads upward and so has a negative height.
+    /// The lower left corner in pixels from the upper left one of the screen, and the way from there to the upper right corner,
+    /// which leads upward and so has a negative height.
     /// </summary>
     public static Rect GetScreenRect(this RectTransform rect)
     {

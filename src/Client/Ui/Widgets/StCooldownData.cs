@@ -5,7 +5,8 @@ namespace Vorsk.Client;
 /// <summary>A length of time in the units of a calendar whose months all have 31 days.</summary>
 public struct StCooldownData
 {
-    const long MinuteSeconds = 60, HourSeconds = 3600, DaySeconds = 86400, MonthSeconds = 31 * DaySeconds, YearSeconds = 12 * MonthSeconds;
+    const long MinuteSeconds = 60, HourSeconds = 3600, DaySeconds = 86400;
+    const long MonthSeconds = 31 * DaySeconds, YearSeconds = 12 * MonthSeconds;
 
     public static readonly StCooldownData Zero;
 
@@ -47,8 +48,8 @@ public struct StCooldownData
     public override string ToString()
     {
         Init();
-        return string.Create(CultureInfo.InvariantCulture,
-            $"year: {Year} month: {Month} day: {Day} hour: {Hour} minute: {Minute} second: {Seconds} total seconds: {TotalSeconds}");
+        string date = $"year: {Year} month: {Month} day: {Day} hour: {Hour} minute: {Minute}";
+        return string.Create(CultureInfo.InvariantCulture, $"{date} second: {Seconds} total seconds: {TotalSeconds}");
     }
 
     static long Take(ref double seconds, long unit)

@@ -9,6 +9,9 @@ public abstract partial class UnitState
     /// <summary>How near to a waypoint is near enough.</summary>
     FInt arrivalTolerance;
 
+    /// <summary>Where the path was to lead.</summary>
+    FVector pathGoal;
+
     /// <summary>A wall stands between the unit and the one it chases, so it follows a path.</summary>
     [Dump] public bool DidLostLineOfSight { get; set; }
     [Dump] public uint LostLineOfSightTag { get; set; }
@@ -25,6 +28,13 @@ public abstract partial class UnitState
 
     /// <summary>Whether the unit began the step at the point that it walks to.</summary>
     public bool IsCurrentWaypointReached => CurrentWaypoint != null && IsWaypointReached(waypointIndex);
+
+    /// <summary>A unit that is sent to another place looks for a new path.</summary>
+    public void UpdatePathToPoint(GameState state, FVector target)
+    {
+        if (pathGoal != target) ClearPath();
+        UpdatePath(state, target, FInt.Zero);
+    }
 
     /// <summary>Keeps to the path while it leads on, else looks for one to the target.</summary>
     public void UpdatePath(GameState state, FVector target, FInt radius)
@@ -44,6 +54,7 @@ public abstract partial class UnitState
         var found = state.Logic.Pathfinder.FindPath(grid, Position.Start, target, radius);
         if (MapPath.IsNullOrEmpty(found)) return;
         path = found;
+        pathGoal = target;
         waypointIndex = 0;
     }
 

@@ -69,6 +69,20 @@ public class SpeedMoveTests
     }
 
     [Fact]
+    public void A_walker_on_its_way_round_a_wall_turns_to_a_new_goal()
+    {
+        battle.Put(UnitPathTests.WalledLevel());
+        uint id = battle.AddCreep(new(-4, 0));
+        battle.Start();
+        var walk = new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true };
+        MoveTrack.Begin(battle, id, walk, new(5, 0));
+        battle.Step(10);
+        MoveTrack.Begin(battle, id, walk, new(-5, -2));
+        MoveTrack.Follow<MoveWithSpeedState>(battle, id, longest: 100);
+        Assert.Equal(new(-5, -2), battle.State.Find(id)!.Position.End);
+    }
+
+    [Fact]
     public void An_animation_follows_the_way_that_is_left()
     {
         uint id = battle.AddCreep(default);

@@ -14,7 +14,8 @@ public partial class MoveWithSpeedState
 
     StateInstance? FollowPathTo(FVector point, UnitState walker, GameState state)
     {
-        if (!FindWaypoint(Goal(point, walker), FInt.Zero, walker, state, out var waypoint)) return AfterPath(walker, state);
+        walker.UpdatePathToPoint(state, Goal(point, walker));
+        if (!HasWaypoint(walker, out var waypoint)) return AfterPath(walker, state);
         var way = waypoint - walker.Position.Start;
         var speed = SpeedPerStep(state);
         if (way.SqrLength > speed * speed) return Walk(way.Normalized, speed, walker, state);
@@ -36,7 +37,8 @@ public partial class MoveWithSpeedState
         else walker.StepsToSightCheck = StepsBetweenLooks;
 
         var goal = Goal(target.Position.Start, walker);
-        if (!FindWaypoint(goal, walker.CollisionRadius, walker, state, out var waypoint)) return AfterPath(walker, state);
+        walker.UpdatePath(state, goal, walker.CollisionRadius);
+        if (!HasWaypoint(walker, out var waypoint)) return AfterPath(walker, state);
         var way = waypoint - walker.Position.Start;
         var speed = SpeedPerStep(state);
         var contact = ContactDistance(walker, target);
@@ -49,9 +51,8 @@ public partial class MoveWithSpeedState
     }
 
     /// <returns>False at the end of the path, and where there is none.</returns>
-    static bool FindWaypoint(FVector goal, FInt tolerance, UnitState walker, GameState state, out FVector waypoint)
+    static bool HasWaypoint(UnitState walker, out FVector waypoint)
     {
-        walker.UpdatePath(state, goal, tolerance);
         waypoint = walker.CurrentWaypoint ?? FVector.Zero;
         return walker is { HasPath: true, IsPathFinished: false };
     }

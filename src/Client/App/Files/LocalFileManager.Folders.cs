@@ -79,7 +79,7 @@ public static partial class LocalFileManager
     public static string EnsureRelativePathString(string path) =>
         path.Replace('\\', '/') is var clean && clean.StartsWith('/') ? clean[1..] : clean;
 
-    /// <summary>Some systems don't tell small letters from capitals, and a folder that is taken for another one would be lost.</summary>
+    // Some systems don't tell small letters from capitals, and a folder that is taken for another one would be lost.
     static bool IsIn(string folder, string other) => Whole(folder).StartsWith(Whole(other), StringComparison.OrdinalIgnoreCase);
 
     static string Whole(string path) => EnsurePathString(Path.GetFullPath(path));

@@ -4,7 +4,7 @@ namespace Vorsk.Client;
 /// <param name="Progress">From 0 to 1.</param>
 public readonly record struct ProgressInfo(float Progress, string InfoText);
 
-/// <summary>A bar for loading and downloads. A design may lack any of its parts.</summary>
+/// <summary>A bar for loading and downloads. A design may lack any of the parts that are named here.</summary>
 public sealed class ProgressBarUI : InterfaceComponent
 {
     [Child("Fill", Optional = true)] readonly Image? fillImage = null;

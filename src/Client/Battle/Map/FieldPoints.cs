@@ -14,6 +14,8 @@ public static class FieldPoints
     public static Vector3 OnGround(this in TrackedValue<FVector> point, float fraction) =>
         Vector3.Lerp(point.Start.OnGround(), point.End.OnGround(), Math.Clamp(fraction, 0, 1));
 
-    public static FVector OnField(this Vector3 point) =>
-        new(FInt.FromRaw((long)MathF.Round(point.X * FInt.OneRaw)), FInt.FromRaw((long)MathF.Round(point.Z * FInt.OneRaw)));
+    public static FVector OnField(this Vector3 point) => new Vector2(point.X, point.Z).OnField();
+
+    public static FVector OnField(this Vector2 point) =>
+        new(FInt.FromRaw((long)MathF.Round(point.X * FInt.OneRaw)), FInt.FromRaw((long)MathF.Round(point.Y * FInt.OneRaw)));
 }

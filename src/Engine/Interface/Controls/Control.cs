@@ -39,18 +39,22 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
         }
     }
 
-    protected bool Held => held && over;
+    /// <summary>Shows the control held down although no pointer holds it, as while its key is held.</summary>
+    [NotAuthored]
+    public bool HeldByKey { get; set; }
+
+    protected bool Held => HeldByKey || held && over;
 
     public virtual void OnPointerDown(PointerEvent e) => held = Usable;
     public virtual void OnPointerUp(PointerEvent e) => held = false;
-    public void OnPointerEnter(PointerEvent e) => over = true;
-    public void OnPointerExit(PointerEvent e) => over = false;
+    public virtual void OnPointerEnter(PointerEvent e) => over = true;
+    public virtual void OnPointerExit(PointerEvent e) => over = false;
 
     protected override void Created() => Target ??= Get<Image>();
 
     protected override void Deactivated()
     {
-        (held, over, sunk) = (false, false, 0);
+        (held, over, HeldByKey, sunk) = (false, false, false, 0);
         Rect.Shift = default;
     }
 

@@ -1,0 +1,86 @@
+namespace Vorsk.Client;
+
+/// <summary>A button of the HUD that acts as soon as it is pressed, by a finger or by its key.</summary>
+public sealed class BattleInputButton : Control
+{
+    ActiveSkillUIHandler? activeSkillUI;
+    BattleInputManager? inputManager;
+
+    public ButtonType Type { get; set; }
+
+    /// <summary>The place of a skill or of a hero on the bench; -1 for all others.</summary>
+    public int ButtonIndex { get; set; } = -1;
+    public uint ActionID { get; private set; }
+
+    /// <summary>While a finger is over the cancel button, and while none is.</summary>
+    public Color OnEnterColor { get; set; } = Color.White;
+    public Color OnExitColor { get; set; } = Color.White;
+
+    public void InitButton(BattleInputManager? manager, int buttonIndex, uint actionId, ButtonType buttonType, Sprite? imageSprite = null)
+    {
+        (inputManager, ButtonIndex, ActionID, Type) = (manager, buttonIndex, actionId, buttonType);
+        if (imageSprite != null) Object.Find("Icon")?.Get<Image>()?.Sprite = imageSprite;
+        Tint(OnExitColor);
+    }
+
+    public void Show() => Object.ActiveSelf = true;
+    public void Hide() => Object.ActiveSelf = false;
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        Press(e.Finger);
+    }
+
+    public override void OnPointerEnter(PointerEvent e)
+    {
+        base.OnPointerEnter(e);
+        if (Type != ButtonType.CANCEL) return;
+        Manager?.CancelButtonDown();
+        Tint(OnEnterColor);
+    }
+
+    public override void OnPointerExit(PointerEvent e)
+    {
+        base.OnPointerExit(e);
+        if (Type != ButtonType.CANCEL) return;
+        Manager?.CancelButtonExit();
+        Tint(OnExitColor);
+    }
+
+    /// <param name="finger">Holds the button from now on.</param>
+    public void Press(int finger)
+    {
+        if (!Interactable || Manager is not { } manager) return;
+        switch (Type)
+        {
+            case ButtonType.ATTACK: manager.AttackButtonDown(); break;
+            case ButtonType.DODGE: manager.DodgeButtonDown(); break;
+            case ButtonType.SKILL:
+                activeSkillUI ??= Get<ActiveSkillUIHandler>();
+                manager.SetButtonFingerID(ButtonIndex, finger, ActionID, activeSkillUI?.TryCast() != true);
+                break;
+            case ButtonType.CANCEL: manager.CancelButtonDown(); break;
+            case ButtonType.OBJECTIVE: manager.ObjectiveButtonDown(); break;
+            case ButtonType.SETTING: manager.SettingButtonDown(); break;
+            case ButtonType.AUTO_PLAY: manager.AutoPlayButtonDown(); break;
+            case ButtonType.SWITCH_HERO: manager.SwitchHeroButtonDown(this); break;
+            case ButtonType.MAIN_HERO: manager.MainHeroButtonDown(); break;
+        }
+    }
+
+    protected override void Activated() => Manager?.Buttons.Add(this);
+
+    protected override void Deactivated()
+    {
+        base.Deactivated();
+        BattleInputManager.Instance?.Buttons.Remove(this);
+    }
+
+    BattleInputManager? Manager => inputManager ??= BattleInputManager.Instance;
+
+    void Tint(Color color)
+    {
+        if (Type == ButtonType.CANCEL && Target is { } image) image.Color = color;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>What the buttons of the HUD do when they are pressed.</summary>
+public sealed partial class BattleInputManager
+{
+    /// <summary>Presses of buttons whose work is done by the HUD itself.</summary>
+    public event Action? ObjectiveClicked, SettingClicked, AutoPlayClicked;
+    public event Action<BattleInputButton>? SwitchHeroClicked;
+
+    public void AttackButtonDown()
+    {
+        if (!groups.CanUse(BattleUIType.Attack)) return;
+        skill.Cancel();
+        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, Orders.SendAutoAttack());
+    }
+
+    public void DodgeButtonDown()
+    {
+        if (!groups.CanUse(BattleUIType.DodgeButton)) return;
+        skill.Cancel();
+        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, Orders.SendDodge(default, isButtonDodge: true), true);
+    }
+
+    /// <summary>A skill button was pressed.</summary>
+    /// <param name="setOnCooldown">The skill can't be used now; its button only tells what it does.</param>
+    public void SetButtonFingerID(int setButtonIndex, int setFingerID, uint setActionID, bool setOnCooldown)
+    {
+        var group = setButtonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
+        if (groups.CanUse(group)) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
+    }
+
+    public void ObjectiveButtonDown()
+    {
+        skill.Cancel();
+        ObjectiveClicked?.Invoke();
+    }
+
+    public void SettingButtonDown()
+    {
+        skill.Cancel();
+        SettingClicked?.Invoke();
+    }
+
+    public void AutoPlayButtonDown()
+    {
+        if (!groups.CanUse(BattleUIType.AutoPlay)) return;
+        skill.Cancel();
+        AutoPlayClicked?.Invoke();
+    }
+
+    public void SwitchHeroButtonDown(BattleInputButton button)
+    {
+        if (!groups.CanUse(BattleUIType.CharacterSwitches)) return;
+        skill.Cancel();
+        SwitchHeroClicked?.Invoke(button);
+    }
+
+    public void MainHeroButtonDown()
+    {
+        if (groups.CanUse(BattleUIType.CharacterSwitches)) skill.Cancel();
+    }
+
+    /// <summary>A dodge by key: upright there is no button for it, and where the keys steer the hero goes aside at once.</summary>
+    internal void DodgeKeyDown(Vector2 direction)
+    {
+        if (!groups.CanUse(BattleUIType.DodgeButton) && !groups.CanUse(BattleUIType.DodgeSwipe)) return;
+        skill.Cancel();
+        bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
+        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, dodged, true);
+    }
+
+    /// <summary>A finger has come over the cancel button.</summary>
+    public void CancelButtonDown() => skill.IsCancelled = true;
+
+    /// <summary>A finger that left the screen over the button still cancels; one that slid off it doesn't.</summary>
+    public void CancelButtonExit()
+    {
+        if (FindTouch(skill.Finger) is not { Phase: TouchPhase.Ended or TouchPhase.Stationary or TouchPhase.Canceled }) skill.IsCancelled = false;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vorsk.Client;
+
+public sealed partial class BattleInputManager
+{
+    public void AddCanvasGroup(bool isPortrait, BattleUIType battleUIType, CanvasGroup group) => groups.Add(isPortrait, battleUIType, group);
+
+    /// <summary>From now on the groups of this layout count.</summary>
+    public void ToggleCurrentCanvasGroup(bool isPortrait) => groups.Use(isPortrait);
+
+    public void SetVisible(bool isVisible, BattleUIType mask) => groups.Show(mask, isVisible);
+    public bool IsVisible(BattleUIType mask) => groups.AreVisible(mask);
+    public bool IsActive(BattleUIType mask) => groups.AreActive(mask);
+
+    public void SetActive(bool setIsActive, BattleUIType mask)
+    {
+        groups.Activate(mask, setIsActive);
+        if (mask > 0 && mask.HasFlag(BattleUIType.Joystick)) movement.Stop();
+    }
+
+    /// <summary>Has what the player does with these groups announced as events, or no longer.</summary>
+    public void SetEventThrowable(bool enable, BattleUIType mask) =>
+        eventThrowFlags = enable ? eventThrowFlags | mask : eventThrowFlags & ~mask;
+
+    public void ResetEventThrowFlags() => eventThrowFlags = BattleUIType.None;
+
+    public bool IsEventThrowable(BattleUIType type) => (eventThrowFlags & type) == type;
+
+    /// <summary>Tells tutorials what the player did, if they want to know.</summary>
+    internal void Announce(ConstEvents happening, BattleUIType group, bool result)
+    {
+        if (IsEventThrowable(group)) EventSystem.Instance?.Broadcast(happening, this, result);
+    }
+
+    internal void Announce(ConstEvents happening, BattleUIType group, bool result, bool detail)
+    {
+        if (IsEventThrowable(group)) EventSystem.Instance?.Broadcast(happening, this, result, detail);
+    }
+
+    internal void AnnounceSkill(int buttonIndex, bool result)
+    {
+        bool isUltimate = buttonIndex == ULTI_BUTTON_INDEX;
+        if (IsEventThrowable(isUltimate ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal))
+            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_Skills, this, result, buttonIndex, isUltimate);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>The keyboard's part of the controls. Keys go by position and press the same buttons as fingers do.</summary>
+sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
+{
+    /// <summary>The finger that presses buttons for the keys.</summary>
+    public const int Finger = -1;
+
+    static readonly (Key Key, ButtonType Button, int Place)[] Presses =
+    [
+        (Key.J, ButtonType.ATTACK, 0),
+        (Key.Space, ButtonType.DODGE, 0),
+        (Key.Digit1, ButtonType.SKILL, 0),
+        (Key.Digit2, ButtonType.SKILL, 1),
+        (Key.Digit3, ButtonType.SKILL, 2),
+        (Key.Digit4, ButtonType.SKILL, BattleInputManager.ULTI_BUTTON_INDEX),
+        (Key.Q, ButtonType.SWITCH_HERO, 0),
+        (Key.E, ButtonType.SWITCH_HERO, 1),
+        (Key.Tab, ButtonType.AUTO_PLAY, 0),
+        (Key.Escape, ButtonType.SETTING, 0),
+    ];
+
+    static readonly (Key Letter, Key Arrow, Vector2 Way)[] Ways =
+    [
+        (Key.W, Key.Up, Vector2.UnitY), (Key.S, Key.Down, -Vector2.UnitY), (Key.A, Key.Left, -Vector2.UnitX), (Key.D, Key.Right, Vector2.UnitX),
+    ];
+
+    readonly BattleInputButton?[] held = new BattleInputButton?[Presses.Length];
+    int restedIn = -1;
+
+    /// <summary>Where the keys steer: a unit vector, or zero.</summary>
+    public Vector2 Direction { get; private set; }
+
+    public void Frame()
+    {
+        Direction = ReadDirection();
+        // The key that has just closed the pause menu must not open it again.
+        if (restedIn == Time.Frame) return;
+        for (int i = 0; i < Presses.Length; i++)
+        {
+            var (key, type, place) = Presses[i];
+            if (BattleInputManager.Input.KeyDown(key) && !TakesBack(key)) held[i] = Press(type, place);
+            if (held[i] is not { } button || BattleInputManager.Input.KeyHeld(key)) continue;
+            button.HeldByKey = false;
+            held[i] = null;
+            if (type == ButtonType.SKILL) skill.ReleaseKey(place);
+        }
+    }
+
+    public void LetGo()
+    {
+        Direction = default;
+        foreach (var button in held)
+            if (button.Alive()) button.HeldByKey = false;
+        Array.Clear(held);
+    }
+
+    /// <summary>Takes no presses before the next frame.</summary>
+    public void Rest() => restedIn = Time.Frame;
+
+    /// <summary>While a skill is aimed, Escape means that skill.</summary>
+    bool TakesBack(Key key)
+    {
+        if (key != Key.Escape || !skill.IsAiming) return false;
+        skill.Cancel();
+        return true;
+    }
+
+    BattleInputButton? Press(ButtonType type, int place)
+    {
+        var button = Find(type, place);
+        if (type == ButtonType.DODGE) hands.DodgeKeyDown(Direction);
+        else if (button != null) button.Press(Finger);
+        // Upright there is no attack button.
+        else if (type == ButtonType.ATTACK) hands.AttackButtonDown();
+        button?.HeldByKey = true;
+        return button;
+    }
+
+    /// <summary>Skills know their place; heroes on the bench have it by the order of their buttons.</summary>
+    BattleInputButton? Find(ButtonType type, int place)
+    {
+        foreach (var button in hands.Buttons)
+        {
+            if (button.Type != type) continue;
+            if (type == ButtonType.SKILL ? button.ButtonIndex == place : place-- == 0) return button;
+        }
+        return null;
+    }
+
+    static Vector2 ReadDirection()
+    {
+        var way = Vector2.Zero;
+        foreach (var (letter, arrow, step) in Ways)
+            if (BattleInputManager.Input.KeyHeld(letter) || BattleInputManager.Input.KeyHeld(arrow)) way += step;
+        return way == default ? default : Vector2.Normalize(way);
+    }
+}

@@ -1,0 +1,46 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The button of an action that rests after each use.</summary>
+public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
+{
+    RestDisplay display = null!;
+    bool isAvailable, wasCoolingDown;
+    float left;
+
+    public override bool IsAvailable => isAvailable;
+    public override float GetCDPercent => left;
+
+    protected override void Created() => display = Get<RestDisplay>()!;
+
+    public override void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent)
+    {
+        var cooldown = resource as Cooldown;
+        IsCoolingDown = cooldown?.IsBlocking(state) == true;
+        isAvailable = CanAct(hero) && !IsCoolingDown && resource?.IsActionStarted != true;
+        bool isSilenced = hero.HasStatus(StatusKind.SILENCE);
+        if (IsCoolingDown) ShowRest(cooldown!, state.Tag + percent + cooldown!.Refunded, isCovered: IsDisabled || isSilenced);
+        else ShowReady(isSilenced || !isAvailable);
+        wasCoolingDown = IsCoolingDown;
+    }
+
+    void ShowRest(Cooldown cooldown, float now, bool isCovered)
+    {
+        float steps = cooldown.CooldownStartStep + cooldown.Length - now;
+        left = steps / Math.Max(cooldown.Length, 1);
+        display.Cover(isCovered ? 1 : left);
+        display.ShowSeconds(IsDisabled ? null : Math.Max(steps, 0) * ClientManager.TimeStepDuration);
+    }
+
+    void ShowReady(bool isCovered)
+    {
+        left = 0;
+        display.Cover(isCovered ? 1 : 0);
+        display.ShowSeconds(null);
+        if (!wasCoolingDown || isCovered) return;
+        display.Celebrate();
+        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.SkillsNormal) == true)
+            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_SkillReady, this, -1, false);
+    }
+}

@@ -1,0 +1,56 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Marks what waits for the end of the present action: a skill, or the hero who is to come in.</summary>
+[Needs(typeof(CanvasGroup))]
+public sealed class QueueFrame : InterfaceComponent
+{
+    const float FadeSeconds = 0.12f;
+
+    CanvasGroup? group;
+
+    /// <summary>Units of the interface by which the frame stands out on each side.</summary>
+    public float Margin { get; set; } = 12;
+
+    /// <summary>For square cards and icons, and for the ultimate.</summary>
+    [Child] public SceneObject Square { get; set; } = null!;
+    [Child] public SceneObject Round { get; set; } = null!;
+
+    internal void Follow(PlayerState player, HeroState hero, List<CardPlace> places)
+    {
+        var target = player.SwitchPending ? IconOf(player) : CardOf(hero.Machine.Buffered.ActionId, places);
+        group ??= Get<CanvasGroup>()!;
+        float step = Scene.Clock.UnscaledDelta / FadeSeconds;
+        group.Alpha = Math.Clamp(group.Alpha + (target == null ? -step : step), 0, 1);
+        if (target != null) Surround(target);
+    }
+
+    void Surround(RectTransform target)
+    {
+        var centre = Rect.ParentRect!.FromScreen(target.ScreenCentre());
+        var corner = Rect.ParentRect.FromScreen(target.ToScreen(target.Rect.Max));
+        Rect.SetSize((corner - centre) * 2 + new System.Numerics.Vector2(Margin * 2));
+        Rect.AnchoredPosition += centre - Rect.ParentRect.FromScreen(Rect.ScreenCentre());
+    }
+
+    static RectTransform? IconOf(PlayerState player)
+    {
+        if (player.Running is not PlayerSwitchHeroState change || BattleInputManager.Instance is not { } hands) return null;
+        int hero = player.Entity.HeroIds.IndexOf(change.Context.TargetId);
+        return hands.Buttons.Find(button => button.Type == ButtonType.SWITCH_HERO && button.ButtonIndex == hero)?.Rect;
+    }
+
+    RectTransform? CardOf(uint action, List<CardPlace> places)
+    {
+        if (action == 0) return null;
+        foreach (var place in places)
+        {
+            if (place.Type != ButtonType.SKILL || place.ShownAction != action) continue;
+            Round.ActiveSelf = place.Index == BattleInputManager.ULTI_BUTTON_INDEX;
+            Square.ActiveSelf = !Round.ActiveSelf;
+            return place.Area;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>The finger beside all buttons: it steers, flicks the hero aside, and taps to attack. Keys can steer in its place.</summary>
+sealed class MovementFinger(BattleInputManager hands)
+{
+    const int None = BattleInputManager.DEFAULT_ID, Mouse = 0;
+
+    BattleInputDPad? pad;
+    Vector2 padHome;
+    int finger = None;
+    /// <summary>Where the stick's middle is under the finger; it follows a finger that goes beyond its reach.</summary>
+    Vector2 centre;
+    Vector2 pressedAt;
+    double pressedSince;
+    float farthest;
+    bool hasDodged, hasAttacked;
+
+    public bool IsMoving { get; private set; }
+
+    BattleInputSettings Settings => hands.InputSettings;
+    bool MaySteer => hands.Groups.CanUse(BattleUIType.Joystick);
+
+    public void Use(BattleInputDPad newPad)
+    {
+        pad = newPad;
+        padHome = pad.Rect.AnchoredPosition;
+        pad.Init(Settings);
+        IsMoving = false;
+        finger = None;
+    }
+
+    public void Drop()
+    {
+        if (pad.Alive()) pad.Rect.AnchoredPosition = padHome;
+        pad = null;
+    }
+
+    public void LetGo()
+    {
+        finger = None;
+        if (IsMoving) Stop();
+        pad.IfAlive()?.Hide();
+    }
+
+    public void Stop()
+    {
+        IsMoving = false;
+        hands.Orders.SendStop();
+    }
+
+    /// <param name="keys">Where the keys steer; it goes before what the finger does.</param>
+    public void Frame(Vector2 keys)
+    {
+        if (!pad.Alive()) return;
+        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
+        else if (finger != None) Follow(keys != default);
+
+        if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
+        else if (finger == None) Rest();
+        if (pad.IsAppeared && MaySteer) Move();
+    }
+
+    void Begin(in Touch touch)
+    {
+        finger = touch.Finger;
+        centre = pressedAt = touch.Position;
+        pressedSince = Time.UnscaledNow;
+        farthest = 0;
+        hasDodged = false;
+        // A click on a foe strikes at once and at that foe; a finger may be about to steer.
+        hasAttacked = finger == Mouse && hands.Groups.CanUse(BattleUIType.Attack) && hands.Orders.FoeAt(touch.Position) is var foe and not 0
+            && Attack(foe);
+    }
+
+    void Follow(bool keysSteer)
+    {
+        if (BattleInputManager.FindTouch(finger) is not { Phase: not TouchPhase.Canceled } touch)
+        {
+            finger = None;
+            return;
+        }
+        farthest = Math.Max(farthest, BattleInputManager.ScreenShare(touch.Position - pressedAt));
+        bool dodges = !keysSteer && Flicks(touch.Position);
+        if (dodges) Dodge(touch.Position - centre);
+        if (touch.Phase != TouchPhase.Ended)
+        {
+            if (!keysSteer && MaySteer) Steer(touch.Position);
+            return;
+        }
+        finger = None;
+        bool taps = farthest < Settings.MoreThanDistanceForDrag && hands.Groups.CanUse(BattleUIType.Attack);
+        if (taps && !hasAttacked) Attack(foe: 0);
+        if (taps) hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
+        else if (!dodges && !keysSteer) Stop();
+    }
+
+    /// <summary>The finger has come far within a short time, for the first time since it went down.</summary>
+    bool Flicks(Vector2 position) =>
+        !hasDodged && hands.Groups.CanUse(BattleUIType.DodgeSwipe)
+        && Time.UnscaledNow - pressedSince < Settings.DodgeActivationTimeLimit
+        && BattleInputManager.ScreenShare(position - centre) >= Settings.DodgeActivationThresholdDistance * 0.0001f;
+
+    void Dodge(Vector2 stroke)
+    {
+        hasDodged = true;
+        bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke), isButtonDodge: false);
+        hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, dodged, false);
+    }
+
+    /// <returns>True: the press counts as an attack even if the hero can't strike.</returns>
+    bool Attack(uint foe)
+    {
+        hands.Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, hands.Orders.SendAutoAttack(foe));
+        return true;
+    }
+
+    void Steer(Vector2 position)
+    {
+        float reach = pad!.Radius / Settings.MovementDPadSensitivity;
+        var way = position - centre;
+        float length = way.Length();
+        if (length > reach)
+        {
+            way *= reach / length;
+            centre = position - way;
+            length = reach;
+        }
+        // Near its middle the stick keeps its direction, so the hero goes on.
+        if (BattleInputManager.ScreenShare(way) <= Settings.MoreThanDistanceForDrag) return;
+        if (BattleInputManager.IsPortrait) pad.Centre = centre;
+        pad.SetIndicator(way / length, length / reach);
+    }
+
+    void Rest()
+    {
+        if (pad!.IsAppeared)
+        {
+            pad.Hide();
+            if (!BattleInputManager.IsPortrait) pad.Rect.AnchoredPosition = padHome;
+        }
+        // An order to move may take effect after the finger has left.
+        if (IsMoving || hands.Orders.IsMovingByHand) Stop();
+    }
+
+    void Move()
+    {
+        bool moved = hands.Orders.SendMovement(pad!.Direction);
+        IsMoving = true;
+        hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, moved);
+    }
+}

@@ -9,12 +9,19 @@ public static class ContentFolder
     /// <summary>The folders that together make up the content.</summary>
     public static IReadOnlyList<string> Roots { get; } = FindRoots();
 
-    /// <summary>Folders whose files hide those of the same names.</summary>
+    static readonly Lock Gate = new();
     static string[] added = [];
 
-    public static void Add(string folder) => added = [folder, .. added];
+    /// <summary>Adds a folder whose files hide others of the same names.</summary>
+    public static void Add(string folder)
+    {
+        lock (Gate) added = [folder, .. added];
+    }
 
-    public static void Remove(string folder) => added = [.. added.Where(other => other != folder)];
+    public static void Remove(string folder)
+    {
+        lock (Gate) added = [.. added.Where(other => other != folder)];
+    }
 
     /// <summary>The full path of a file or folder of the content, or null when there is none of this name.</summary>
     public static string? Find(string path)

@@ -11,6 +11,9 @@ public sealed class Template
 
     public string Name => source.Name;
 
+    /// <summary>It is loaded in place of the present objects, not made among them.</summary>
+    public bool IsScene => source.Root.Name.LocalName == "Scene";
+
     /// <summary>Makes the objects below a parent, or at the root of the current scene. Their hooks run when all of them stand.</summary>
     /// <param name="setUp">Runs before any hook.</param>
     /// <exception cref="TemplateException">The text has faults.</exception>

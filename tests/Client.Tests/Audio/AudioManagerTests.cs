@@ -3,20 +3,9 @@ namespace Vorsk.Client.Tests.Audio;
 public sealed class AudioManagerTests : IDisposable
 {
     readonly ClientFixture client = new();
-    readonly string file = Path.GetTempFileName();
     readonly SoundClip home = SoundClip.Find("music/home")!, battle = SoundClip.Find("music/battle")!;
 
-    public AudioManagerTests()
-    {
-        File.Delete(file);
-        SingleInstances.Set(new Preferences(file));
-    }
-
-    public void Dispose()
-    {
-        client.Dispose();
-        File.Delete(file);
-    }
+    public void Dispose() => client.Dispose();
 
     [Fact]
     public void VolumesAreKeptUntilTheNextStart()
@@ -27,7 +16,7 @@ public sealed class AudioManagerTests : IDisposable
         audio.MuteEffect();
         for (int i = 0; i < 12; i++) client.Frame(0.1f);
 
-        SingleInstances.Set(new Preferences(file));
+        SingleInstances.Set(new Preferences());
         audio = AudioManager.CreateInstance();
         Assert.Equal((0.25f, 0.5f, false, true), (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
     }

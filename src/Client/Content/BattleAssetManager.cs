@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Vorsk.Client;
+
+/// <summary>The templates that a battle makes its objects from, loaded before it begins.</summary>
+public sealed class BattleAssetManager
+{
+    /// <summary>These belong to the game itself, not to a bundle.</summary>
+    static readonly string[] DefaultAssets = ["health_bar_3d", "health_bar_3d_creep", "health_bar_3d_boss", "health_bar_3d_2ndboss"];
+
+    readonly Dictionary<string, Template> pool = [];
+
+    public static BattleAssetManager Instance => SingleInstances.Get<BattleAssetManager>();
+
+    public bool ContainsTemplate(string name) => pool.ContainsKey(name);
+    public Template? GetTemplate(string name) => pool.GetValueOrDefault(name);
+
+    public IEnumerator LoadDefaultAssetAsync()
+    {
+        foreach (string name in DefaultAssets)
+        {
+            var template = Scene.Current.Templates.Find(name);
+            if (template is not null) yield return Task.Run(template.Prepare);
+            Add(name, template);
+        }
+    }
+
+    /// <summary>Loads the template of a bundle, which stays in use until <see cref="Clear"/>.</summary>
+    public IEnumerator LoadTemplateAssetAsync(string name)
+    {
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<Template>(name);
+        if (flow is not null) yield return flow;
+        // Each name in the pool stands for one use of its bundle.
+        if (!Add(name, flow?.Output)) flow?.Unload();
+    }
+
+    public void Clear()
+    {
+        foreach (string name in pool.Keys.Except(DefaultAssets)) AssetBundleManager.Instance.Unload(name);
+        pool.Clear();
+    }
+
+    bool Add(string name, Template? template)
+    {
+        if (template is not null && pool.TryAdd(name, template)) return true;
+        Log.Warning(template is null ? $"The template {name} is missing." : $"The template {name} is already added.");
+        return false;
+    }
+}

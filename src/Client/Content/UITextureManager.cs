@@ -1,0 +1,130 @@
+using System.Collections;
+
+namespace Vorsk.Client;
+
+/// <summary>The pictures of the screens: sprites in sheets, and single icons under the ids of heroes, skills and creeps.</summary>
+public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
+{
+    static readonly string[] FullList =
+    [
+        "splashscreen", "commonui", "dailymission", "gearsprite", "itemsprite", "loading", "mainui", "teamui", "tutorial", "worldui",
+        "shopui", "zoneindicator", "battlespritesheet", "language", "ux",
+    ];
+
+    /// <summary>What is shown before the rest has been downloaded.</summary>
+    static readonly string[] StartList = ["splashscreen", "loading", "commonui", "zoneindicator", "battlespritesheet", "ux"];
+
+    static readonly UICharacterType[] ColorList =
+    [
+        new(CharacterType.Strength, Color.Parse("#75140C"), Color.Parse("#EB5149")),
+        new(CharacterType.Agility, Color.Parse("#1E4B10"), Color.Parse("#59AE43")),
+        new(CharacterType.Wisdom, Color.Parse("#092C7B"), Color.Parse("#4098E0")),
+        new(CharacterType.Balanced, Color.Parse("#39107A"), Color.Parse("#894EDC")),
+    ];
+
+    readonly Dictionary<string, SpriteSheetData> sheets = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The icon that each image was last asked to show.</summary>
+    readonly Dictionary<Image, string> wantedIcons = [];
+
+    /// <summary>Finds the hero whose shards an item is. The game's tables tell.</summary>
+    public Func<string, ShardHero?> HeroOfShard { get; set; } = static itemId => null;
+
+    /// <summary>Forgets all sheets.</summary>
+    /// <returns>Flows that load them anew.</returns>
+    public List<Flow> GenerateLoadList() => LoadAll(FullList);
+
+    public List<Flow> GenerateTutorialLoadList() => LoadAll(StartList);
+
+    public void Add(string sheetName, SpriteSheetData sheet)
+    {
+        if (!sheets.TryAdd(sheetName, sheet)) Log.Error($"load duplicate sprite sheet name {sheetName}");
+    }
+
+    public Sprite? GetSprite(string sheetName, string spriteName)
+    {
+        if (FindSheet(sheetName) is not { } sheet) return null;
+        var sprite = sheet.GetSprite(spriteName);
+        if (sprite is null) Log.Warning($"can not find {spriteName} inside {sheetName}");
+        return sprite;
+    }
+
+    public Sprite? GetWorldSprite(string id) => GetSprite("WorldUI", id);
+    public Sprite? GetDailyMissionSprite(string id) => GetSprite("DailyMission", id);
+    public Sprite? GetShopSprite(string id) => GetSprite("ShopUI", id);
+    public Sprite? GetGearSprite(string id) => GetSprite("GearSprite", id);
+    public Sprite? GetItemSprite(string id) => GetSprite("ItemSprite", id);
+
+    public void SetHeroSprite(Image? image, string id) => SetIcon(image, $"heroicon_{id}");
+    public void SetSkillSprite(Image? image, string id) => SetIcon(image, $"skill_{id}");
+    public void SetCreepSprite(Image? image, string id) => SetIcon(image, $"creepicon_{id}");
+
+    /// <summary>Shows an item; shards look like their hero.</summary>
+    public void SetInventorySprite(Image image, string id)
+    {
+        if (GetItemSprite(id) is { } sprite) image.Sprite = sprite;
+        else SetHeroSprite(image, $"{HeroOfShard(id)?.HeroId ?? 0}");
+    }
+
+    public static UICharacterType? GetCharacterColorType(CharacterType type)
+    {
+        var colors = Array.Find(ColorList, colors => colors.Type == type);
+        if (colors is null) Log.Error($"can not find charactor type {type}");
+        return colors;
+    }
+
+    /// <param name="heroType">As the records of heroes have it; all but 1 to 3 count as balanced.</param>
+    public static UICharacterType GetCharacterColorType(int heroType) => ColorList[heroType is >= 1 and <= 3 ? heroType - 1 : 3];
+
+    /// <summary>The colours of the hero whose shards an item is; null for any other item.</summary>
+    public UICharacterType? GetCharacterColorTypeFromItemId(string itemId) =>
+        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.HeroType) : null;
+
+    List<Flow> LoadAll(string[] names)
+    {
+        sheets.Clear();
+        return [.. names.Select(name => new Flow(LoadSheet(name)))];
+    }
+
+    IEnumerator LoadSheet(string name)
+    {
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<SpriteSheetData>(name);
+        if (flow is null) yield break;
+        yield return flow;
+        if (flow.Output is { } sheet) Add(name, sheet);
+    }
+
+    SpriteSheetData? FindSheet(string name)
+    {
+        if (sheets.TryGetValue(name, out var sheet)) return sheet;
+        string key = name.ToLowerInvariant();
+        if (AssetBundleManager.Instance.IsInited) Log.Warning($"can not find sprite sheet {key} in asset bundles");
+        else if (Scene.Templates.AssetType(key) == typeof(SpriteSheetData)) return sheets[key] = Scene.Templates.Load<SpriteSheetData>(key);
+        else Log.Error($"can not find sprite sheet data {key} in tutorial resource");
+        return null;
+    }
+
+    /// <summary>Loads an icon on the manager, which outlives the screen of the image.</summary>
+    void SetIcon(Image? image, string bundleName)
+    {
+        if (image is null) Log.Warning($"There is no image to show {bundleName} in.");
+        else new Flow(LoadIcon(image, bundleName)).Start(this);
+    }
+
+    IEnumerator LoadIcon(Image image, string bundleName)
+    {
+        wantedIcons[image] = bundleName;
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(bundleName);
+        if (flow is not null) yield return flow;
+        // Another icon may have been asked for meanwhile, as when a row of a list shows another hero.
+        if (wantedIcons.GetValueOrDefault(image) == bundleName)
+        {
+            wantedIcons.Remove(image);
+            if (image.Alive() && flow?.Output is { } icon) image.Sprite = icon.Sprite;
+        }
+        flow?.Unload();
+    }
+}
+
+/// <param name="HeroType">The number of the hero's class.</param>
+public readonly record struct ShardHero(uint HeroId, int HeroType);

@@ -1,0 +1,120 @@
+namespace Vorsk.Client.Tests.Content;
+
+public sealed class AssetBundleTests : IDisposable
+{
+    const string Summary = """
+        {"data": [
+          {"bundle_name": "Citadel", "depend_bundle_names": ["Bridge", "Brick"], "folder_name": "places"},
+          {"bundle_name": "Bridge", "depend_bundle_names": ["Brick"], "folder_name": null},
+          {"bundle_name": "Brick", "depend_bundle_names": null, "folder_name": null}],
+         "files": ["Citadel", "Bridge", "Brick"], "hashes": ["a", "b"], "size": [10, 20, 30], "initialdlc": [false, true], "markdownload": [false]}
+        """;
+
+    readonly ClientFixture client = new();
+    readonly AssetBundleManager manager = AssetBundleManager.Instance;
+
+    public AssetBundleTests()
+    {
+        var summary = new AssetBundleSummary();
+        summary.Read(Summary, withDataPool: true);
+        manager.Init(summary);
+    }
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void ABundleComesWithWhatItNeedsAndLeavesWithItsLastUser()
+    {
+        Install("places/Citadel", "<Object><Bridge/></Object>");
+        Install("Bridge", "<Object><Brick/></Object>");
+        Install("Brick", "<Object/>");
+        var (first, second) = (Load("Citadel"), Load("Citadel"));
+        Assert.NotNull(first!.Output!.Create().Find("Bridge/Brick"));
+        Assert.Equal([2, 2, 2], manager.CachedList.Select(cache => cache.RefCount));
+
+        first.Unload();
+        Assert.Equal(3, manager.CachedList.Count);
+        second!.Unload();
+        Assert.Empty(manager.CachedList);
+        Assert.Null(client.Scene.Templates.Find("Citadel"));
+    }
+
+    [Fact]
+    public void ABundleWaitsUntilAllThatItNeedsIsInstalled()
+    {
+        Install("Bridge", "<Object/>");
+        Assert.Null(manager.CreateLoadingFlow<Template>("Bridge"));
+        Install("Brick", "<Object/>");
+        Assert.NotNull(manager.SyncLoad<Template>("Bridge"));
+    }
+
+    [Fact]
+    public void SmallBundlesAreReadTogetherAsFarAsTheirSizesAllow()
+    {
+        string[] names = ["Brick", "Bridge", "places/Citadel"];
+        foreach (var (name, size) in names.Zip([600_000, 300_000, 200_000])) Install(name, "<Object/>", size);
+        var told = new List<(long, long)>();
+        new AssetBundleCacheFlow(manager.GenerateCachingList(["Citadel"]), 1_000_000, (loaded, all) => told.Add((loaded, all))).Start(client.Host);
+        client.Frames(3);
+        Assert.Equal([(500_000, 1_100_000), (1_100_000, 1_100_000)], told);
+    }
+
+    [Fact]
+    public void WhatTheGameItselfHasNeedsNoDownload()
+    {
+        Assert.NotNull(manager.SyncLoad<SpriteSheetData>("commonui")!.GetSprite("icon_star01"));
+        var image = new SceneObject("Icon", client.Stage.Canvas.Object).Add<Image>();
+        UITextureManager.Instance.SetSkillSprite(image, "10121");
+        UITextureManager.Instance.SetSkillSprite(image, "10122");
+        for (int i = 0; i < 200 && image.Sprite is null; i++) Wait();
+        Assert.Same(client.Scene.Templates.Load<IconAsset>("skill_10122").Sprite, image.Sprite);
+    }
+
+    [Fact]
+    public void TheSummaryTellsWhatToAskThePlayerFor()
+    {
+        var summary = manager.Summary!;
+        Assert.Equal(["Citadel", "Brick"], summary.GetFilesNeedToDownload("Citadel"));
+        summary.UpdateMarkDownloads(["Citadel.zip"]);
+
+        var stored = new AssetBundleSummary();
+        Assert.True(stored.Init(withDataPool: true));
+        Assert.Equal(["Brick"], stored.GetFilesNeedToDownload("Citadel"));
+        Assert.Equal(summary.HashTables.Values, stored.HashTables.Values);
+        Assert.Equal("places", stored.GetFolderName("Citadel"));
+    }
+
+    [Theory]
+    [InlineData("../../home")]
+    [InlineData("..")]
+    [InlineData("a/b")]
+    public void NamesThatLeadElsewhereAreLeftOut(string name)
+    {
+        var summary = new AssetBundleSummary();
+        summary.Read($$"""{"data": [{"bundle_name": "{{name}}"}, {"bundle_name": "x", "folder_name": "{{name}}/.."}], "files": ["{{name}}"]}""", true);
+        Assert.Empty(summary.HashTables);
+        Assert.Null(summary.GetFolderName("x"));
+    }
+
+    AssetBundleLoadFlow<Template>? Load(string name)
+    {
+        var flow = manager.CreateLoadingFlow<Template>(name, backgroundLoading: true);
+        flow!.Start(client.Host);
+        for (int i = 0; i < 200 && flow.IsFlowRunning; i++) Wait();
+        return flow;
+    }
+
+    /// <summary>Gives the other thread time.</summary>
+    void Wait()
+    {
+        Thread.Sleep(10);
+        client.Frame();
+    }
+
+    static void Install(string bundle, string template, int size = 0)
+    {
+        string folder = Path.Combine(GameUtilities.BundleFolder, bundle);
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, Path.GetFileName(bundle) + ".xml"), template.PadRight(size));
+    }
+}

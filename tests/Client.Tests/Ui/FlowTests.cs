@@ -93,6 +93,18 @@ public sealed class FlowTests : IDisposable
         Assert.Equal((false, "b1 broken c1"), (sequence.IsFlowRunning, Calls()));
     }
 
+    [Fact]
+    public void ASequenceGoesOnWhenWhatAFlowWaitedForHasFailed()
+    {
+        var sequence = new SequentialFlow();
+        sequence.OnException += failure => calls.Add(failure.Message);
+        sequence.Add(Once(Broken()));
+        sequence.Add(Steps("a", 1));
+        game.Host.Run(After(sequence));
+        game.Frames(2);
+        Assert.Equal("broken a1 after", Calls());
+    }
+
     [Theory]
     [InlineData(false, "new1 a1 a2 b1")]
     [InlineData(true, "a1 a2 new1 b1")]

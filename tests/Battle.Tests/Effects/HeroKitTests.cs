@@ -23,7 +23,7 @@ public class HeroKitTests
                     Duration = 60_000,
                     StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [id] },
                 },
-                TargetSelf = id == Shout ? shouting : null,
+                TargetSelf = id is Shout or OtherJab ? shouting : null,
             });
         battle.Put(Model(201, [Strike, Leap], Dodge, Jab));
         battle.Put(Model(202, [OtherStrike, OtherLeap, OtherStrike, OtherLeap], OtherDodge, OtherJab));
@@ -147,5 +147,23 @@ public class HeroKitTests
         Assert.Equal("1:4 2:2 4 3", Kit);
         Assert.Equal((800u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
         Assert.Equal(Shout, ((ActionStateInstance)Hero.Running!).ActionId);
+    }
+
+    [Fact]
+    public void Attacks_of_another_form_dont_cut_each_other_either()
+    {
+        Apply(new SwitchHeroActionData
+        {
+            Kind = StatusKind.MechaGuard,
+            Duration = 5000,
+            AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [OtherJab] },
+        });
+        battle.Step();
+        battle.Command(hero, OtherJab, hero);
+        battle.Step(2);
+        uint start = Hero.Running!.StartStep;
+        battle.Command(hero, OtherJab, hero);
+        battle.Step();
+        Assert.Equal(start, Hero.Running!.StartStep);
     }
 }

@@ -97,9 +97,8 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     /// <summary>One basic attack of a hero never cuts another.</summary>
     public override bool CanBeReplacedBy(StateInstance? other)
     {
-        if (Owner is HeroEntity hero && other is ActionStateInstance action
-            && hero.Model.AutoAttackHandle is { } attacks
-            && attacks.Contains(ActionId) && attacks.Contains(action.ActionId)) return false;
+        if (Owner is HeroEntity && other is ActionStateInstance action && Owner.Logic.Current.Find<HeroState>(Owner.Id) is { } hero
+            && hero.IsAutoAttack(ActionId) && hero.IsAutoAttack(action.ActionId)) return false;
         return base.CanBeReplacedBy(other);
     }
 

@@ -10,6 +10,9 @@ public sealed class PropModel : Asset
     public bool Lines { get; set; }
     public List<Part> Parts { get; set; } = [];
 
+    /// <summary>Shared by all that show the piece alone.</summary>
+    internal SolidShape Shape => field ??= Scenery.Make((mesh, _) => AddTo(mesh, Matrix4x4.Identity));
+
     internal void AddTo(MeshBuilder mesh, in Matrix4x4 place)
     {
         foreach (var part in Parts) part.AddTo(mesh, place, Lines);

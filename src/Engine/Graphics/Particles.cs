@@ -18,7 +18,7 @@ public sealed class Particles : Flat
     public string Sprite { get; set; } = "disc";
 
     /// <summary>How many come at once when it starts.</summary>
-    public int Burst { get; set; }
+    public float Burst { get; set; }
     /// <summary>How many come in a second.</summary>
     public float Rate { get; set; }
     /// <summary>Multiplies the rate.</summary>
@@ -169,7 +169,7 @@ public sealed class Particles : Flat
     {
         (age, due, Emitting) = (0, 0, true);
         var scale = Transform.WorldScale;
-        Emit(Covers ? (int)MathF.Ceiling(Burst * scale.X * scale.Z * Opening / 360) : Burst);
+        Emit((int)MathF.Ceiling(Covers ? Burst * scale.X * scale.Z * Opening / 360 : Burst));
     }
 
     void Carry(Vector3 by)

@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>Shows something solid that doesn't move its joints: one prop, or many of them built into one shape.</summary>
 public sealed class Scenery : Component
 {
-    SolidShape? own;
+    SolidShape? own, shape;
     float reach;
     Vector3 centre;
 
@@ -15,7 +15,7 @@ public sealed class Scenery : Component
         set
         {
             field = value;
-            if (value is not null) Build((mesh, _) => value.AddTo(mesh, Matrix4x4.Identity));
+            if (value is not null) Use(value.Shape);
         }
     }
 
@@ -24,7 +24,7 @@ public sealed class Scenery : Component
     /// <summary>The height on which shadows fall, above the object's own place.</summary>
     public float Ground { get; set; }
 
-    internal SolidShape? Shape => own;
+    internal SolidShape? Shape => shape;
     internal float GroundHeight => Transform.Position.Y + Ground;
     internal Vector3 Middle => Transform.ToWorld(centre);
     internal float Radius => reach * Transform.WorldScale.X;
@@ -35,17 +35,26 @@ public sealed class Scenery : Component
     internal void Build(Action<MeshBuilder, bool> build)
     {
         own?.Dispose();
+        Use(own = Make(build));
+    }
+
+    internal static SolidShape Make(Action<MeshBuilder, bool> build)
+    {
         MeshBuilder mesh = new(0.012f), shadow = new(0.1f, crude: true);
         build(mesh, false);
         build(shadow, true);
-        var data = mesh.Build();
-        Measure(data);
-        own = new(data, [], shadow.Build(), []);
+        return new(mesh.Build(), [], shadow.Build(), []);
     }
 
     protected override void Activated() => Stage.Of(Scene).Scenery.Add(this);
     protected override void Deactivated() => Stage.Of(Scene).Scenery.Remove(this);
     protected override void Removed() => own?.Dispose();
+
+    void Use(SolidShape used)
+    {
+        shape = used;
+        Measure(used.Mesh);
+    }
 
     void Measure(MeshData data)
     {

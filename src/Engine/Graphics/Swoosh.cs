@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Engine;
 
 /// <summary>The trace of a blade that sweeps through a fan, from the left to the right of its object. Its tail fades.</summary>
@@ -19,14 +21,24 @@ public sealed class Swoosh : Flat
     internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
         if (Progress is <= 0 or >= 1) return;
-        var pen = new GroundPen(batch, Transform, 0);
         float head = Math.Min(Progress * 2, 1), tail = Math.Max(Progress * 2 - 1, 0);
-        for (int i = 0; i < Steps; i++)
+        var (inner, outer) = Across(tail, 0);
+        var color = Color.Clear;
+        for (int i = 1; i <= Steps; i++)
         {
-            float from = float.Lerp(tail, head, (float)i / Steps), to = float.Lerp(tail, head, (i + 1f) / Steps), strength = (i + 1f) / Steps;
-            pen.Sector(Radius * (1 - Breadth * strength), Radius, Angle(from), Angle(to), 1, Color.Faded(strength * strength));
+            float strength = (float)i / Steps;
+            var (nextInner, nextOuter) = Across(float.Lerp(tail, head, strength), strength);
+            var next = Color.Faded(strength * strength);
+            batch.Quad(inner, outer, nextOuter, nextInner, color, next);
+            (inner, outer, color) = (nextInner, nextOuter, next);
         }
     }
 
-    float Angle(float share) => (share - 0.5f) * (Backwards ? -Degrees : Degrees);
+    /// <summary>Both edges of the trace at a part of the way.</summary>
+    (Vector3 Inner, Vector3 Outer) Across(float way, float strength)
+    {
+        var (sin, cos) = MathF.SinCos((way - 0.5f) * (Backwards ? -Degrees : Degrees) * MathF.PI / 180);
+        var outer = new Vector3(sin, 0, cos) * Radius;
+        return (Transform.ToWorld(outer * (1 - Breadth * strength)), Transform.ToWorld(outer));
+    }
 }

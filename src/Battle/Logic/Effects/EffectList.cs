@@ -51,6 +51,11 @@ public partial class EffectList : StateItem
         RemoveMarked();
     }
 
+    public void CollectTo(List<EffectInstance> effects)
+    {
+        foreach (var item in Items) effects.Add(item);
+    }
+
     public virtual void Clear(bool buffs, bool debuffs)
     {
         clearBuff |= buffs;

@@ -45,6 +45,12 @@ public sealed partial class EffectsByKind : StateItem
         lists.Clear();
     }
 
+    /// <summary>Appends all effects, whatever their kind.</summary>
+    public void CollectTo(List<EffectInstance> effects)
+    {
+        foreach (var list in lists.Values) list.CollectTo(effects);
+    }
+
     public void Clear(bool buffs, bool debuffs)
     {
         foreach (var list in lists.Values) list.Clear(buffs, debuffs);

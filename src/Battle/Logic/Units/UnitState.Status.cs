@@ -31,6 +31,17 @@ public abstract partial class UnitState
     public int GetStackCount(StatusKind kind) =>
         GetStatus(kind)?.FirstAtStart is IStackedEffect effect ? effect.StackCount : 0;
 
+    /// <summary>Appends every effect on the unit, those that end in this step too, for whoever shows them.</summary>
+    public void CollectEffects(List<EffectInstance> into)
+    {
+        Hp.CollectTo(into);
+        Shield.CollectTo(into);
+        Spreading.CollectTo(into);
+        TargetModifiers.CollectTo(into);
+        statuses.CollectTo(into);
+        Stats.CollectTo(into);
+    }
+
     /// <param name="sourceId">The unit that the effect comes from; a taunted unit attacks it.</param>
     public void AddStatus(GameState state, StatusKind kind, EffectInstance effect, uint sourceId)
     {

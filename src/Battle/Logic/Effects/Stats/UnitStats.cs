@@ -83,6 +83,9 @@ public sealed partial class UnitStats : StateItem
 
     public void Advance(GameState state) => effects.Advance(state);
 
+    /// <inheritdoc cref="EffectsByKind.CollectTo"/>
+    public void CollectTo(List<EffectInstance> into) => effects.CollectTo(into);
+
     public void Clear(bool buffs, bool debuffs) => effects.Clear(buffs, debuffs);
 
     /// <summary>Ends the buffs and debuffs of one number.</summary>

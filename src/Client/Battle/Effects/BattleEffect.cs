@@ -1,0 +1,87 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// One showing of an effect: particles, marks, sounds and shakes that an artist put into one template. It goes back to where it
+/// came from when all of it is over.
+/// </summary>
+public sealed class BattleEffect : Component
+{
+    readonly List<Particles> particles = [];
+    readonly List<Animator> animators = [];
+    readonly List<Component> solids = [];
+    BattleEffects home = null!;
+    Transform? followed;
+    float length, fading, left;
+
+    internal Template Template { get; private set; } = null!;
+
+    internal void Prepare(BattleEffects effects, Template template)
+    {
+        (home, Template) = (effects, template);
+        Object.GetAll(particles, inactive: true);
+        Object.GetAll(animators, inactive: true);
+        Object.GetAll(solids, inactive: true);
+        solids.RemoveAll(static part => part is not (Scenery or Flat) or Particles);
+        foreach (var one in particles)
+        {
+            length = Math.Max(length, one.Loop ? float.PositiveInfinity : one.Duration + one.Life.Y);
+            fading = Math.Max(fading, one.Life.Y);
+        }
+        foreach (var animator in animators)
+            foreach (var clip in animator.Clips) length = Math.Max(length, clip.Loop ? float.PositiveInfinity : clip.Length);
+        if (length == 0) length = 0.1f;
+    }
+
+    internal void Begin(Transform? follow)
+    {
+        (followed, left) = (follow, length);
+        foreach (var part in solids) part.Enabled = true;
+        Object.ActiveSelf = true;
+    }
+
+    /// <summary>Keeps the effect until it is ended, however short it is.</summary>
+    public BattleEffect Hold()
+    {
+        left = float.PositiveInfinity;
+        return this;
+    }
+
+    /// <summary>Limits what covers the ground to the fan in which the blow lands.</summary>
+    internal void Open(float degrees)
+    {
+        foreach (var one in particles) one.Opening = degrees;
+    }
+
+    /// <summary>Lets nothing more come; what is in the air ends in its own time.</summary>
+    public void End()
+    {
+        if (!Running || left <= fading) return;
+        foreach (var one in particles) one.Stop();
+        foreach (var part in solids) part.Enabled = false;
+        (left, followed) = (fading, null);
+    }
+
+    /// <summary>Makes more or less of what comes all the time, as for a status that was applied several times.</summary>
+    public void SetStrength(float strength)
+    {
+        foreach (var one in particles) one.RateScale = strength;
+    }
+
+    internal void Pause(bool paused)
+    {
+        foreach (var animator in animators) animator.Speed = paused ? 0 : 1;
+        foreach (var one in particles)
+        {
+            if (paused) one.Pause();
+            else if (one.Paused) one.Play();
+        }
+    }
+
+    protected override void Update()
+    {
+        if (home.IsPaused) return;
+        if (followed.Alive()) Transform.Position = followed.Position;
+        left -= Time.Delta;
+        if (left <= 0) home.TakeBack(this);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Globalization;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Shows what a step has brought: where blows landed, who was hit, hurt, healed or missed.</summary>
+sealed class BattleFeedback(BattleActors battle)
+{
+    const float BlowFadeSeconds = 0.25f;
+    readonly List<EffectInstance> effects = [];
+
+    public void Show(GameState state)
+    {
+        foreach (var setup in state.StartedSetups) ShowBlow(setup, state);
+        foreach (var item in state.Objects)
+            if (item is UnitState unit && battle.Find(item.Id) is UnitController shown) ShowHits(unit, shown, state);
+    }
+
+    void ShowBlow(SkillSetupInstance setup, GameState state)
+    {
+        for (int i = 0; i < setup.Avoided.Count; i++) ShowAvoided(setup.Avoided.Keys[i], setup.Avoided.Values[i]);
+        if (HitArea.Of(setup) is { } area) Land(area, setup.Data, setup.Context, state);
+    }
+
+    /// <summary>Shows a blow on the ground, as large as it is.</summary>
+    public void Land(in HitArea area, SkillSetupData data, in ActionContext cause, GameState state)
+    {
+        var skill = battle.Looks.Skill(cause.ActionId);
+        bool hurts = Hurts(data);
+        if (skill.Blow == null && !hurts) return;
+        var color = skill.Color ?? battle.LookOf(state, cause.Command.OwnerId).Color;
+        if (hurts)
+        {
+            var mark = battle.Marks.Add(MarkColors.Blow(color));
+            mark.Show(area);
+            mark.End(BlowFadeSeconds);
+        }
+        battle.Effects.Play(skill.Blow ?? UsualBlow(area), area);
+        battle.Play(skill.BlowSound);
+        battle.Shake(skill.Shake, skill.ShakeTime);
+    }
+
+    Template? UsualBlow(in HitArea area) => area.Form == GroundForm.Circle ? battle.RoundBlow : null;
+
+    static bool Hurts(SkillSetupData data)
+    {
+        foreach (var effect in data.Effects)
+            if (effect.CarriesDamage) return true;
+        return data is ZoneSkillSetupData { OuterEffects.Length: > 0 } or ZoneSkillSetupData { InnerEffects.Length: > 0 };
+    }
+
+    void ShowAvoided(uint unitId, HitResultKind result)
+    {
+        if (battle.Find(unitId) is not UnitController unit) return;
+        bool isMissed = result == HitResultKind.Dodgeable;
+        Write(unit, isMissed ? "MISS" : "BLOCKED", isMissed ? DAMAGE_TYPE.MISS : DAMAGE_TYPE.BLOCK);
+    }
+
+    void ShowHits(UnitState unit, UnitController shown, GameState state)
+    {
+        effects.Clear();
+        unit.Hp.CollectTo(effects);
+        foreach (var effect in effects)
+        {
+            var change = effect is OverTimeEffect over ? over.TickInstance : effect;
+            if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
+            else if (change is HealEffect { Ended: true, Amount: > 0 } heal) ShowHeal(heal, shown);
+        }
+    }
+
+    void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
+    {
+        bool isCritical = damage.HitResult == HitResult.Critical;
+        unit.OnHit();
+        if (!unit.IsHero) Write(unit, Number(damage.Damage), TypeOf(damage.HitResult));
+        if (isTick) return;
+        var look = battle.LookOf(state, damage.Context.Command.OwnerId);
+        var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
+        battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale);
+        battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);
+    }
+
+    void ShowHeal(HealEffect heal, UnitController unit)
+    {
+        if (!unit.IsHero) Write(unit, "+" + Number(heal.Amount), DAMAGE_TYPE.HEAL);
+        battle.Effects.Follow(battle.Healing, unit.Transform, unit.BodyScale);
+    }
+
+    /// <summary>On the side from which the blow came.</summary>
+    static Vector3 PlaceOfHit(UnitController unit, DamageEffect damage, GameState state)
+    {
+        var body = unit.Transform.LocalPosition + new Vector3(0, unit.GetHitBox(MODEL_HIT_BOX.BODY).Position.Y - unit.Transform.Position.Y, 0);
+        if (state.Find(damage.Context.SourceId) is not { } source) return body;
+        var way = source.Position.End.OnGround() - unit.Transform.LocalPosition;
+        return way.LengthSquared() < 1e-4f ? body : body + Vector3.Normalize(way) * (0.4f * unit.BodyScale);
+    }
+
+    void Write(UnitController unit, string text, DAMAGE_TYPE type)
+    {
+        var head = unit.GetHitBox(MODEL_HIT_BOX.HEAD).Position.Y - unit.Transform.Position.Y;
+        battle.Numbers.SpawnDamage(text, type, unit.Transform.LocalPosition + new Vector3(0, head, 0));
+    }
+
+    static DAMAGE_TYPE TypeOf(HitResult result) => result switch
+    {
+        HitResult.Critical => DAMAGE_TYPE.CRIT,
+        HitResult.Effective => DAMAGE_TYPE.EFFECTIVE,
+        HitResult.NonEffective => DAMAGE_TYPE.NON_EFFECTIVE,
+        _ => DAMAGE_TYPE.NORMAL,
+    };
+
+    static string Number(uint amount) => amount.ToString(CultureInfo.InvariantCulture);
+}

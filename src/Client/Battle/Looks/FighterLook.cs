@@ -1,0 +1,27 @@
+namespace Vorsk.Client;
+
+/// <summary>How a hero or creep looks, and all that it does. One file for each.</summary>
+[Authored("Fighter")]
+public sealed class FighterLook : Asset
+{
+    /// <summary>The ids of its battle records.</summary>
+    public uint[] Ids { get; set; } = [];
+    public FigureModel? Figure { get; set; }
+
+    /// <summary>The radius of the ring under the figure, in units of the figure. It is scaled until that is the unit's body.</summary>
+    public float Ring { get; set; } = 0.62f;
+
+    /// <summary>The colour of what it does: the marks of its blows, the traces of its weapon.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Behind its feet while it runs.</summary>
+    public Template? Steps { get; set; }
+    /// <summary>Where it comes into the battle.</summary>
+    public Template? Arrival { get; set; }
+    /// <summary>Where it fell, when it has dissolved.</summary>
+    public Template? Remains { get; set; }
+    /// <summary>The sound of its hits.</summary>
+    public string HitSound { get; set; } = "";
+
+    public List<SkillLook> Skills { get; set; } = [];
+}

@@ -1,0 +1,45 @@
+namespace Vorsk.Client;
+
+/// <summary>How an action looks and sounds. What is left out is shown as usual for its kind.</summary>
+[Authored("Look")]
+public sealed class SkillLook
+{
+    /// <summary>The ids of the actions that look so.</summary>
+    public uint[] Actions { get; set; } = [];
+
+    /// <summary>The moves of the figure, one for each blow of the action in the order of its records; the last one also serves for the rest.</summary>
+    public string[] Moves { get; set; } = [];
+
+    /// <summary>The figure's move while the action carries the fighter somewhere.</summary>
+    public string Motion { get; set; } = "";
+
+    /// <summary>The colour of the fighter if left out.</summary>
+    public Color? Color { get; set; }
+
+    /// <summary>On the fighter while it draws back.</summary>
+    public Template? Charge { get; set; }
+    /// <summary>On the fighter while the action moves it.</summary>
+    public Template? Trail { get; set; }
+    /// <summary>Where a blow lands; as large as its area.</summary>
+    public Template? Blow { get; set; }
+    /// <summary>On everybody who is hit.</summary>
+    public Template? Hit { get; set; }
+    /// <summary>What flies, lies or stands on the field because of the action.</summary>
+    public Template? Thing { get; set; }
+    /// <summary>On everybody on whom an effect of the action lasts.</summary>
+    public Template? Aura { get; set; }
+
+    /// <summary>How high the fighter leaps.</summary>
+    public float Height { get; set; }
+
+    /// <summary>Heard when the action begins, and when a blow lands.</summary>
+    public string Sound { get; set; } = "";
+    public string BlowSound { get; set; } = "";
+
+    /// <summary>How hard a blow shakes the camera, and for how many seconds.</summary>
+    public float Shake { get; set; }
+    public float ShakeTime { get; set; } = 0.25f;
+
+    /// <summary>The ground shows where the blow will land, for actions whose records don't mark it themselves.</summary>
+    public bool Warns { get; set; }
+}

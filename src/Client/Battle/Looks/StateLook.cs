@@ -1,0 +1,38 @@
+namespace Vorsk.Client;
+
+/// <summary>How a unit looks in one kind of state, whatever action it belongs to.</summary>
+[Authored]
+public sealed class StateLook
+{
+    /// <summary>The name of the state's class.</summary>
+    public string Of { get; set; } = "";
+    public string Move { get; set; } = "idle";
+    public MovePace Pace { get; set; }
+
+    /// <summary>How high the unit is in the middle of the state.</summary>
+    public float Height { get; set; }
+    /// <summary>The figure turns to where the unit looks at once, not bit by bit.</summary>
+    public bool TurnsAtOnce { get; set; }
+    /// <summary>On the unit while the state lasts.</summary>
+    public Template? Effect { get; set; }
+}
+
+/// <summary>What decides how far a figure's move is.</summary>
+public enum MovePace
+{
+    /// <summary>It runs round and round by itself.</summary>
+    Loop,
+    /// <summary>The same, as fast as the unit runs.</summary>
+    Steps,
+    /// <summary>It begins and ends with the state.</summary>
+    State,
+    /// <summary>As a blow: draws back, waits if there is time, and strikes when the state ends.</summary>
+    Blow,
+}
+
+/// <summary>The looks of all kinds of states.</summary>
+[Authored("StateLooks")]
+public sealed class StateLooks : Asset
+{
+    public List<StateLook> States { get; set; } = [];
+}

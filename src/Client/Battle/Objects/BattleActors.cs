@@ -1,0 +1,119 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// Shows everything on the field that moves, strikes, flies and vanishes: after each step it walks the world in the order of its
+/// ids and gives each object the presenter that fits.
+/// </summary>
+public sealed class BattleActors : Component, IBattleView
+{
+    readonly Dictionary<uint, ClientObjectStateController> actors = [];
+    readonly List<ClientObjectStateController> gone = [];
+    readonly ActorPool pool = new();
+    BattleFeedback feedback = null!;
+    StatusLooks statusLooks = null!;
+    uint shownStep;
+
+    [Child] public BattleEffects Effects { get; private set; } = null!;
+    [Child] public GroundMarks Marks { get; private set; } = null!;
+    [Child] public BattleDamageFeedbackManager Numbers { get; private set; } = null!;
+
+    /// <summary>What is shown where a skill says nothing of its own.</summary>
+    public Template? FriendlyThing { get; set; }
+    public Template? HostileThing { get; set; }
+    public Template? RoundBlow { get; set; }
+    public Template? UsualHit { get; set; }
+    public Template? CriticalHit { get; set; }
+    public Template? Healing { get; set; }
+
+    public BattleLooks Looks { get; private set; } = null!;
+    public uint PlayerId { get; private set; }
+    public uint TeamId { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Who shows an object of the battle; null for one that isn't shown (any more).</summary>
+    public ClientObjectStateController? Find(uint objectId) => actors.GetValueOrDefault(objectId);
+
+    public void Begin(GameLogicFacade logic)
+    {
+        Looks = new(Scene.Templates);
+        statusLooks = Scene.Templates.Load<StatusLooks>("effects/statuses");
+        feedback = new(this);
+        (PlayerId, TeamId) = ClientManager.Instance is { } client ? (client.PlayerId, client.TeamId) : (1, 1);
+    }
+
+    public void OnStep(GameState state)
+    {
+        // Steps that are computed again, since an order came late, have been shown before.
+        bool isNew = state.Tag > shownStep;
+        shownStep = state.Tag;
+        foreach (var item in state.Objects) Show(item, state);
+        LetGo(state);
+        if (isNew) feedback.Show(state);
+    }
+
+    public void OnFrame(GameState state, float fraction)
+    {
+        foreach (var item in state.Objects) Find(item.Id)?.OnFrame(item, state, fraction);
+    }
+
+    public void OnPause(bool paused)
+    {
+        IsPaused = Marks.IsPaused = Numbers.IsPaused = paused;
+        Effects.Pause(paused);
+        foreach (var actor in actors.Values) actor.Pause(paused);
+    }
+
+    public void Play(string sound)
+    {
+    }
+
+    public void Shake(float strength, float seconds)
+    {
+    }
+
+    internal StatusLook? FindStatusLook(EffectInstance effect, GameState state) => statusLooks.Find(effect, RecordOf(state, effect.Context.Command.OwnerId));
+
+    /// <summary>What an action puts onto the field.</summary>
+    internal Template? ThingOf(uint actionId, bool isFriend) => Looks.Skill(actionId).Thing ?? (isFriend ? FriendlyThing : HostileThing);
+
+    /// <summary>The look of the fighter that an object of the battle is.</summary>
+    internal FighterLook LookOf(GameState state, uint objectId) => Looks.Fighter(RecordOf(state, objectId));
+
+    internal void TakeBack(ClientObjectStateController actor) => pool.TakeBack(actor);
+
+    static uint RecordOf(GameState state, uint objectId) => state.Find<UnitState>(objectId) is { } unit ? RecordOf(unit) : 0;
+
+    /// <summary>The id of the hero's or creep's record.</summary>
+    internal static uint RecordOf(UnitState unit) => unit.Entity switch
+    {
+        HeroEntity hero => hero.Model.Id,
+        CreepEntity creep => creep.Model.Id,
+        _ => 0,
+    };
+
+    void Show(EntityState item, GameState state)
+    {
+        if (!actors.TryGetValue(item.Id, out var actor))
+        {
+            if (pool.Take(item, this) is not { } taken) return;
+            actors.Add(item.Id, actor = taken);
+            actor.Init(this, item, state);
+        }
+        actor.SeenStep = state.Tag;
+        actor.Step(item, state);
+    }
+
+    void LetGo(GameState state)
+    {
+        foreach (var actor in actors.Values)
+            if (actor.SeenStep != state.Tag) gone.Add(actor);
+        foreach (var actor in gone)
+        {
+            actors.Remove(actor.ObjectID);
+            actor.Leave();
+        }
+        gone.Clear();
+    }
+}

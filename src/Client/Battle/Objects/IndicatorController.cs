@@ -1,0 +1,50 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Shows where a skill is going to land, and how soon.</summary>
+public sealed class IndicatorController : ClientObjectStateController
+{
+    /// <summary>A blow over a larger area, or with a longer warning, sounds dangerous.</summary>
+    const float GreatReach = 3, GreatSeconds = 1.2f;
+
+    GroundMark? mark;
+    IndicatorPhases phases;
+    HitArea? area;
+
+    protected override void Begin(EntityState item, GameState state)
+    {
+        mark = Battle.Marks.Add(IsFriend ? MarkColors.Own : MarkColors.Danger);
+        area = null;
+        OnStep(item, state);
+        if (IsFriend || area is not { } place) return;
+        var data = ((IndicatorEntity)LogicController!).Data;
+        bool isGreat = place.Reach > GreatReach && (data.AppearTime + data.FillTime) / 1000f > GreatSeconds;
+        Battle.Play(isGreat ? "warning-great" : "warning");
+    }
+
+    protected override void OnStep(EntityState item, GameState state)
+    {
+        if (item.Running is not IndicatorState running) return;
+        var data = running.Owner.Data;
+        phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
+        if (state.Find(running.Context.SourceId) is { } source) area = HitArea.Ahead(running.Owner.Setup, source, running.Context, state) ?? area;
+    }
+
+    internal override void OnFrame(EntityState item, GameState state, float fraction)
+    {
+        if (mark == null || area is not { } place) return;
+        var (grown, filled) = phases.At(state.Tag - item.Running!.StartStep + fraction);
+        mark.Show(place, grown, filled);
+        if (filled < 1) return;
+        mark.End();
+        mark = null;
+    }
+
+    internal override void Leave()
+    {
+        mark?.End(0.12f);
+        mark = null;
+        Release();
+    }
+}

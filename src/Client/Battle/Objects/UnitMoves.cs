@@ -1,0 +1,114 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Decides which move a unit's figure shows, and how far it is.</summary>
+sealed class UnitMoves(UnitController unit, MovePlayer player)
+{
+    /// <summary>Units in a second at which the steps of a running figure fit its pace.</summary>
+    const float PaceOfRun = 4.7f;
+
+    StateLook look = new();
+    SkillLook skill = new();
+    StateInstance? shown;
+    uint shownNumber;
+    Move? move;
+    PlayerActionData? command;
+    int blows;
+    bool isReturning;
+    BattleEffect? effect;
+
+    public void Begin()
+    {
+        (shownNumber, command, move) = (0, null, player.Find("idle"));
+        player.Forget();
+    }
+
+    public void End()
+    {
+        effect?.End();
+        effect = null;
+    }
+
+    public void Pause() => player.Stop();
+
+    /// <returns>Seconds until the figure lies.</returns>
+    public float Fall()
+    {
+        End();
+        var fall = player.Find("death");
+        player.Run(fall);
+        shownNumber = 0;
+        return fall?.Length ?? 0;
+    }
+
+    public void Step(UnitState state, GameState world, BattleActors battle)
+    {
+        look = battle.Looks.State(state.Running, out shown);
+        if (shown?.ViewNumber == shownNumber) return;
+        shownNumber = shown?.ViewNumber ?? 0;
+        End();
+        if (shown is ActionStateInstance action) BeginAction(action, battle);
+        else move = player.Find(look.Move);
+        effect ??= battle.Effects.Follow(look.Effect, unit.Transform, unit.BodyScale);
+    }
+
+    /// <param name="height">How high above the ground the figure is.</param>
+    public StateLook OnFrame(UnitState state, GameState world, float fraction, out float height)
+    {
+        float progress = StepProgress.Of(shown, world.Tag, fraction), leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
+        height = leap * 4 * progress * (1 - progress);
+        if (move == null) return look;
+        switch (look.Pace)
+        {
+            case MovePace.Loop when skill.Motion == "" || move.Loop:
+            case MovePace.State or MovePace.Blow when move.Loop:
+                player.Run(move);
+                break;
+            case MovePace.Steps:
+                player.Run(move, SpeedOf(state) / PaceOfRun);
+                break;
+            case MovePace.Loop or MovePace.State:
+                player.Show(move, progress * move.Length, Time.Delta);
+                break;
+            case MovePace.Blow:
+                player.Show(move, TimeOfBlow(progress), Time.Delta);
+                break;
+        }
+        return look;
+    }
+
+    void BeginAction(ActionStateInstance action, BattleActors battle)
+    {
+        bool isNew = action.Context.Command != command;
+        if (isNew)
+        {
+            (command, blows, skill) = (action.Context.Command, 0, battle.Looks.Skill(action.ActionId));
+            battle.Play(skill.Sound);
+        }
+        isReturning = !isNew && look.Pace == MovePace.Blow && IsWithoutBlow(action.Data);
+        if (isReturning) return;
+        if (look.Pace == MovePace.Blow)
+        {
+            move = player.Find(skill.Moves is [] ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)]);
+            effect = battle.Effects.Follow(skill.Charge, unit.GetHitBox(MODEL_HIT_BOX.BODY), unit.BodyScale);
+            return;
+        }
+        move = player.Find(skill.Motion != "" ? skill.Motion : look.Move);
+        effect = battle.Effects.Follow(skill.Trail, unit.Transform, unit.BodyScale);
+    }
+
+    /// <summary>What follows a blow and does nothing is the way back from it.</summary>
+    static bool IsWithoutBlow(ActionStateData data) => data is { EnterSetups.Length: 0, EndSetups.Length: 0 };
+
+    float TimeOfBlow(float progress)
+    {
+        float seconds = ((CastState)shown!).Data.Duration / 1000f;
+        if (!isReturning) return MovePlayer.TimeOfBlow(move!, seconds, progress);
+        float blow = MovePlayer.BlowTime(move!);
+        return Math.Min(blow + progress * Math.Max(seconds, move!.Length - blow), move.Length);
+    }
+
+    static float SpeedOf(UnitState state) =>
+        FVector.Distance(state.Position.Start, state.Position.End).ToFloat() * 1000 / GameLogicFacade.StepMilliseconds;
+}

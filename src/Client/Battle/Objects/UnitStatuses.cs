@@ -1,0 +1,54 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Everything that lasts on one unit. What isn't there any more in a step ends with it.</summary>
+sealed class UnitStatuses(UnitController unit)
+{
+    readonly List<StatusEffectView> shown = [];
+    readonly Stack<StatusEffectView> free = [];
+    readonly List<EffectInstance> effects = [];
+
+    public IReadOnlyList<StatusEffectView> Shown => shown;
+
+    /// <summary>Something keeps the unit from being seen in this step.</summary>
+    public bool HidesModel { get; private set; }
+
+    public void Step(UnitState state, GameState world, BattleActors battle)
+    {
+        effects.Clear();
+        state.CollectEffects(effects);
+        HidesModel = false;
+        foreach (var effect in effects)
+        {
+            if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
+            if (effect.Ended || (effect is AttributeStackableEffect { IsForStackReference: true })) continue;
+            if (battle.FindStatusLook(effect, world) is { } look) View(look, battle).Update(effect, world.Tag);
+        }
+        for (int i = shown.Count - 1; i >= 0; i--)
+            if (shown[i].LastFrameStep != world.Tag) Remove(i);
+    }
+
+    public void Clear()
+    {
+        while (shown.Count > 0) Remove(shown.Count - 1);
+        HidesModel = false;
+    }
+
+    StatusEffectView View(StatusLook look, BattleActors battle)
+    {
+        foreach (var view in shown)
+            if (view.Look == look) return view;
+        if (!free.TryPop(out var made)) made = new();
+        made.Begin(look, battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale));
+        shown.Add(made);
+        return made;
+    }
+
+    void Remove(int index)
+    {
+        shown[index].End();
+        free.Push(shown[index]);
+        shown.RemoveAt(index);
+    }
+}

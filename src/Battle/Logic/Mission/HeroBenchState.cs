@@ -3,7 +3,8 @@ namespace KelGameLogic;
 /// <summary>A hero that waits while another one of its player fights. It stays beside that one and recovers a little.</summary>
 public sealed partial class HeroBenchState : EntityStateInstance<HeroEntity>
 {
-    [Dump("SwitchCooldownInTag")] uint switchCooldown;
+    /// <summary>Steps before the hero may come in again.</summary>
+    [Dump("SwitchCooldownInTag")] public uint SwitchCooldown { get; private set; }
 
     /// <summary>The HP up to which the hero recovers here; 0 until the first heal.</summary>
     [Dump("healCap")] public uint HealCap { get; private set; }
@@ -15,12 +16,12 @@ public sealed partial class HeroBenchState : EntityStateInstance<HeroEntity>
     public void Init(uint startStep, HeroEntity hero, bool withCooldown)
     {
         Init(startStep, hero);
-        if (withCooldown) switchCooldown = hero.Model.SwitchCooldownSteps;
+        if (withCooldown) SwitchCooldown = hero.Model.SwitchCooldownSteps;
         hpAtStart = hero.Model.GetMaxHp(hero.Growth);
     }
 
     /// <summary>Whether the hero may come in again.</summary>
-    public bool SwitchCooldownOver(GameState state) => StartStep + switchCooldown < state.Tag + 1;
+    public bool SwitchCooldownOver(GameState state) => StartStep + SwitchCooldown < state.Tag + 1;
 
     public override StateInstance? Next(GameState state)
     {

@@ -3,13 +3,13 @@ namespace KelGameLogic;
 /// <summary>A defeated hero that waits to go on: until somebody heals it fully, or among several players until its time has come.</summary>
 public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
 {
-    [Dump("IsPaused")] bool isPaused;
-    [Dump("PausedDurationInTag")] uint pausedSteps;
+    [Dump] public bool IsPaused { get; private set; }
+    [Dump("PausedDurationInTag")] public uint PausedSteps { get; private set; }
 
     public HeroContinueState() => Type = ObjectStateType.DIE;
 
     /// <summary>The time stands still from now on.</summary>
-    public void Pause() => isPaused = true;
+    public void Pause() => IsPaused = true;
 
     public override StateInstance? Next(GameState state)
     {
@@ -24,12 +24,12 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
     {
         bool isHealed = hero.Hp.CurrentHP == hero.Stats.MaxHP;
         if (!state.Logic.HasSeveralPlayers) return isHealed;
-        if (isPaused)
+        if (IsPaused)
         {
-            pausedSteps++;
+            PausedSteps++;
             return false;
         }
-        if (state.Tag + 1 < StartStep + state.Logic.GameData.CoopContinueSteps + pausedSteps) return isHealed;
+        if (state.Tag + 1 < StartStep + state.Logic.GameData.CoopContinueSteps + PausedSteps) return isHealed;
         hero.RestoreFull(resetActions: false);
         return true;
     }

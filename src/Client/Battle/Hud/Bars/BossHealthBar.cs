@@ -1,0 +1,34 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The long bar of a boss at the upper edge.</summary>
+public sealed class BossHealthBar : Component
+{
+    [Child] readonly Image hpBar = null!;
+    [Child] readonly Image hpBarShield = null!;
+    [Child] readonly Image hpBarDamage = null!;
+    [Child] readonly Image hpBarHeal = null!;
+    [Child] readonly Image hpBarHealOverTime = null!;
+    [Child] readonly Image hpBarDamageOverTime = null!;
+    [Child] readonly Image flash = null!;
+    [Child] readonly Label hpText = null!;
+    [Child] readonly Label bossName = null!;
+    (int Hp, int Maximum) shown;
+
+    public void Show(CreepState boss, HealthBar bar)
+    {
+        bossName.Text = boss.Model.Name;
+        hpBar.FillAmount = bar.Hp;
+        hpBarShield.FillAmount = bar.Shield;
+        hpBarDamage.FillAmount = bar.Damage;
+        hpBarHeal.FillAmount = bar.Heal;
+        hpBarHealOverTime.FillAmount = bar.HealOverTime;
+        hpBarDamageOverTime.Rect.AnchorMin = new(bar.DamageOverTimeStart, 0);
+        hpBarDamageOverTime.Rect.AnchorMax = new(Math.Min(1, bar.DamageOverTimeStart + bar.DamageOverTime), 1);
+        (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.FlashAmount));
+        if (shown == (bar.CurrHp, bar.MaximumHp)) return;
+        shown = (bar.CurrHp, bar.MaximumHp);
+        hpText.Text = $"{Math.Max(0, bar.CurrHp)} / {bar.MaximumHp}";
+    }
+}

@@ -1,0 +1,60 @@
+namespace Vorsk.Client;
+
+/// <summary>Tells the player over the hero, for a moment, why an order came to nothing.</summary>
+public sealed class BattleHintUI : InterfaceComponent
+{
+    /// <summary>Over the ground; above the hero and its bar.</summary>
+    const float Height = 2.9f;
+
+    [Child] readonly Label text = null!;
+    [Child] readonly Image image = null!;
+    float timer;
+
+    /// <summary>A hint that comes while another one is shown takes its place, but no more time.</summary>
+    public void ShowBattleHint(BattleHint hint, float seconds)
+    {
+        if (timer <= 0)
+        {
+            Get<Animator>()!.Play("StatusBarMovement", time: 0);
+            timer = seconds;
+        }
+        if (GetHintText(hint) is not { } words) return;
+        text.Text = words;
+        image.Object.ActiveSelf = true;
+    }
+
+    public void HideBattleHint()
+    {
+        timer = 0;
+        image.Object.ActiveSelf = false;
+    }
+
+    /// <summary>Keeps the hint over the hero.</summary>
+    /// <param name="hero">Where the hero stands in the world.</param>
+    public void Follow(System.Numerics.Vector3 hero, Camera camera)
+    {
+        if (timer > 0) Rect.AnchoredPosition = Rect.ParentRect!.CalculateUIPos(hero with { Y = hero.Y + Height }, camera);
+    }
+
+    public string? GetHintText(BattleHint hint) => KeyOf(hint) is { } key ? Interface.Translate(key) : null;
+
+    protected override void Created() => HideBattleHint();
+
+    protected override void Update()
+    {
+        if (timer <= 0) return;
+        timer -= Time.Delta;
+        if (timer <= 0) HideBattleHint();
+    }
+
+    static string? KeyOf(BattleHint hint) => hint switch
+    {
+        BattleHint.HeroStunned => "#BATTLE_HINT_HERO_STUNNED",
+        BattleHint.SkillIsOnCoolDown => "#BATTLE_HINT_SKILL_ON_CD",
+        BattleHint.Interrupted => "#BATTLE_HINT_INTERRUPTED",
+        BattleHint.Reloading => "#BATTLE_HINT_RELOADING",
+        BattleHint.IsDisarmed => "#BATTLE_HINT_DISARMED",
+        BattleHint.NoTargetInRange => "#BATTLE_HINT_NO_TARGET_IN_RANGE",
+        _ => null,
+    };
+}

@@ -1,0 +1,74 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// The interface of a battle: two layouts, of which the one that suits the window's shape is shown, and what both share. It only
+/// looks at the battle.
+/// </summary>
+public sealed class BattleHud : Component, IBattleView
+{
+    ObjectiveWatch? objectiveWatch;
+    uint countedStep;
+
+    [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
+    [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
+    [Child] public BattleMessages Messages { get; private set; } = null!;
+    [Child] public BattleObjectiveUIFeedbackManager ObjectiveFeedback { get; private set; } = null!;
+
+    /// <summary>The layout that is shown.</summary>
+    public BattleUI Current { get; private set; } = null!;
+
+    public ComboCounter Combo { get; } = new();
+    public BossWatch Boss { get; } = new();
+    public ObjectivePanel Objectives { get; } = new();
+
+    public void Begin(GameLogicFacade logic)
+    {
+        objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
+        if (logic.Current.Find<PlayerState>(ClientManager.Instance!.PlayerId) is not { } player) return;
+        BattleUIPortrait.PlayerUI.Init(player);
+        BattleUILandscape.PlayerUI.Init(player);
+    }
+
+    public void OnPhase(LevelPhase phase, GameState state)
+    {
+        if (phase == LevelPhase.Intro) Messages.Announce("Ready?");
+        if (phase == LevelPhase.Playing)
+        {
+            Messages.Announce("Go!");
+            Objectives.OnClicked();
+        }
+        if (phase == LevelPhase.Finished) Combo.Reset(state.Tag);
+    }
+
+    public void OnStep(GameState state)
+    {
+        uint player = ClientManager.Instance!.PlayerId;
+        if (state.Tag > countedStep) Combo.Count(state, player);
+        countedStep = state.Tag;
+        if (state.Mission.Running is not MissionLevelState) return;
+        objectiveWatch?.Update(state);
+        ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
+    }
+
+    public void OnFrame(GameState state, float fraction)
+    {
+        Boss.Update(state);
+        Boss.Bar.Advance(Time.Delta);
+        Objectives.Advance(Time.Delta, ObjectiveFeedback.IsAllObjectiveUIMoved);
+        Current.UpdatePerFrame(state, fraction, this);
+    }
+
+    protected override void Created() => FollowWindow();
+
+    protected override void Update() => FollowWindow();
+
+    void FollowWindow()
+    {
+        var screen = Interface.Current.Screen;
+        Current = screen.Y > screen.X ? BattleUIPortrait : BattleUILandscape;
+        BattleUIPortrait.Object.ActiveSelf = Current == BattleUIPortrait;
+        BattleUILandscape.Object.ActiveSelf = Current == BattleUILandscape;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorsk.Client;
+
+/// <summary>Short texts over the field.</summary>
+public sealed class BattleMessages : Component
+{
+    const float GameMessageTime = 1.5f;
+
+    [Child] readonly Label gameMessageText = null!;
+    [Child] readonly Label messageText = null!;
+    [Child] readonly Label readyGo = null!;
+    float gameMessageLeft;
+
+    /// <summary>Shows a text until a moment has passed without another one.</summary>
+    public void SetGameMessage(string text)
+    {
+        gameMessageText.Text = text;
+        gameMessageLeft = GameMessageTime;
+    }
+
+    /// <summary>Shows a text until it is taken back, as while the connection is lost.</summary>
+    public void EnableMessage(string text)
+    {
+        messageText.Text = text;
+        messageText.Object.ActiveSelf = true;
+    }
+
+    public void DisableMessage() => messageText.Object.ActiveSelf = false;
+
+    /// <summary>Calls a word across the field.</summary>
+    public void Announce(string word)
+    {
+        readyGo.Text = word;
+        readyGo.Get<Animator>()!.Play("Call", time: 0);
+    }
+
+    public void OnGameEndClear()
+    {
+        SetGameMessage("");
+        DisableMessage();
+    }
+
+    protected override void Update()
+    {
+        if (gameMessageLeft > 0 && (gameMessageLeft -= Time.UnscaledDelta) <= 0) gameMessageText.Text = "";
+    }
+}

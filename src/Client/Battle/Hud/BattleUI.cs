@@ -1,0 +1,22 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>One of the two layouts of the battle's interface: the upright or the lying one.</summary>
+public sealed class BattleUI : Component
+{
+    [Child] public PlayerUIHandler PlayerUI { get; private set; } = null!;
+    [Child] public LevelUIHandler LevelUI { get; private set; } = null!;
+    [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
+    [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
+    [Child] public BattleHintUI BattleHintUI { get; private set; } = null!;
+
+    public void OnObjectiveButton() => ClientManager.Instance?.Hud?.Objectives.OnClicked();
+
+    internal void UpdatePerFrame(GameState state, float percent, BattleHud hud)
+    {
+        PlayerUI.UpdatePerFrame(state, percent);
+        LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
+        ObjectiveUIHandler.UpdateUI(hud.Objectives);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorsk.Client;
+
+/// <summary>Which level of the mission is played and how long it still lasts. The last seconds are counted down aloud.</summary>
+public sealed class WaveAndTimerUI : Component
+{
+    const int CountDownSeconds = 5;
+
+    [Child] readonly Label waveText = null!;
+    [Child] readonly Label timerText = null!;
+    (int Number, int Total) shownWave;
+    int lastSecs = -1;
+    int? shownTime;
+
+    /// <summary>Stands apart, in the middle of the screen.</summary>
+    public Label? CountDownText { get; set; }
+    public SoundClip? CountDownSound { get; set; }
+    public SoundClip? TimeOutSound { get; set; }
+
+    /// <param name="waveNo">From 0.</param>
+    public void UpdateWave(int waveNo, int totalWaveNo)
+    {
+        if (shownWave == (waveNo, totalWaveNo)) return;
+        shownWave = (waveNo, totalWaveNo);
+        waveText.Text = $"{waveNo + 1}/{totalWaveNo}";
+    }
+
+    public void UpdateTimer(int timeLeftInSec)
+    {
+        if (shownTime == timeLeftInSec) return;
+        shownTime = timeLeftInSec;
+        var (minutes, seconds) = (timeLeftInSec / 60, timeLeftInSec % 60);
+        timerText.Text = $"{minutes:00}:{seconds:00}";
+        bool isLast = minutes == 0 && seconds <= CountDownSeconds;
+        if (CountDownText.Alive()) CountDownText.Object.ActiveSelf = isLast;
+        if (isLast && seconds != lastSecs) CountDown(seconds);
+    }
+
+    public void Hide()
+    {
+        Object.ActiveSelf = false;
+        if (CountDownText.Alive()) CountDownText.Object.ActiveSelf = false;
+    }
+
+    void CountDown(int seconds)
+    {
+        lastSecs = seconds;
+        if (CountDownText.Alive())
+        {
+            CountDownText.Text = seconds == 0 ? "Time Out!" : $"{seconds}";
+            CountDownText.Get<Animator>()?.Play("CountDownAnimation", time: 0);
+        }
+        if ((seconds == 0 ? TimeOutSound : CountDownSound) is { } sound) AudioManager.Instance.PlayEffect(sound);
+    }
+}

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Client;
 
 /// <summary>Tells the player over the hero, for a moment, why an order came to nothing.</summary>
@@ -11,7 +13,7 @@ public sealed class BattleHintUI : InterfaceComponent
     float timer;
 
     /// <summary>A hint that comes while another one is shown takes its place, but no more time.</summary>
-    public void ShowBattleHint(BattleHint hint, float seconds)
+    public void ShowBattleHint(BattleHintType hint, float seconds)
     {
         if (timer <= 0)
         {
@@ -30,13 +32,14 @@ public sealed class BattleHintUI : InterfaceComponent
     }
 
     /// <summary>Keeps the hint over the hero.</summary>
-    /// <param name="hero">Where the hero stands in the world.</param>
-    public void Follow(System.Numerics.Vector3 hero, Camera camera)
+    /// <param name="hero">Where the hero stands on the field.</param>
+    public void Follow(Vector3 hero)
     {
-        if (timer > 0) Rect.AnchoredPosition = Rect.ParentRect!.CalculateUIPos(hero with { Y = hero.Y + Height }, camera);
+        if (timer <= 0 || MapSingleton.Instance is not { } map) return;
+        Rect.AnchoredPosition = Rect.ParentRect!.CalculateUIPos(map.GetWorldPos(hero with { Y = Height }), map.GameplayCamera);
     }
 
-    public string? GetHintText(BattleHint hint) => KeyOf(hint) is { } key ? Interface.Translate(key) : null;
+    public string? GetHintText(BattleHintType hint) => KeyOf(hint) is { } key ? Interface.Translate(key) : null;
 
     protected override void Created() => HideBattleHint();
 
@@ -47,14 +50,14 @@ public sealed class BattleHintUI : InterfaceComponent
         if (timer <= 0) HideBattleHint();
     }
 
-    static string? KeyOf(BattleHint hint) => hint switch
+    static string? KeyOf(BattleHintType hint) => hint switch
     {
-        BattleHint.HeroStunned => "#BATTLE_HINT_HERO_STUNNED",
-        BattleHint.SkillIsOnCoolDown => "#BATTLE_HINT_SKILL_ON_CD",
-        BattleHint.Interrupted => "#BATTLE_HINT_INTERRUPTED",
-        BattleHint.Reloading => "#BATTLE_HINT_RELOADING",
-        BattleHint.IsDisarmed => "#BATTLE_HINT_DISARMED",
-        BattleHint.NoTargetInRange => "#BATTLE_HINT_NO_TARGET_IN_RANGE",
+        BattleHintType.HeroStunned => "#BATTLE_HINT_HERO_STUNNED",
+        BattleHintType.SkillIsOnCoolDown => "#BATTLE_HINT_SKILL_ON_CD",
+        BattleHintType.Interrupted => "#BATTLE_HINT_INTERRUPTED",
+        BattleHintType.Reloading => "#BATTLE_HINT_RELOADING",
+        BattleHintType.IsDisarmed => "#BATTLE_HINT_DISARMED",
+        BattleHintType.NoTargetInRange => "#BATTLE_HINT_NO_TARGET_IN_RANGE",
         _ => null,
     };
 }

@@ -8,6 +8,8 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class BattleHud : Component, IBattleView
 {
+    const float HintSeconds = 1;
+
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
 
@@ -25,6 +27,7 @@ public sealed class BattleHud : Component, IBattleView
 
     public void Begin(GameLogicFacade logic)
     {
+        ListenToButtons();
         objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
         if (logic.Current.Find<PlayerState>(ClientManager.Instance!.PlayerId) is not { } player) return;
         BattleUIPortrait.PlayerUI.Init(player);
@@ -66,9 +69,27 @@ public sealed class BattleHud : Component, IBattleView
 
     void FollowWindow()
     {
-        var screen = Interface.Current.Screen;
-        Current = screen.Y > screen.X ? BattleUIPortrait : BattleUILandscape;
-        BattleUIPortrait.Object.ActiveSelf = Current == BattleUIPortrait;
-        BattleUILandscape.Object.ActiveSelf = Current == BattleUILandscape;
+        var (wanted, other) = BattleInputManager.IsPortrait ? (BattleUIPortrait, BattleUILandscape) : (BattleUILandscape, BattleUIPortrait);
+        if (wanted == Current) return;
+        Current = wanted;
+        other.Object.ActiveSelf = false;
+        wanted.Object.ActiveSelf = true;
+    }
+
+    void ListenToButtons()
+    {
+        if (BattleInputManager.Instance is not { } hands) return;
+        hands.ObjectiveClicked += Objectives.OnClicked;
+        hands.AutoPlayClicked += OnAutoPlayClicked;
+        hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
+        hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
+    }
+
+    void OnAutoPlayClicked()
+    {
+        if (ClientManager.Instance is not { } client) return;
+        bool isDone = client.RequestAutoPlayToggle();
+        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.AutoPlay) == true)
+            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_AutoPlay, Current.PlayerUI, isDone);
     }
 }

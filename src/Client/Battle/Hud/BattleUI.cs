@@ -11,11 +11,13 @@ public sealed class BattleUI : Component
     [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
     [Child] public BattleHintUI BattleHintUI { get; private set; } = null!;
 
-    public void OnObjectiveButton() => ClientManager.Instance?.Hud?.Objectives.OnClicked();
-
     internal void UpdatePerFrame(GameState state, float percent, BattleHud hud)
     {
-        PlayerUI.UpdatePerFrame(state, percent);
+        if (state.Find<PlayerState>(ClientManager.Instance!.PlayerId) is { } player)
+        {
+            PlayerUI.UpdatePerFrame(state, player, percent);
+            if (player.SelectedHero(state) is { } hero) BattleHintUI.Follow(hero.Position.OnGround(percent));
+        }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
         ObjectiveUIHandler.UpdateUI(hud.Objectives);
     }

@@ -2,43 +2,35 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>The player's part of a layout: the heroes, and the places for everything that steers them.</summary>
+/// <summary>The player's part of a layout: the heroes, and the places of everything that steers them.</summary>
 public sealed class PlayerUIHandler : Component
 {
     /// <summary>The place of the ultimate among the skill cards.</summary>
-    public const int ULTI_INDEX = 3;
+    public const int ULTI_INDEX = BattleInputManager.ULTI_BUTTON_INDEX;
 
+    [Child("AutoPlay/Icon")] readonly Image autoPlayIcon = null!;
     bool? shownAutoPlay;
+
+    public bool IsPortrait { get; set; }
 
     [Child] public MainHeroIconHandler MainHeroIcon { get; private set; } = null!;
     public List<BattleHeroIconHandler> OtherHeroIconHandlers { get; set; } = [];
 
-    /// <summary>Places of the skill cards, the ultimate last.</summary>
-    public List<RectTransform> SkillCardContainers { get; set; } = [];
-    [Child] public RectTransform MovementParent { get; private set; } = null!;
-    [Child(Optional = true)] public RectTransform? AutoAttackParent { get; private set; }
-    [Child(Optional = true)] public RectTransform? DodgeParent { get; private set; }
-    [Child] public RectTransform CancelParent { get; private set; } = null!;
+    [Child] public SceneObject SkillsParent { get; private set; } = null!;
+    [Child] public SceneObject MovementParent { get; private set; } = null!;
+    [Child] public SceneObject CancelParent { get; private set; } = null!;
 
-    /// <summary>Around the whole screen while the hero is nearly defeated, or stunned.</summary>
-    [Child] public SceneObject LowHpBorder { get; private set; } = null!;
+    /// <summary>Around the whole screen while the hero is stunned.</summary>
     [Child] public SceneObject StunEffectBorder { get; private set; } = null!;
 
-    [Child("AutoPlay/Icon")] readonly Image autoPlayIcon = null!;
+    /// <summary>What can be switched off by itself: one group for each <see cref="BattleUIType"/>, in their order.</summary>
+    public List<CanvasGroup> Groups { get; set; } = [];
 
     /// <summary>Of the button while the heroes fight by themselves.</summary>
     public Color AutoPlayColor { get; set; } = Color.Parse("#FFDC74");
 
     /// <summary>The place of a skill card; null if there is none of this index.</summary>
-    public RectTransform? GetSkillUIContainer(int index) => (uint)index < (uint)SkillCardContainers.Count ? SkillCardContainers[index] : null;
-
-    public void SetStunVisualEffect(bool isStunned) => StunEffectBorder.ActiveSelf = isStunned;
-
-    public void OnAutoPlayClicked()
-    {
-        if (ClientManager.Instance is not { } client || !client.RequestAutoPlayToggle()) return;
-        EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_AutoPlay, this, true);
-    }
+    public SceneObject? GetSkillUIContainer(int index) => Get<ActionCards>()!.SkillCardContainers.ElementAtOrDefault(index);
 
     internal void Init(PlayerState player)
     {
@@ -46,17 +38,23 @@ public sealed class PlayerUIHandler : Component
             OtherHeroIconHandlers[i].HeroIndex = i + 1 == player.SelectedHeroIndex ? 0 : i + 1;
     }
 
-    internal void UpdatePerFrame(GameState state, float percent)
+    internal void UpdatePerFrame(GameState state, PlayerState player, float percent)
     {
         foreach (var icon in OtherHeroIconHandlers) icon.UpdatePerFrame(state, percent);
         MainHeroIcon.UpdatePerFrame(state, percent);
-        if (ClientManager.Instance!.PlayerState is { } player) ShowAutoPlay(player.IsAutoBattle);
+        StunEffectBorder.ActiveSelf = player.SelectedHero(state)?.IsStunned == true;
+        if (shownAutoPlay == player.IsAutoBattle) return;
+        shownAutoPlay = player.IsAutoBattle;
+        autoPlayIcon.Color = player.IsAutoBattle ? AutoPlayColor : Color.White;
     }
 
-    void ShowAutoPlay(bool isOn)
+    protected override void Activated()
     {
-        if (shownAutoPlay == isOn) return;
-        shownAutoPlay = isOn;
-        autoPlayIcon.Color = isOn ? AutoPlayColor : Color.White;
+        if (BattleInputManager.Instance is not { } hands) return;
+        for (int i = 0; i < Groups.Count; i++) hands.AddCanvasGroup(IsPortrait, (BattleUIType)(1 << i), Groups[i]);
+        hands.ToggleCurrentCanvasGroup(IsPortrait);
+        hands.InitUI(MovementParent, SkillsParent, Get<ActionCards>()!.SkillCardContainers, CancelParent);
     }
+
+    protected override void Deactivated() => BattleInputManager.Instance?.DeInitUI();
 }

@@ -13,7 +13,12 @@ public sealed class BattleHeroIconHandler : HeroIcon
     uint pulsedStep;
 
     /// <summary>The place of the shown hero among the player's. It is another one after a change, so that no hero is shown twice.</summary>
-    public int HeroIndex { get; set; }
+    [NotAuthored]
+    public int HeroIndex
+    {
+        get => Get<BattleInputButton>()!.ButtonIndex;
+        set => Get<BattleInputButton>()!.ButtonIndex = value;
+    }
 
     /// <summary>Whether the shown hero has rested long enough.</summary>
     public bool IsSelectable { get; private set; }
@@ -32,7 +37,8 @@ public sealed class BattleHeroIconHandler : HeroIcon
     {
         if (ClientManager.Instance is not { GameLogic.HasSeveralPlayers: false } client) return;
         if (!client.RequestHeroSwitch(HeroId) || !IsSelectable) return;
-        EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_CharacterSwitches, this, true, HeroIndex);
+        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.CharacterSwitches) == true)
+            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_CharacterSwitches, this, true, HeroIndex);
     }
 
     protected override HeroState? Choose(GameState state)

@@ -1,0 +1,52 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The card of the ultimate: a ring that fills as the hero fights, and lights up when the skill is ready.</summary>
+public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
+{
+    const float ResetDuration = 0.25f;
+
+    [Child] readonly Image fillImage = null!;
+    [Child] readonly SceneObject glow = null!;
+    [Child] readonly SceneObject cover = null!;
+    float currentFillAmount;
+    bool isAvailable, isActive;
+
+    /// <summary>A smaller change of the charge isn't shown.</summary>
+    public float MinChange { get; set; } = 0.015f;
+    public float IncrementDuration { get; set; } = 0.35f;
+    public SoundClip? ActivateUltimateAudio { get; set; }
+
+    public override bool IsAvailable => isAvailable;
+
+    public override void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent)
+    {
+        if (resource is not UltimateResource ultimate) return;
+        bool isFull = !ultimate.IsBlocking(state);
+        isAvailable = CanAct(hero) && isFull;
+        IsCoolingDown = !isFull;
+        Fill(ultimate.Charge.ToFloat());
+        cover.ActiveSelf = isFull && !isAvailable;
+        if (!isFull) isActive = false;
+        else if (isAvailable && !isActive) Activate();
+        glow.ActiveSelf = isActive;
+    }
+
+    void Fill(float charge)
+    {
+        float change = charge - currentFillAmount;
+        if (change == 0 || MathF.Abs(change) < MinChange && charge is > 0 and < 1) return;
+        currentFillAmount = charge;
+        Object.StopTweens();
+        Object.Tween(fillImage.FillAmount, charge, change < 0 ? ResetDuration : IncrementDuration, amount => fillImage.FillAmount = amount).With(Ease.OutCubic);
+    }
+
+    void Activate()
+    {
+        isActive = true;
+        if (ActivateUltimateAudio is { } sound) AudioManager.Instance.PlayEffect(sound);
+        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.SkillsUltimate) == true)
+            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_SkillReady, this, BattleInputManager.ULTI_BUTTON_INDEX, true);
+    }
+}

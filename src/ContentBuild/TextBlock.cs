@@ -1,6 +1,6 @@
-namespace Vorsk.ContentBuild.Sounds;
+namespace Vorsk.ContentBuild;
 
-/// <summary>A heading with the indented lines below it. Text after a # that stands alone is a comment.</summary>
+/// <summary>A heading with the indented lines below it. Lines that begin with a # and a blank are comments.</summary>
 sealed record TextBlock(Place Place, string[] Heading, IReadOnlyList<(Place Place, string Text)> Lines)
 {
     public static IReadOnlyList<TextBlock> ReadAll(string file)
@@ -11,10 +11,10 @@ sealed record TextBlock(Place Place, string[] Heading, IReadOnlyList<(Place Plac
         foreach (string raw in File.ReadLines(file))
         {
             var place = new Place(file, ++number);
-            string line = $"{raw} ".Split("# ")[0].TrimEnd();
-            if (line.Length == 0) continue;
+            string line = raw.TrimEnd(), text = line.TrimStart();
+            if (text.Length == 0 || text == "#" || text.StartsWith("# ")) continue;
             if (!char.IsWhiteSpace(line[0])) blocks.Add(new(place, Words(line), lines = []));
-            else if (blocks.Count > 0) lines.Add((place, line.Trim()));
+            else if (blocks.Count > 0) lines.Add((place, text));
             else throw place.Fault("a heading must come before this line");
         }
         return blocks;

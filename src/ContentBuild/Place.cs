@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorsk.ContentBuild.Sounds;
+namespace Vorsk.ContentBuild;
 
 /// <summary>A line of a text file, for telling where a fault is.</summary>
 readonly record struct Place(string File, int Line)

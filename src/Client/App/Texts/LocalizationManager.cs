@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// The texts of the present language by their keys: first those that came with the game, later those that were downloaded.
+/// </summary>
+public sealed class LocalizationManager
+{
+    const string PackedTable = "texts/localization.";
+    InitSteps initStep;
+    Action<SystemLanguage>? subscribersUpdatedTable;
+    SystemLanguage currentLanguage = SystemLanguage.Unknown;
+
+    public LocalizationManager() => ChangeLanguage(LanguageInfo.OfDevice);
+
+    /// <summary>The language has changed; its texts may not be loaded yet.</summary>
+    public event Action<LanguageInfo>? OnLanguageChanged;
+
+    /// <summary>Where the texts were last loaded from.</summary>
+    enum InitSteps { None, InitFromResources, InitFromMeta }
+
+    public static LocalizationManager Instance => SingleInstances.Get<LocalizationManager>();
+
+    /// <summary>Null where the file has something else than a text.</summary>
+    public IReadOnlyDictionary<string, string?> Table { get; private set; } = new Dictionary<string, string?>();
+
+    string FilePath => Path.Combine(GameUtilities.MetaDataFolder, $"localization.{GetCurrentLanguageInfo().LanguageCode}.json");
+
+    public static void ClearInstance() => SingleInstances.Remove<LocalizationManager>();
+
+    /// <summary>Changes to a language and loads its texts, those that were downloaded if there are any.</summary>
+    public void Initialize(SystemLanguage language)
+    {
+        ChangeLanguage(language);
+        if (File.Exists(FilePath)) LoadFromMeta();
+        else LoadFromResources();
+    }
+
+    /// <summary>Changes the language and leaves the texts as they are. One that the game doesn't speak becomes English.</summary>
+    public void ChangeLanguage(SystemLanguage language)
+    {
+        var previous = currentLanguage;
+        var info = LanguageInfo.LanguageInfoMap.GetValueOrDefault(language, LanguageInfo.DefaultLanguage);
+        currentLanguage = info.SystemLanguage;
+        if (currentLanguage != previous) OnLanguageChanged?.Invoke(info);
+    }
+
+    public LanguageInfo GetCurrentLanguageInfo() => LanguageInfo.LanguageInfoMap[currentLanguage];
+
+    /// <summary>Loads the texts that were downloaded. A file that can't be used is deleted, so that it is downloaded again.</summary>
+    public void LoadFromMeta()
+    {
+        try
+        {
+            if (DataFileKeys.Current is { } keys)
+            {
+                Fill(Encoding.UTF8.GetString(keys.Unpack(File.ReadAllBytes(FilePath))));
+                initStep = InitSteps.InitFromMeta;
+                return;
+            }
+            Log.Error("There are no keys to read downloaded texts with.");
+        }
+        catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException)
+        {
+            Log.Error($"The texts in {FilePath} can't be used: {e.Message}", e);
+            LocalFileManager.DeleteFromDirectory(FilePath);
+        }
+        LoadFromResources();
+    }
+
+    /// <summary>Loads the texts that came with the game.</summary>
+    public void LoadFromResources()
+    {
+        string path = PackedTable + GetCurrentLanguageInfo().LanguageCode;
+        if (ContentFolder.Find(path) is { } file) Fill(File.ReadAllText(file));
+        else Log.Error($"text asset is null for {path}");
+        initStep = InitSteps.InitFromResources;
+    }
+
+    /// <summary>Loads the texts anew, after the language has changed.</summary>
+    public void Reload()
+    {
+        if (initStep == InitSteps.InitFromMeta) LoadFromMeta();
+        else if (initStep == InitSteps.InitFromResources) LoadFromResources();
+    }
+
+    /// <summary>Calls back whenever texts were loaded.</summary>
+    public void SubscribeToUpdatedTable(Action<SystemLanguage> callback) => subscribersUpdatedTable += callback;
+    public void UnsubscribeFromUpdatedTable(Action<SystemLanguage> callback) => subscribersUpdatedTable -= callback;
+
+    /// <summary>The text of a key that begins with "#". Keys without a text are shown in ways that testers recognise.</summary>
+    /// <param name="data">Takes the places of {0}, {1} and so on.</param>
+    public string GetString(string? key, params object?[] data)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        if (key[0] != '#') return "!" + key;
+        if (!Table.TryGetValue(key, out string? text))
+        {
+            if (Table.Count == 0) Log.Warning("localization manager table not initialized.");
+            return "#" + key;
+        }
+        if (string.IsNullOrEmpty(text)) return key;
+        try { return string.Format(CultureInfo.InvariantCulture, text, data); }
+        catch (FormatException e) { return $"{{Object data not match}} {key} {e.Message}"; }
+    }
+
+    /// <summary>Has all labels that name keys show their texts anew.</summary>
+    internal void UpdateLabels() => Interface.Current.Translate = key => GetString(key);
+
+    void Fill(string json)
+    {
+        var texts = JsonText.FromJson(json) ?? throw new InvalidDataException("This is no table of texts.");
+        Table = texts.ToDictionary(static entry => entry.Key, static entry => entry.Value as string);
+        UpdateLabels();
+        subscribersUpdatedTable?.Invoke(currentLanguage);
+    }
+}

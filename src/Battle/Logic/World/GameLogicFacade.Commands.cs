@@ -5,6 +5,8 @@ public sealed partial class GameLogicFacade
     /// <summary>A minute. No connection is so slow that a player's command would be meant for a later step.</summary>
     const uint FurthestAhead = 60_000 / StepMilliseconds;
 
+    readonly List<(uint ServerTag, uint FirstTag)> recentBroadcasts = [];
+
     /// <summary>A player's command arrives at a server as JSON text.</summary>
     /// <returns>False, with one line in the log, when it is refused.</returns>
     public bool ReceiveCommandJson(string json)
@@ -37,13 +39,23 @@ public sealed partial class GameLogicFacade
         return broadcast.ToJson();
     }
 
-    /// <summary>A client takes over what the server executed. Its next step computes again what that changes.</summary>
+    /// <summary>
+    /// A client takes over what the server executed. Its next step computes again what that changes. Broadcasts overlap, since
+    /// a server repeats what ran again: whatever the order in which they arrive, the newest one counts for all its steps.
+    /// </summary>
     /// <returns>The commands that made way.</returns>
     public IReadOnlyList<PlayerActionData> ReceiveBroadcast(StepBroadcast broadcast)
     {
         if (broadcast.Commands.Count == 0) return [];
-        var replaced = Inbox.TakeFrom(broadcast.Commands[0].ExeTag);
-        foreach (var command in broadcast.Commands) Inbox.Add(command);
+        uint first = broadcast.Commands[0].ExeTag, end = uint.MaxValue;
+        foreach (var (serverTag, firstTag) in recentBroadcasts)
+            if (serverTag > broadcast.ServerTag) end = Math.Min(end, firstTag);
+        recentBroadcasts.RemoveAll(known => known.ServerTag + SnapshotCount < broadcast.ServerTag);
+        recentBroadcasts.Add((broadcast.ServerTag, first));
+
+        var replaced = Inbox.TakeFrom(first, end);
+        foreach (var command in broadcast.Commands)
+            if (command.ExeTag < end) Inbox.Add(command);
         return replaced;
     }
 }

@@ -18,12 +18,18 @@ public sealed class PlayerActionInbox
 
     public IReadOnlyList<PlayerActionData> ActionsAt(uint tag) => byTag.GetValueOrDefault(tag, None);
 
-    /// <summary>Takes out every command for this step or a later one.</summary>
-    public IReadOnlyList<PlayerActionData> TakeFrom(uint tag)
+    /// <summary>Takes out the commands for this step and later ones, up to the end.</summary>
+    /// <param name="tag">The first step.</param>
+    /// <param name="end">The step after the last one.</param>
+    public IReadOnlyList<PlayerActionData> TakeFrom(uint tag, uint end = uint.MaxValue)
     {
+        List<PlayerActionData> taken = [];
         int first = FirstIndexFrom(tag);
-        List<PlayerActionData> taken = [.. byTag.Values.Skip(first).SelectMany(commands => commands)];
-        while (byTag.Count > first) byTag.RemoveAt(byTag.Count - 1);
+        while (first < byTag.Count && byTag.Keys[first] < end)
+        {
+            taken.AddRange(byTag.Values[first]);
+            byTag.RemoveAt(first);
+        }
         return taken;
     }
 

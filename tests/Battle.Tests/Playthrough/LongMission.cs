@@ -137,7 +137,7 @@ static partial class LongMission
         AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [attack], Range = id == Knight ? 2 : 5, ResetTime = 1000 },
         CriticalChance = 20,
         CriticalDamage = 150,
-        HpGrowth = new() { BaseValue = 900 },
+        HpGrowth = new() { BaseValue = 1500 },
         PhysicalAttackGrowth = new() { BaseValue = 80 },
         MagicAttackGrowth = new() { BaseValue = 90 },
         PhysicalDefenseGrowth = new() { BaseValue = 10 },

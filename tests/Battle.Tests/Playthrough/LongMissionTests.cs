@@ -50,7 +50,7 @@ public class LongMissionTests
     {
         var line = new BadLine(isCoop);
         foreach (var (server, client) in line.Play()) Same.Worlds(server, client);
-        Assert.True(line.Client.Result == line.Server.Result && line.Client.Result != LogicResult.LOGIC_RESULT_FAILED);
+        Assert.Equal((false, line.Server.Result), (line.Client.IsRunning, line.Client.Result));
         AssertOriginal(isCoop, () => new BadLine(isCoop).Play().Select(worlds => worlds.Client));
     }
 

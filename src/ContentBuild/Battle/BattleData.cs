@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using KelGameLogic;
 
 namespace Vorsk.ContentBuild.Battle;
@@ -21,6 +22,18 @@ sealed class BattleData
     }
 
     public MstDataManager Records { get; } = new();
+
+    /// <summary>The classes that a record, or a part of one, belongs to.</summary>
+    public IEnumerable<Type> UsedClasses => stored.Values.SelectMany(record => TypesIn(record.Document)).Distinct().Select(name => RecordClasses.Find(name)!);
+
+    public SourceRecord SourceOf(object record) => stored[(record.GetType(), MstMemberTable.IdOf(record))].Source;
+
+    static IEnumerable<string> TypesIn(JsonNode? json) => json switch
+    {
+        JsonObject record => record.SelectMany(member => member.Key == "type" ? [(string)member.Value!] : TypesIn(member.Value)),
+        JsonArray list => list.SelectMany(TypesIn),
+        _ => [],
+    };
 
     /// <summary>
     /// What a lesson needs: its missions, its heroes, and everything that belongs to these. Which skills a hero brings is up to

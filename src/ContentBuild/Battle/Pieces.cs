@@ -83,21 +83,22 @@ sealed class Expansion(
     SourceNode Use(SourceObject record, SourceNode use)
     {
         var given = record.Members.Where(member => member.Key != "use").ToList();
-        if (Expand(use) is not SourceText { Value: var name }) return Add(Expand(use), given);
+        if (Expand(use) is not SourceText { Value: var name }) return Add(record.Place, Expand(use), given);
         if (!pieces.TryGetValue(name, out var piece)) throw use.Place.Fault($"there is no piece '{name}'");
         if (depth > DeepestUse) throw use.Place.Fault($"the piece '{name}' uses itself");
         var arguments = given.Where(member => piece.Parameters.Contains(member.Key)).ToDictionary(member => member.Key, member => Expand(member.Value));
         foreach (var (key, value) in piece.Defaults) arguments.TryAdd(key, value);
         given.RemoveAll(member => piece.Parameters.Contains(member.Key));
-        return Add(new Expansion(pieces, arguments, fileValues, user ?? record.Place, depth + 1).Expand(piece.Gives), given);
+        return Add(record.Place, new Expansion(pieces, arguments, fileValues, user ?? record.Place, depth + 1).Expand(piece.Gives), given);
     }
 
-    SourceNode Add(SourceNode whole, List<SourceMember> given)
+    /// <param name="place">Where the piece is used; faults in what it gives are told there.</param>
+    SourceNode Add(Place place, SourceNode whole, List<SourceMember> given)
     {
         SourceMember[] more = [.. Expand(given)];
-        if (more.Length == 0) return whole;
-        if (whole is not SourceObject record) throw more[0].Value.Place.Fault($"'{more[0].Key}' has no place here");
-        return new SourceObject(record.Place, [.. record.Members.ExceptBy(more.Select(member => member.Key), member => member.Key), .. more]);
+        if (whole is SourceObject record)
+            return new SourceObject(place, [.. record.Members.ExceptBy(more.Select(member => member.Key), member => member.Key), .. more]);
+        return more.Length == 0 ? whole : throw more[0].Value.Place.Fault($"'{more[0].Key}' has no place here");
     }
 
     SourceNode Fill(SourceText text)

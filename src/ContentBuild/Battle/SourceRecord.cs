@@ -8,6 +8,10 @@ sealed record SourceRecord(Type Class, string Name, uint Id, SourceObject Body)
 {
     /// <summary>The name of the file, which others of the same name share: a foe and the graph that plays it.</summary>
     public string Family => Name.Split('/')[0];
+
+    /// <summary>What the source calls a node of the record's graph.</summary>
+    public string NodeName(uint id) =>
+        PieceReader.Members(Body.Find("nodes")) is var nodes && id <= nodes.Count ? nodes[(int)id - 1].Key : $"(unnamed {id})";
 }
 
 /// <summary>Under which keys a file holds records: one that has the name of the file, or several with names of their own.</summary>

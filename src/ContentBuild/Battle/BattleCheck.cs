@@ -1,0 +1,132 @@
+using KelGameLogic;
+
+namespace Vorsk.ContentBuild.Battle;
+
+/// <summary>
+/// Looks for what can be packed and loaded but makes no sense: nodes that no graph reaches, records that nobody uses, things that
+/// stand outside their field. Each finding names the file, the record and the key.
+/// </summary>
+sealed class BattleCheck
+{
+    readonly BattleData data;
+    readonly List<string> findings = [];
+
+    BattleCheck(BattleData data) => this.data = data;
+
+    public static IReadOnlyList<string> Run(BattleData data)
+    {
+        var check = new BattleCheck(data);
+        check.FindFaultsOfPreparation();
+        check.FindUnreachableNodes();
+        check.FindUnusedRecords();
+        check.FindUnusedClasses();
+        check.FindStrayObjects();
+        check.FindUndyingCreeps();
+        return check.findings;
+    }
+
+    void Add(object record, string key, string message)
+    {
+        var source = data.SourceOf(record);
+        findings.Add(source.Body.Place.Fault($"{source.Name}{(key.Length == 0 ? "" : "." + key)}: {message}").Message);
+    }
+
+    IEnumerable<T> All<T>() => data.Records.TableOf(typeof(T))!.Records.Cast<T>();
+
+    /// <summary>The battle tells these when it makes graphs and levels ready.</summary>
+    void FindFaultsOfPreparation()
+    {
+        var log = new FaultList();
+        LogicLog.Init(log);
+        foreach (var level in All<LevelData>()) Listen(level, level.Prepare);
+        foreach (var ai in All<AIMasterData>()) Listen(ai, () => ai.Prepare(data.Records));
+        LogicLog.Init(null);
+
+        void Listen(object record, Action prepare)
+        {
+            log.Faults.Clear();
+            prepare();
+            foreach (string fault in log.Faults) Add(record, "", fault);
+        }
+    }
+
+    void FindUnreachableNodes()
+    {
+        foreach (var flow in All<AIFlowData>()) Walk(flow, flow.Nodes, [flow.EntryNodeId]);
+        foreach (var level in All<LevelData>()) Walk(level, level.Nodes, [level.EntryNodeId, level.FinishConditionId]);
+        foreach (var ai in All<AIMasterData>()) Walk(ai, ai.Nodes, ai.Phases.Select(phase => phase.TriggerId));
+
+        void Walk(object record, Dictionary<uint, AINodeData> nodes, IEnumerable<uint> entries)
+        {
+            var open = new Stack<uint>(entries);
+            var reached = new HashSet<uint>();
+            while (open.TryPop(out uint id))
+                if (nodes.TryGetValue(id, out var node) && reached.Add(id))
+                    foreach (uint next in node.Links) open.Push(next);
+            foreach (uint id in nodes.Keys.Except(reached)) Add(record, $"nodes.{data.SourceOf(record).NodeName(id)}", "no way leads here");
+        }
+    }
+
+    /// <summary>Players choose missions, heroes and gear; everything else must be needed by one of these.</summary>
+    void FindUnusedRecords()
+    {
+        var used = new MstReferenceSet().Collect<GameMstData>(1, data.Records);
+        foreach (var mission in All<MissionData>()) used.Collect(mission, data.Records);
+        foreach (var hero in All<HeroMstData>())
+        {
+            used.Collect(hero, data.Records);
+            foreach (uint skill in hero.ActiveSkillIds) used.Collect<ActionData>(skill, data.Records);
+        }
+        foreach (var gear in All<ActionData>().Where(action => action.Descendants.OfType<AugmentStatsEffectData>().Any())) used.Collect(gear, data.Records);
+        foreach (var type in MstDataManager.TableTypes)
+            foreach (uint id in data.Records.TableOf(type)!.Ids.Except(used.RefsOf(type).Select(reference => reference.Id)))
+                Add(data.Records.GetData(type, id)!, "", "nobody uses it");
+    }
+
+    void FindUnusedClasses()
+    {
+        Type[] kinds =
+        [
+            typeof(ActionStateData), typeof(SkillSetupData), typeof(SkillEffectData), typeof(AINodeData),
+            typeof(ActionResourceData), typeof(SharedActionResourceData), typeof(AutoAttackHandleData),
+        ];
+        foreach (var unused in RecordClasses.All.Where(type => kinds.Any(type.IsAssignableTo)).Except(data.UsedClasses))
+            findings.Add($"no record is a {unused.Name}");
+    }
+
+    void FindStrayObjects()
+    {
+        foreach (var level in All<LevelData>())
+        {
+            var map = new BattleMap(new FVector(level.MapWidth, level.MapHeight));
+            foreach (var place in level.HeroStartPositions) Check(place, "heroStartPositions");
+            foreach (var (id, node) in level.Nodes)
+                if (node is SpawnCreepNodeData wave)
+                    foreach (var creep in wave.Creeps) Check(creep.Position, $"nodes.{data.SourceOf(level).NodeName(id)}");
+
+            void Check(FVector place, string key)
+            {
+                if (!map.IsInsideMap(place, FInt.Zero)) Add(level, key, $"{Text(place)} lies outside the field");
+                foreach (var wall in level.Obstacles.Where(wall => FVector.CircleIntersectsPolygon(place, FInt.Epsilon, wall.Points)))
+                    Add(level, key, $"{Text(place)} lies in the wall '{wall.Name}'");
+            }
+        }
+
+        static string Text(FVector place) => $"[{place.x.RawValue / (double)FInt.OneRaw:0.##}, {place.y.RawValue / (double)FInt.OneRaw:0.##}]";
+    }
+
+    /// <summary>What a creep does when it dies must outrank whatever it was doing, or it fights on without health.</summary>
+    void FindUndyingCreeps()
+    {
+        foreach (var creep in All<CreepMstData>())
+            if (data.Records.GetData<ActionData>(creep.DeathActionId) is { } death && death.TargetSelf?.StateType != ObjectStateType.DIE)
+                Add(death, "targetSelf.stateType", "a creep can only die in a state of type DIE");
+    }
+
+    sealed class FaultList : LogicLog
+    {
+        public List<string> Faults { get; } = [];
+
+        public override void LogError(string text) => Faults.Add(text);
+    }
+}

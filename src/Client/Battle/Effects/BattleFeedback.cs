@@ -29,7 +29,7 @@ sealed class BattleFeedback(BattleActors battle)
         var skill = battle.Looks.Skill(cause.ActionId);
         bool hurts = Hurts(data);
         if (skill.Blow == null && !hurts) return;
-        var color = skill.Color ?? battle.LookOf(state, cause.Command.OwnerId).Color;
+        var color = skill.Color ?? battle.LookOf(cause.Command.OwnerId).Color;
         if (hurts)
         {
             var mark = battle.Marks.Add(MarkColors.Blow(color));
@@ -75,7 +75,7 @@ sealed class BattleFeedback(BattleActors battle)
         unit.OnHit();
         if (!unit.IsHero) Write(unit, Number(damage.Damage), TypeOf(damage.HitResult));
         if (isTick) return;
-        var look = battle.LookOf(state, damage.Context.Command.OwnerId);
+        var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
         battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale);
         battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);

@@ -2,37 +2,58 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Finds the look of whatever the battle holds.</summary>
+/// <summary>Finds the look of whatever the battle holds, by the names of its records.</summary>
 public sealed class BattleLooks
 {
-    const string Folder = "effects/fighters/";
+    const string Folder = "effects/fighters/", Common = "everybody";
 
-    static readonly FighterLook UnknownFighter = new();
     static readonly SkillLook PlainSkill = new();
     static readonly StateLook Resting = new();
 
-    readonly Dictionary<uint, FighterLook> fighters = [];
+    readonly MstDataManager data;
+    readonly Dictionary<string, FighterLook> fighters = [];
+    readonly Dictionary<(string Fighter, string Action), SkillLook> named = [];
     readonly Dictionary<uint, SkillLook> skills = [];
     readonly Dictionary<string, StateLook> states = [];
     readonly Dictionary<Type, StateLook?> statesByClass = [];
 
-    public BattleLooks(Templates templates)
+    public BattleLooks(Templates templates, MstDataManager data)
     {
-        foreach (string name in templates.Names)
+        this.data = data;
+        foreach (string file in templates.Names)
         {
-            if (!name.StartsWith(Folder, StringComparison.Ordinal)) continue;
-            var fighter = templates.Load<FighterLook>(name);
-            foreach (uint id in fighter.Ids) fighters[id] = fighter;
-            foreach (var skill in fighter.Skills)
-                foreach (uint action in skill.Actions) skills[action] = skill;
+            if (!file.StartsWith(Folder, StringComparison.Ordinal)) continue;
+            var fighter = templates.Load<FighterLook>(file);
+            string[] names = fighter.Of is [] ? [file[Folder.Length..]] : fighter.Of;
+            foreach (string name in names)
+            {
+                fighters.Add(name, fighter);
+                foreach (var skill in fighter.Skills)
+                    foreach (string action in skill.Of) named.Add((name, action), skill);
+            }
         }
         foreach (var state in templates.Load<StateLooks>("effects/states").States) states[state.Of] = state;
     }
 
-    /// <param name="id">Of the battle record of a hero or creep.</param>
-    public FighterLook Fighter(uint id) => fighters.GetValueOrDefault(id, UnknownFighter);
+    /// <summary>What all fighters do alike, and the look of those without one of their own.</summary>
+    public FighterLook Everybody => fighters[Common];
 
-    public SkillLook Skill(uint actionId) => skills.GetValueOrDefault(actionId, PlainSkill);
+    public FighterLook Fighter(UnitState unit) => Fighter(unit.Entity switch
+    {
+        HeroEntity hero => NameOf<HeroMstData>(hero.Model.Id),
+        CreepEntity creep => NameOf<CreepMstData>(creep.Model.Id),
+        _ => Common,
+    });
+
+    public FighterLook Fighter(string name) => fighters.GetValueOrDefault(name, Everybody);
+
+    public SkillLook Skill(uint actionId)
+    {
+        if (skills.TryGetValue(actionId, out var known)) return known;
+        string[] path = NameOf<ActionData>(actionId).Split('/');
+        var look = path is [var fighter, var action] ? named.GetValueOrDefault((fighter, action)) ?? named.GetValueOrDefault((Common, action)) : null;
+        return skills[actionId] = look ?? PlainSkill;
+    }
 
     /// <summary>How a unit in this state looks. What runs inside another state is seen where the outer one has no look of its own.</summary>
     /// <param name="shown">The state whose progress the figure shows.</param>
@@ -46,6 +67,8 @@ public sealed class BattleLooks
             }
         return Resting;
     }
+
+    string NameOf<T>(uint id) => data.TableOf(typeof(T))?.NameOf(id) ?? "";
 
     /// <summary>The look of a class or of the nearest one that it is derived from.</summary>
     StateLook? Find(Type type)

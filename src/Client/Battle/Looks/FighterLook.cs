@@ -1,11 +1,11 @@
 namespace Vorsk.Client;
 
-/// <summary>How a hero or creep looks, and all that it does. One file for each.</summary>
+/// <summary>How a hero or creep looks, and all that it does. Its file is named as that of its battle records.</summary>
 [Authored("Fighter")]
 public sealed class FighterLook : Asset
 {
-    /// <summary>The ids of its battle records.</summary>
-    public uint[] Ids { get; set; } = [];
+    /// <summary>The names of the heroes or creeps that look so, if there are several.</summary>
+    public string[] Of { get; set; } = [];
     public FigureModel? Figure { get; set; }
 
     /// <summary>The radius of the ring under the figure, in units of the figure. It is scaled until that is the unit's body.</summary>

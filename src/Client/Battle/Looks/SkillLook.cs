@@ -4,8 +4,8 @@ namespace Vorsk.Client;
 [Authored("Look")]
 public sealed class SkillLook
 {
-    /// <summary>The ids of the actions that look so.</summary>
-    public uint[] Actions { get; set; } = [];
+    /// <summary>The fighter's actions that look so, as its battle records name them.</summary>
+    public string[] Of { get; set; } = [];
 
     /// <summary>The moves of the figure, one for each blow of the action in the order of its records; the last one also serves for the rest.</summary>
     public string[] Moves { get; set; } = [];

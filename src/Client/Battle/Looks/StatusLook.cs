@@ -10,8 +10,8 @@ public sealed class StatusLook
     public string Of { get; set; } = "";
     /// <summary>Only where it makes a number smaller, or only where it doesn't.</summary>
     public bool? Lowers { get; set; }
-    /// <summary>Only where it comes from this hero or creep; 0 for all others.</summary>
-    public uint Source { get; set; }
+    /// <summary>Only where it comes from this fighter; none for all others.</summary>
+    public FighterLook? From { get; set; }
 
     public Template? Effect { get; set; }
     public MODEL_HIT_BOX At { get; set; } = MODEL_HIT_BOX.FEET;
@@ -32,18 +32,18 @@ public enum MODEL_HIT_BOX
 [Authored("StatusLooks")]
 public sealed class StatusLooks : Asset
 {
-    readonly Dictionary<(SkillEffectData Record, uint Source), StatusLook?> found = [];
+    readonly Dictionary<(SkillEffectData Record, FighterLook From), StatusLook?> found = [];
 
     public List<StatusLook> Statuses { get; set; } = [];
 
-    /// <param name="source">The id of the hero's or creep's record that the effect comes from.</param>
-    public StatusLook? Find(EffectInstance effect, uint source)
+    /// <param name="source">Who the effect comes from.</param>
+    public StatusLook? Find(EffectInstance effect, FighterLook source)
     {
         if (found.TryGetValue((effect.Data, source), out var known)) return known;
         string name = KindOf(effect.Data)?.ToString() ?? effect.Data.GetType().Name;
         bool lowers = effect is ValueEffectInstance { Modifier: var modifier } && modifier < FInt.One;
-        StatusLook? Search(uint from) => Statuses.Find(look => look.Of == name && look.Source == from && (look.Lowers ?? lowers) == lowers);
-        return found[(effect.Data, source)] = Search(source) ?? Search(0);
+        StatusLook? Search(FighterLook? from) => Statuses.Find(look => look.Of == name && look.From == from && (look.Lowers ?? lowers) == lowers);
+        return found[(effect.Data, source)] = Search(source) ?? Search(null);
     }
 
     static StatusKind? KindOf(SkillEffectData record) => record switch

@@ -10,7 +10,7 @@ sealed class ActorPool
     /// <returns>Null for what has no place on the field: players and the mission.</returns>
     public ClientObjectStateController? Take(EntityState item, BattleActors battle) => item switch
     {
-        UnitState unit => TakeUnit(battle.Looks.Fighter(BattleActors.RecordOf(unit)), battle),
+        UnitState unit => TakeUnit(battle.Looks.Fighter(unit), battle),
         ProjectileState => Take<ProjectileController>(typeof(ProjectileController), "effects/actors/Projectile", battle),
         ObstacleState => Take<ObstacleController>(typeof(ObstacleController), "effects/actors/Obstacle", battle),
         IndicatorEntityState => Take<IndicatorController>(typeof(IndicatorController), "effects/actors/Indicator", battle),

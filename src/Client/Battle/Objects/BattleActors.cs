@@ -37,7 +37,7 @@ public sealed class BattleActors : Component, IBattleView
 
     public void Begin(GameLogicFacade logic)
     {
-        Looks = new(Scene.Templates);
+        Looks = new(Scene.Templates, logic.Data);
         statusLooks = Scene.Templates.Load<StatusLooks>("effects/statuses");
         feedback = new(this);
         (PlayerId, TeamId) = ClientManager.Instance is { } client ? (client.PlayerId, client.TeamId) : (1, 1);
@@ -73,25 +73,15 @@ public sealed class BattleActors : Component, IBattleView
     {
     }
 
-    internal StatusLook? FindStatusLook(EffectInstance effect, GameState state) => statusLooks.Find(effect, RecordOf(state, effect.Context.Command.OwnerId));
+    internal StatusLook? FindStatusLook(EffectInstance effect) => statusLooks.Find(effect, LookOf(effect.Context.Command.OwnerId));
 
     /// <summary>What an action puts onto the field.</summary>
     internal Template? ThingOf(uint actionId, bool isFriend) => Looks.Skill(actionId).Thing ?? (isFriend ? FriendlyThing : HostileThing);
 
     /// <summary>The look of the fighter that an object of the battle is.</summary>
-    internal FighterLook LookOf(GameState state, uint objectId) => Looks.Fighter(RecordOf(state, objectId));
+    internal FighterLook LookOf(uint objectId) => (Find(objectId) as UnitController)?.Look ?? Looks.Everybody;
 
     internal void TakeBack(ClientObjectStateController actor) => pool.TakeBack(actor);
-
-    static uint RecordOf(GameState state, uint objectId) => state.Find<UnitState>(objectId) is { } unit ? RecordOf(unit) : 0;
-
-    /// <summary>The id of the hero's or creep's record.</summary>
-    internal static uint RecordOf(UnitState unit) => unit.Entity switch
-    {
-        HeroEntity hero => hero.Model.Id,
-        CreepEntity creep => creep.Model.Id,
-        _ => 0,
-    };
 
     void Show(EntityState item, GameState state)
     {

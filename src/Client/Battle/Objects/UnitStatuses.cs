@@ -23,7 +23,7 @@ sealed class UnitStatuses(UnitController unit)
         {
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
             if (effect.Ended || (effect is AttributeStackableEffect { IsForStackReference: true })) continue;
-            if (battle.FindStatusLook(effect, world) is { } look) View(look, battle).Update(effect, world.Tag);
+            if (battle.FindStatusLook(effect) is { } look) View(look, battle).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)
             if (shown[i].LastFrameStep != world.Tag) Remove(i);

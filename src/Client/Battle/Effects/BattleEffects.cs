@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <summary>Shows effects on the field and keeps their objects for the next time.</summary>
 public sealed class BattleEffects : Component
 {
+    /// <summary>What lies on the ground must not lie in it.</summary>
+    static readonly Vector3 Lift = new(0, 0.03f, 0);
+
     readonly Dictionary<Template, Stack<BattleEffect>> free = [];
     readonly List<BattleEffect> shown = [];
 
@@ -43,7 +46,7 @@ public sealed class BattleEffects : Component
     {
         if (template is null) return null;
         var effect = Take(template);
-        effect.Transform.LocalPosition = position;
+        effect.Transform.LocalPosition = position + Lift;
         effect.Transform.LocalRotation = direction == default ? Quaternion.Identity : Angles.Look(direction, Vector3.UnitY);
         effect.Transform.LocalScale = scale;
         effect.Begin(leader);

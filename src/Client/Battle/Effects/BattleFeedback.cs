@@ -12,22 +12,38 @@ sealed class BattleFeedback(BattleActors battle)
 
     public void Show(GameState state)
     {
-        foreach (var setup in state.StartedSetups) ShowBlow(setup, state);
+        foreach (var setup in state.StartedSetups) ShowBlow(setup);
         foreach (var item in state.Objects)
+        {
+            if (item.Running is PathCollideState front) ShowFront(front, item, state);
             if (item is UnitState unit && battle.Find(item.Id) is UnitController shown) ShowHits(unit, shown, state);
+        }
     }
 
-    void ShowBlow(SkillSetupInstance setup, GameState state)
+    void ShowBlow(SkillSetupInstance setup)
     {
         for (int i = 0; i < setup.Avoided.Count; i++) ShowAvoided(setup.Avoided.Keys[i], setup.Avoided.Values[i]);
-        if (HitArea.Of(setup) is { } area) Land(area, setup.Data, setup.Context, state);
+        if (HitArea.Of(setup) is { } area) Land(area, setup.Context, Hurts(setup.Data));
+    }
+
+    /// <summary>A blow that runs along a line is shown piece by piece, as far as it has come in the step.</summary>
+    void ShowFront(PathCollideState front, EntityState owner, GameState state)
+    {
+        var data = front.Data;
+        uint age = state.Tag - front.StartStep;
+        if (age >= data.DurationSteps) return;
+        float piece = data.Range.ToFloat() / data.DurationSteps;
+        var start = owner.Position.Start.OnGround();
+        var way = front.Context.TargetPoint(state).OnGround() - start;
+        if (way.LengthSquared() < 1e-4f) way = owner.Facing.End.OnGround();
+        way = Vector3.Normalize(way);
+        Land(new(GroundForm.Rectangle, start + way * (piece * age), way, piece, data.Width.ToFloat()), front.Context, hurts: true, isHeard: age == 0);
     }
 
     /// <summary>Shows a blow on the ground, as large as it is.</summary>
-    public void Land(in HitArea area, SkillSetupData data, in ActionContext cause, GameState state)
+    void Land(in HitArea area, in ActionContext cause, bool hurts, bool isHeard = true)
     {
         var skill = battle.Looks.Skill(cause.ActionId);
-        bool hurts = Hurts(data);
         if (skill.Blow == null && !hurts) return;
         var color = skill.Color ?? battle.LookOf(cause.Command.OwnerId).Color;
         if (hurts)
@@ -37,6 +53,7 @@ sealed class BattleFeedback(BattleActors battle)
             mark.End(BlowFadeSeconds);
         }
         battle.Effects.Play(skill.Blow ?? UsualBlow(area), area);
+        if (!isHeard) return;
         battle.Play(skill.BlowSound);
         battle.Shake(skill.Shake, skill.ShakeTime);
     }

@@ -26,14 +26,15 @@ public sealed class SkillLook
     public Template? Hit { get; set; }
     /// <summary>What flies, lies or stands on the field because of the action.</summary>
     public Template? Thing { get; set; }
-    /// <summary>On everybody on whom an effect of the action lasts.</summary>
-    public Template? Aura { get; set; }
+    /// <summary>Where that leaves the fighter.</summary>
+    public Template? Release { get; set; }
 
     /// <summary>How high the fighter leaps.</summary>
     public float Height { get; set; }
 
-    /// <summary>Heard when the action begins, and when a blow lands.</summary>
+    /// <summary>Heard when the action begins, when something leaves the fighter, and when a blow lands.</summary>
     public string Sound { get; set; } = "";
+    public string ReleaseSound { get; set; } = "";
     public string BlowSound { get; set; } = "";
 
     /// <summary>How hard a blow shakes the camera, and for how many seconds.</summary>

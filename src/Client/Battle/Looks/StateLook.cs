@@ -13,8 +13,9 @@ public sealed class StateLook
     public float Height { get; set; }
     /// <summary>The figure turns to where the unit looks at once, not bit by bit.</summary>
     public bool TurnsAtOnce { get; set; }
-    /// <summary>On the unit while the state lasts.</summary>
+    /// <summary>On a part of the unit while the state lasts.</summary>
     public Template? Effect { get; set; }
+    public MODEL_HIT_BOX At { get; set; }
 }
 
 /// <summary>What decides how far a figure's move is.</summary>

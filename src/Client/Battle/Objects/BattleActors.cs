@@ -11,6 +11,7 @@ public sealed class BattleActors : Component, IBattleView
     readonly Dictionary<uint, ClientObjectStateController> actors = [];
     readonly List<ClientObjectStateController> gone = [];
     readonly ActorPool pool = new();
+    readonly ActorSounds sounds = new();
     BattleFeedback feedback = null!;
     StatusLooks statusLooks = null!;
     uint shownStep;
@@ -48,6 +49,7 @@ public sealed class BattleActors : Component, IBattleView
         // Steps that are computed again, since an order came late, have been shown before.
         bool isNew = state.Tag > shownStep;
         shownStep = state.Tag;
+        sounds.BeginStep();
         foreach (var item in state.Objects) Show(item, state);
         LetGo(state);
         if (isNew) feedback.Show(state);
@@ -65,9 +67,7 @@ public sealed class BattleActors : Component, IBattleView
         foreach (var actor in actors.Values) actor.Pause(paused);
     }
 
-    public void Play(string sound)
-    {
-    }
+    public void Play(string sound) => sounds.Play(sound);
 
     public void Shake(float strength, float seconds)
     {

@@ -17,11 +17,15 @@ public sealed class ProjectileController : ClientObjectStateController
     protected override void Begin(EntityState item, GameState state)
     {
         var projectile = (ProjectileState)item;
-        var context = ((IActionStateContext?)projectile.Running)?.Context;
-        thing = Battle.Effects.Play(Battle.ThingOf(context?.ActionId ?? 0, IsFriend), Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
+        uint action = (projectile.Running as IActionStateContext)?.Context.ActionId ?? 0;
+        var way = item.Facing.End.OnGround();
+        thing = Battle.Effects.Play(Battle.ThingOf(action, IsFriend), Transform.LocalPosition, way)?.Hold();
         flight = thing?.Get<Flight>() ?? Level;
         thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Entity.Shooter.Id) as UnitController);
         spin = 0;
+        var skill = Battle.Looks.Skill(action);
+        Battle.Effects.Play(skill.Release, Transform.LocalPosition + new Vector3(0, flight.ReleaseHeight, 0), way);
+        Battle.Play(skill.ReleaseSound);
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)

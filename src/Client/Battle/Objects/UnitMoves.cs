@@ -50,7 +50,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         End();
         if (shown is ActionStateInstance action) BeginAction(action, battle);
         else move = player.Find(look.Move);
-        effect ??= battle.Effects.Follow(look.Effect, unit.Transform, unit.BodyScale);
+        effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
     }
 
     /// <param name="height">How high above the ground the figure is.</param>

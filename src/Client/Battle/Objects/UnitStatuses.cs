@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <summary>Everything that lasts on one unit. What isn't there any more in a step ends with it.</summary>
 sealed class UnitStatuses(UnitController unit)
 {
+    /// <summary>What lasts longer belongs to the unit, as the firmness of a boss; it is no news.</summary>
+    const uint LongestSteps = 12_000;
+
     readonly List<StatusEffectView> shown = [];
     readonly Stack<StatusEffectView> free = [];
     readonly List<EffectInstance> effects = [];
@@ -22,7 +25,7 @@ sealed class UnitStatuses(UnitController unit)
         foreach (var effect in effects)
         {
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
-            if (effect.Ended || (effect is AttributeStackableEffect { IsForStackReference: true })) continue;
+            if (effect.Ended || effect.Duration > LongestSteps || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
             if (battle.FindStatusLook(effect) is { } look) View(look, battle).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)

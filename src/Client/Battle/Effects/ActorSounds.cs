@@ -1,0 +1,28 @@
+namespace Vorsk.Client;
+
+/// <summary>Plays the battle's sounds by name. Some were recorded several times; one of the takes is heard.</summary>
+sealed class ActorSounds
+{
+    const string Folder = "battle/";
+    readonly Dictionary<string, List<SoundClip>> takes = [];
+    readonly HashSet<string> played = [];
+
+    /// <summary>Of many equal things that happen in one step only one is heard.</summary>
+    public void BeginStep() => played.Clear();
+
+    public void Play(string name)
+    {
+        if (name.Length == 0 || !played.Add(name)) return;
+        if (!takes.TryGetValue(name, out var clips)) takes.Add(name, clips = Find(name));
+        if (clips.Count > 0) AudioManager.Instance.PlayEffect(clips[Random.Shared.Next(clips.Count)]);
+    }
+
+    static List<SoundClip> Find(string name)
+    {
+        var found = new List<SoundClip>();
+        if (SoundClip.Find(Folder + name) is { } only) found.Add(only);
+        for (int take = 1; SoundClip.Find($"{Folder}{name}-{take}") is { } clip; take++) found.Add(clip);
+        if (found.Count == 0) Log.Warning($"There is no sound '{Folder}{name}'.");
+        return found;
+    }
+}

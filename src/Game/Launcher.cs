@@ -17,6 +17,9 @@ static class Launcher
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
         using (var host = new GameHost(window))
         {
+            // Until the game has a start of its own that asks the player.
+            LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
+            AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
             IGamePart part = options.Mission is null ? new Gallery(host, options) : new MissionRun(host, options);
             window.Run(new Session(host, part, memory));
         }

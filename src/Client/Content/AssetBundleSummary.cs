@@ -15,7 +15,7 @@ public sealed class AssetBundleSummary
     public OrderedDictionary<string, ArchiveInfo> HashTables { get; private set; } = [];
 
     /// <summary>It tells of what came with the game.</summary>
-    public bool IsFromStreamingAssets { get; private set; }
+    public bool IsFromStreamingAssets { get; set; }
 
     /// <summary>Reads the summary of what is installed.</summary>
     /// <param name="withDataPool">With the bundles, not only the archives.</param>

@@ -1,7 +1,7 @@
 using System.Text;
 using Tamrel.Network;
 
-namespace Vorsk.Client.Tests.App;
+namespace Vorsk.Client.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {

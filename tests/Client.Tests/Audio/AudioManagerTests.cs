@@ -1,4 +1,4 @@
-namespace Vorsk.Client.Tests.Audio;
+namespace Vorsk.Client.Tests;
 
 public sealed class AudioManagerTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using NVorbis;
 
-namespace Vorsk.Client.Tests.Audio;
+namespace Vorsk.Client.Tests;
 
 public sealed class RecordedSoundTests
 {

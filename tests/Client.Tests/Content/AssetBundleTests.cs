@@ -1,4 +1,4 @@
-namespace Vorsk.Client.Tests.Content;
+namespace Vorsk.Client.Tests;
 
 public sealed class AssetBundleTests : IDisposable
 {

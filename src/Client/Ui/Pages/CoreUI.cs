@@ -41,6 +41,7 @@ public sealed partial class CoreUI : MonoSingletonBase
     {
         EnableCancelShortcut = config.EnableCancelShortcut;
         MessageBox.ApplyConfig(config.MessageBoxConfig);
+        LoadingOverlay.ApplyConfig(config.LoadingOverlayConfig);
     }
 
     protected override void Created()

@@ -10,6 +10,7 @@ public sealed class CoreUIConfig : Asset
     public List<PageTemplate> PageTemplatesToRegister { get; set; } = [];
 
     public MessageBoxConfig MessageBoxConfig { get; set; } = new();
+    public LoadingOverlayConfig LoadingOverlayConfig { get; set; } = new();
 }
 
 [Authored]

@@ -1,0 +1,28 @@
+namespace Core;
+
+public partial class App
+{
+    [ThreadStatic]
+    static DISABLE_FACTOR disableFlags;
+
+    /// <summary>Reasons for which the interface takes no touches.</summary>
+    [Flags]
+    public enum DISABLE_FACTOR
+    {
+        INITIALIZE = 1,
+        LOADING = 2,
+        LOADING_MODEL = 4,
+        WAITING_API = 8,
+        PLAYING_ANIMATION = 16,
+        WAITING = 32,
+        DEBUG = int.MinValue,
+    }
+
+    /// <summary>Adds or takes away a reason. The interface can be touched while there is none.</summary>
+    public static void EnableUIEventSystem(DISABLE_FACTOR factor, bool disable)
+    {
+        disableFlags = disable ? disableFlags | factor : disableFlags & ~factor;
+        Log.Debug($"SetDisable({factor}, {disable}) -> [{disableFlags}] ({Time.Frame})");
+        Interface.Current.Pointers.Enabled = disableFlags == 0;
+    }
+}

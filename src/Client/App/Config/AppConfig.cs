@@ -1,0 +1,27 @@
+namespace Core;
+
+/// <summary>Fixed settings of the game.</summary>
+public sealed class AppConfig : Asset
+{
+    /// <summary>Opened when this version is too old to play; empty for none.</summary>
+    public string UrlGooglePlayStore { get; set; } = "";
+    public string UrlAppleStore { get; set; } = "";
+    public string UrlTermsOfUse { get; set; } = "";
+
+    /// <summary>The file that keeps the player's log-in.</summary>
+    public string AccountRegistrationFileName { get; set; } = "login.savedata";
+
+    /// <summary>The file that keeps the player's place in the lessons.</summary>
+    public string TutorialSaveDataFileName { get; set; } = "tutorial.savedata";
+
+    /// <summary>Accompanies the results of a battle.</summary>
+    public SoundClip? PostBattleBgm { get; set; }
+    public StateManagerConfig StateManagerConfig { get; set; } = new();
+}
+
+[Authored]
+public sealed class StateManagerConfig
+{
+    /// <summary>The class of the state in which the game begins; empty for none.</summary>
+    public string StartingState { get; set; } = "";
+}

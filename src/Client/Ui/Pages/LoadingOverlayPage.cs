@@ -1,0 +1,48 @@
+using Widgets = Core.UI.LoadingOverlay.Widgets;
+
+namespace Core.UI;
+
+/// <summary>The cover itself. A design may lack the bar, or the three parts of the tips.</summary>
+public sealed class LoadingOverlayPage : CoreUIPage
+{
+    [Child(Optional = true)] readonly Image? loopingImage = null;
+    [Child(Optional = true)] readonly Image? tipsTextBg = null;
+    [Child("TipsTextBg/TipsImage", Optional = true)] readonly Image? tipsImage = null;
+    [Child("TipsTextBg/TipsText", Optional = true)] readonly Label? tipsText = null;
+    [Child(Optional = true)] readonly ProgressBarUI? progressBar = null;
+    double lastTipDisplayTime;
+    int tip = -1;
+
+    public LoadingOverlayConfig Config { get; set; } = new();
+    public ProgressBarUI? ProgressBar => progressBar;
+
+    public float GetProgress() => progressBar?.GetProgress() ?? 0;
+
+    public void Set(Widgets widgets)
+    {
+        if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic);
+        if (progressBar is not null) progressBar.Object.ActiveSelf = widgets.HasFlag(Widgets.ProgressBar);
+        if (tipsText is null || tipsImage is null || tipsTextBg is null) return;
+        tipsImage.Enabled = tipsText.Enabled = widgets.HasFlag(Widgets.TipsDisplay);
+        if (tipsText.Enabled) ShowRandomTip();
+        tipsTextBg.Object.ActiveSelf = tipsText is { Enabled: true, Text.Length: > 0 };
+    }
+
+    protected override void Update()
+    {
+        if (tipsText is { Running: true } && Scene.Clock.Now - lastTipDisplayTime > Config.TipsDuration) ShowRandomTip();
+    }
+
+    void ShowRandomTip()
+    {
+        lastTipDisplayTime = Scene.Clock.Now;
+        var tips = Config.TipContents;
+        if (tips.Count == 0) return;
+        // Any but the present one.
+        tip = tip < 0 || tips.Count == 1 ? Random.Shared.Next(tips.Count) : (tip + 1 + Random.Shared.Next(tips.Count - 1)) % tips.Count;
+        Log.Debug($"Showing tip #{tip}");
+        tipsImage!.Enabled = tips[tip].Sprite is not null;
+        tipsImage.Sprite = tips[tip].Sprite;
+        tipsText!.Text = LocalizationManager.Instance.GetString(tips[tip].TextKey);
+    }
+}

@@ -16,9 +16,15 @@ public sealed class BattleUI : Component
         if (state.Find<PlayerState>(ClientManager.Instance!.PlayerId) is { } player)
         {
             PlayerUI.UpdatePerFrame(state, player, percent);
-            if (player.SelectedHero(state) is { } hero) BattleHintUI.Follow(hero.Position.OnGround(percent));
+            if (player.SelectedHero(state) is { } hero) ShowHero(hero, state, percent);
         }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
         ObjectiveUIHandler.UpdateUI(hud.Objectives);
+    }
+
+    void ShowHero(HeroState hero, GameState state, float percent)
+    {
+        StatusEffectUI.UpdatePerFrame(hero, state);
+        BattleHintUI.Follow(hero.Position.OnGround(percent));
     }
 }

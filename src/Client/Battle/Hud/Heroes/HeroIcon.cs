@@ -28,7 +28,7 @@ public abstract class HeroIcon : InterfaceComponent
         if (hero == null) return;
         cooldownSwipeImage.FillAmount = MathF.Ceiling(WaitFor(hero, state, percent) * Steps) / Steps;
         deadCrossObject.ActiveSelf = hero.Hp.CurrentHP == 0 && !state.Logic.HasSeveralPlayers;
-        if (shownHero != hero.Id) ShowHero(hero.Entity);
+        if (shownHero != hero.Id) ShowHero(hero);
         if (shownHp != (hero.Hp.CurrentHP, hero.Stats.MaxHP)) ShowHp(hero.Hp.CurrentHP, hero.Stats.MaxHP);
     }
 
@@ -41,11 +41,11 @@ public abstract class HeroIcon : InterfaceComponent
 
     protected static float Left(uint steps, uint all, float percent) => all == 0 ? 0 : Math.Clamp(1 - (steps + percent) / all, 0, 1);
 
-    void ShowHero(HeroEntity hero)
+    void ShowHero(HeroState hero)
     {
         shownHero = hero.Id;
-        heroIconImage.Sprite = Portraits.Find(hero.Model);
-        heroFrame.Sprite = FrameSprites[(int)hero.ModelType];
+        heroIconImage.Sprite = Portraits.Find(hero);
+        heroFrame.Sprite = FrameSprites[(int)hero.Entity.ModelType];
     }
 
     void ShowHp(uint hp, uint maximum)

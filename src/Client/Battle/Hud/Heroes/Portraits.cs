@@ -2,8 +2,13 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>The portraits of units, as the interface shows them.</summary>
+/// <summary>The portraits of fighters.</summary>
 static class Portraits
 {
-    public static Sprite? Find(ModelMstData model) => Interface.Current.Sprites.Find($"portrait/{model.Name.ToLowerInvariant()}");
+    /// <summary>Null for one without a figure.</summary>
+    public static Sprite? Find(UnitState unit)
+    {
+        string? figure = Scene.Current.Get<BattleActors>()?.LookOf(unit.Id).Figure?.Name;
+        return figure == null ? null : Interface.Current.Sprites.Find($"portrait/{figure[(figure.LastIndexOf('/') + 1)..]}");
+    }
 }

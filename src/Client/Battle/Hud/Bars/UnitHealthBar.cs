@@ -1,0 +1,51 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The health bar over a hero or a creep.</summary>
+public sealed class UnitHealthBar : Component
+{
+    /// <summary>The parts of the gauge, from back to front.</summary>
+    enum Part { HealOverTime, Heal, Damage, Shield, Hp, DamageOverTime }
+
+    /// <summary>Over the top of the head.</summary>
+    const float Height = 0.45f;
+
+    readonly HealthBar bar = new();
+    Gauge gauge = null!;
+
+    /// <summary>The last step in which the unit was there.</summary>
+    internal uint SeenStep { get; private set; }
+
+    /// <summary>Where it goes when its unit is gone.</summary>
+    internal Stack<UnitHealthBar> Home { get; private set; } = null!;
+
+    internal void Begin(UnitState unit, Stack<UnitHealthBar> home)
+    {
+        Home = home;
+        bar.Init((int)unit.Stats.MaxHP);
+        Object.ActiveSelf = true;
+    }
+
+    /// <param name="isShown">Whether the player should see it now.</param>
+    internal void Follow(UnitState unit, UnitController actor, bool isShown, uint step)
+    {
+        SeenStep = step;
+        bar.Follow(unit);
+        bar.Advance(Time.Delta);
+        gauge.Enabled = isShown;
+        if (!isShown) return;
+        Transform.Position = actor.GetHitBox(MODEL_HIT_BOX.HEAD).Position + new System.Numerics.Vector3(0, Height * actor.BodyScale, 0);
+        Show(Part.HealOverTime, 0, bar.HealOverTime);
+        Show(Part.Heal, 0, bar.Heal);
+        Show(Part.Damage, 0, bar.Damage);
+        Show(Part.Shield, 0, bar.Shield);
+        Show(Part.Hp, 0, bar.Hp);
+        Show(Part.DamageOverTime, bar.DamageOverTimeStart, bar.DamageOverTimeStart + bar.DamageOverTime);
+        gauge.Flash = bar.FlashAmount;
+    }
+
+    protected override void Created() => gauge = Get<Gauge>()!;
+
+    void Show(Part part, float from, float to) => gauge.Show((int)part, from, Math.Min(to, 1));
+}

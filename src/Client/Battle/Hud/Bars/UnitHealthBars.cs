@@ -1,0 +1,56 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// Gives every fighter on the field a health bar: heroes always, creeps once they were hurt. Bosses have theirs at the upper edge.
+/// </summary>
+public sealed class UnitHealthBars : Component, IBattleView
+{
+    readonly Dictionary<uint, UnitHealthBar> bars = [];
+    readonly Dictionary<Template, Stack<UnitHealthBar>> free = [];
+    readonly List<uint> gone = [];
+    BattleActors? actors;
+
+    /// <summary>By whose the unit is.</summary>
+    public Template Self { get; set; } = null!;
+    public Template Mate { get; set; } = null!;
+    public Template Foe { get; set; } = null!;
+
+    public void Begin(GameLogicFacade logic) => actors = Scene.Get<BattleActors>();
+
+    public void OnFrame(GameState state, float fraction)
+    {
+        if (actors == null) return;
+        foreach (var item in state.Objects)
+            if (item is UnitState { IsDead: false, Entity: not CreepEntity { Model.IsBoss: 1 or 2 } } unit && actors.Find(unit.Id) is UnitController actor)
+                BarOf(unit, actor).Follow(unit, actor, IsShown(unit), state.Tag);
+        LetGo(state.Tag);
+    }
+
+    static bool IsShown(UnitState unit) =>
+        unit is HeroState ? !unit.IsUnselected && unit.Running is not HeroSwitchState : unit.Hp.CurrentHP != unit.Stats.MaxHP;
+
+    UnitHealthBar BarOf(UnitState unit, UnitController actor)
+    {
+        if (bars.TryGetValue(unit.Id, out var bar)) return bar;
+        var template = actor.PlayerID == actors!.PlayerId ? Self : actor.IsFriend ? Mate : Foe;
+        if (!free.TryGetValue(template, out var unused)) free[template] = unused = [];
+        if (!unused.TryPop(out bar)) bar = template.Create(Object).Get<UnitHealthBar>()!;
+        bar.Begin(unit, unused);
+        return bars[unit.Id] = bar;
+    }
+
+    void LetGo(uint step)
+    {
+        foreach (var (id, bar) in bars)
+            if (bar.SeenStep != step) gone.Add(id);
+        foreach (uint id in gone)
+        {
+            bars.Remove(id, out var bar);
+            bar!.Object.ActiveSelf = false;
+            bar.Home.Push(bar);
+        }
+        gone.Clear();
+    }
+}

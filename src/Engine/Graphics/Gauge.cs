@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Vorsk.Engine;
+
+/// <summary>
+/// A bar over a place in the world, such as the health over somebody's head. It has the same size at any distance, and stands on whole
+/// pixels, since it is only a few of them high.
+/// </summary>
+public sealed class Gauge : Flat
+{
+    (float From, float To)[] shown = [];
+
+    /// <summary>In units of the interface's design.</summary>
+    public Vector2 Size { get; set; } = new(128, 24);
+    public Color Rim { get; set; } = Color.Parse("#2A2140");
+    public Color Trough { get; set; } = Color.Parse("#1C1730");
+
+    /// <summary>The colours of its parts, which lie over each other from the first to the last.</summary>
+    public List<Color> Parts { get; set; } = [];
+
+    /// <summary>Makes all parts brighter, up to white at 1.</summary>
+    public float Flash { get; set; }
+
+    /// <inheritdoc cref="Billboard.Nearer"/>
+    public float Nearer { get; set; }
+
+    /// <summary>Says where a part begins and ends, from 0 to 1.</summary>
+    public void Show(int part, float from, float to)
+    {
+        if (shown.Length < Parts.Count) Array.Resize(ref shown, Parts.Count);
+        shown[part] = (from, to);
+    }
+
+    internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
+    {
+        var middle = new Facing(camera.Transform, lying: false).Nearer(Transform.Position, Nearer, camera).Point;
+        var seen = camera.ToScreen(middle);
+        float scale = Math.Min(camera.Pixels.X, camera.Pixels.Y) / Interface.Upright.X;
+        float width = MathF.Round(Size.X * scale), height = Math.Max(5, MathF.Round(Size.Y * scale)), rim = Math.Max(1, MathF.Round(height / 6));
+        float pixel = 2 * (camera.Orthographic ? camera.OrthographicSize : camera.Slope * seen.Z) / camera.Pixels.Y;
+        var corner = new Vector2(MathF.Round(seen.X - width / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
+        var pen = new Pen(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
+
+        pen.Round(0, 0, width, height, rim, Rim);
+        pen.Fill(rim, rim, width - rim, height - rim, Trough);
+        for (int i = 0; i < shown.Length; i++) Draw(pen, shown[i], Parts[i], width, height, rim);
+        pen.Corners(rim, rim, width - rim, height - rim, MathF.Ceiling(rim / 2), Rim);
+    }
+
+    /// <summary>The upper third of a part is lighter.</summary>
+    void Draw(in Pen pen, (float From, float To) part, Color color, float width, float height, float rim)
+    {
+        float length = width - 2 * rim, from = rim + MathF.Round(part.From * length), to = rim + MathF.Round(part.To * length);
+        if (to <= from) return;
+        float light = height - rim - MathF.Round((height - 2 * rim) / 3);
+        var shade = Color.Lerp(color, Color.White with { A = color.A }, Flash);
+        pen.Fill(from, rim, to, light, shade);
+        pen.Fill(from, light, to, height - rim, Color.Lerp(shade, Color.White with { A = color.A }, 0.35f));
+    }
+
+    /// <summary>Draws in pixels, measured from the bar's lower left corner.</summary>
+    readonly struct Pen(FlatBatch batch, Vector3 middle, Vector3 right, Vector3 up, Vector2 corner)
+    {
+        public void Fill(float left, float bottom, float toRight, float top, Color color) =>
+            batch.Quad(At(left, bottom), At(toRight, bottom), At(toRight, top), At(left, top), color);
+
+        /// <summary>A rectangle whose corners are cut off in two steps.</summary>
+        public void Round(float left, float bottom, float toRight, float top, float step, Color color)
+        {
+            Fill(left + 2 * step, bottom, toRight - 2 * step, top, color);
+            Fill(left + step, bottom + step, toRight - step, top - step, color);
+            Fill(left, bottom + 2 * step, toRight, top - 2 * step, color);
+        }
+
+        /// <summary>Small squares in the corners.</summary>
+        public void Corners(float left, float bottom, float toRight, float top, float size, Color color)
+        {
+            Fill(left, bottom, left + size, bottom + size, color);
+            Fill(toRight - size, bottom, toRight, bottom + size, color);
+            Fill(left, top - size, left + size, top, color);
+            Fill(toRight - size, top - size, toRight, top, color);
+        }
+
+        Vector3 At(float x, float y) => middle + right * (corner.X + x) + up * (corner.Y + y);
+    }
+}

@@ -3,7 +3,7 @@ namespace Vorsk.ContentBuild.Sounds;
 /// <summary>Makes all sounds equally loud, so that those who write them need not measure.</summary>
 static class Level
 {
-    const float Target = 0.2f, Highest = 0.89f;
+    const float Target = 0.2f, Highest = 0.8f;
 
     /// <summary>The ear takes in about so much at once.</summary>
     const int Window = SoundFile.Rate / 10;

@@ -24,6 +24,8 @@ public sealed class RecordedSoundTests
     [Theory]
     [InlineData("home")]
     [InlineData("battle")]
+    [InlineData("boss")]
+    [InlineData("results")]
     public void MusicGoesOnWithoutASeam(string name)
     {
         float[] left = Read(ContentFolder.Get($"sounds/music/{name}.ogg"));

@@ -3,7 +3,7 @@ namespace KelGameLogic.Tests;
 /// <summary>A server and a client that only know each other's texts, which arrive late and not in their order.</summary>
 sealed class BadLine(bool isCoop)
 {
-    const uint LongestDelay = 9, ServerSnapshots = 27, ClientDelay = 5, LastStep = 1500;
+    const uint LongestDelay = 9, ServerSnapshots = 27, ClientDelay = 5, LastStep = 2000;
 
     /// <summary>After so many steps nothing can come that changes a step.</summary>
     const uint Settled = 2 * LongestDelay + ClientDelay;

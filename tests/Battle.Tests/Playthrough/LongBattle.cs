@@ -12,7 +12,7 @@ sealed class LongBattle(bool isCoop, bool recycling = true)
     /// <summary>Early enough for a late command to arrive before the mission is over.</summary>
     const uint LastCommand = 480;
 
-    const uint LastStep = 1500;
+    const uint LastStep = 2000;
 
     static readonly uint[] heroes = [LongMission.Knight, LongMission.Archer, LongMission.Mage];
 

@@ -24,7 +24,8 @@ public abstract partial class UnitState
     /// <summary>The point to walk to next; null without a path or at its end.</summary>
     public FVector? CurrentWaypoint => path != null && (uint)waypointIndex < (uint)path.Count ? path[waypointIndex] : null;
 
-    public bool IsPathFinished => path != null && IsWaypointReached(path.Count - 1);
+    /// <summary>The unit stands at the end of its path, or has been there and was moved away.</summary>
+    public bool IsPathFinished => path != null && (waypointIndex >= path.Count || IsWaypointReached(path.Count - 1));
 
     /// <summary>Whether the unit began the step at the point that it walks to.</summary>
     public bool IsCurrentWaypointReached => CurrentWaypoint != null && IsWaypointReached(waypointIndex);

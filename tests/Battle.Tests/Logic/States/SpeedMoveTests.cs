@@ -68,6 +68,18 @@ public class SpeedMoveTests
         Assert.Equal(arrives, FVector.Distance(battle.State.Find(id)!.Position.End, battle.State.Find(prey)!.Position.End) < 2);
     }
 
+    /// <summary>The level has no ground to find ways on.</summary>
+    [Fact]
+    public void Without_a_way_round_a_walker_goes_straight_on()
+    {
+        battle.PutWall();
+        uint id = battle.AddCreep(new(0, 0)), prey = battle.AddCreep(new(9, 0));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true }, target: prey);
+        MoveTrack.Follow<MoveWithSpeedState>(battle, id, longest: 60);
+        Assert.StartsWith("3.5", MoveTrack.Text(battle.State.Find(id)!.Position.End));
+    }
+
     [Fact]
     public void A_walker_on_its_way_round_a_wall_turns_to_a_new_goal()
     {

@@ -12,10 +12,17 @@ public partial class MoveWithSpeedState
     FVector Goal(FVector point, UnitState walker) =>
         Context.TowardsTarget ? point : walker.Position.Start + (walker.Position.Start - point);
 
-    StateInstance? FollowPathTo(FVector point, UnitState walker, GameState state)
+    /// <returns>Whether there is a way round the walls. Without one the walker goes straight on.</returns>
+    bool LooksForWay(FVector point, UnitState walker, GameState state)
     {
         walker.UpdatePathToPoint(state, Goal(point, walker));
-        if (!HasWaypoint(walker, out var waypoint)) return AfterPath(walker, state);
+        return walker.HasPath;
+    }
+
+    StateInstance? FollowPath(UnitState walker, GameState state)
+    {
+        if (walker.IsPathFinished) return LeavePath(walker, state);
+        var waypoint = walker.CurrentWaypoint!.Value;
         var way = waypoint - walker.Position.Start;
         var speed = SpeedPerStep(state);
         if (way.SqrLength > speed * speed) return Walk(way.Normalized, speed, walker, state);
@@ -23,23 +30,11 @@ public partial class MoveWithSpeedState
         return GoOn(state);
     }
 
-    /// <summary>Follows a path to a unit behind walls until it is in sight again.</summary>
+    /// <summary>Follows a path to a unit behind walls.</summary>
     StateInstance? FollowPathAfter(UnitState target, UnitState walker, GameState state)
     {
-        if (walker.StepsToSightCheck >= 1) walker.StepsToSightCheck--;
-        else if (IsInSight(target, walker, state))
-        {
-            walker.DidLostLineOfSight = false;
-            walker.LostLineOfSightTag = 0;
-            walker.ClearPath();
-            return GoOn(state);
-        }
-        else walker.StepsToSightCheck = StepsBetweenLooks;
-
-        var goal = Goal(target.Position.Start, walker);
-        walker.UpdatePath(state, goal, walker.CollisionRadius);
-        if (!HasWaypoint(walker, out var waypoint)) return AfterPath(walker, state);
-        var way = waypoint - walker.Position.Start;
+        if (walker.IsPathFinished) return LeavePath(walker, state);
+        var way = walker.CurrentWaypoint!.Value - walker.Position.Start;
         var speed = SpeedPerStep(state);
         var contact = ContactDistance(walker, target);
         Distance = way.Length;
@@ -50,19 +45,29 @@ public partial class MoveWithSpeedState
         return GoOn(state);
     }
 
-    /// <returns>False at the end of the path, and where there is none.</returns>
-    static bool HasWaypoint(UnitState walker, out FVector waypoint)
+    StateInstance? LeavePath(UnitState walker, GameState state)
     {
-        waypoint = walker.CurrentWaypoint ?? FVector.Zero;
-        return walker is { HasPath: true, IsPathFinished: false };
-    }
-
-    /// <summary>Without a path the walker waits for one.</summary>
-    StateInstance? AfterPath(UnitState walker, GameState state)
-    {
-        if (!walker.HasPath) return GoOn(state);
         walker.ClearPath();
         return Finish(state);
+    }
+
+    /// <summary>Looks from time to time whether the walls still hide the target.</summary>
+    static bool SeesAgain(UnitState target, UnitState walker, GameState state)
+    {
+        if (walker.StepsToSightCheck >= 1)
+        {
+            walker.StepsToSightCheck--;
+            return false;
+        }
+        if (!IsInSight(target, walker, state))
+        {
+            walker.StepsToSightCheck = StepsBetweenLooks;
+            return false;
+        }
+        walker.DidLostLineOfSight = false;
+        walker.LostLineOfSightTag = 0;
+        walker.ClearPath();
+        return true;
     }
 
     /// <summary>A wall ahead sends the walker along a path, from the next step on.</summary>

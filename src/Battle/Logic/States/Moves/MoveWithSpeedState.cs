@@ -84,7 +84,7 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
 
     StateInstance? MoveToPoint(FVector point, EntityState mover, GameState state)
     {
-        if (Data.UsesPathfinding && mover is UnitState walker) return FollowPathTo(point, walker, state);
+        if (Data.UsesPathfinding && mover is UnitState walker && LooksForWay(point, walker, state)) return FollowPath(walker, state);
         var way = point - mover.Position.Start;
         var speed = SpeedPerStep(state);
         Distance = way.Length;
@@ -97,7 +97,12 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
 
     StateInstance? Chase(UnitState target, EntityState mover, GameState state)
     {
-        if (Data.UsesPathfinding && mover is UnitState { DidLostLineOfSight: true } walker) return FollowPathAfter(target, walker, state);
+        if (Data.UsesPathfinding && mover is UnitState { DidLostLineOfSight: true } walker)
+        {
+            if (SeesAgain(target, walker, state)) return GoOn(state);
+            walker.UpdatePath(state, Goal(target.Position.Start, walker), walker.CollisionRadius);
+            if (walker.HasPath) return FollowPathAfter(target, walker, state);
+        }
         var way = target.Position.Start - mover.Position.Start;
         var speed = SpeedPerStep(state);
         var direction = TurnTo(Heading(way), mover);

@@ -4,7 +4,7 @@ using KelGameLogic;
 namespace Vorsk.ContentBuild.Battle;
 
 /// <summary>Cuts the ground of a level into cells, on which units find their ways round the walls.</summary>
-static class LevelGround
+sealed class LevelGround
 {
     const int CellsPerUnit = 4, Wall = 1, Open = -1;
 
@@ -14,22 +14,54 @@ static class LevelGround
     /// </summary>
     static readonly FInt margin = (FInt)3 / 8;
 
-    /// <summary>Walls that the script moves aren't part of the ground, which never changes.</summary>
+    readonly int columns, rows;
+    int[] cells;
+
+    LevelGround(LevelData level)
+    {
+        columns = level.MapWidth.ToInt() * CellsPerUnit;
+        rows = level.MapHeight.ToInt() * CellsPerUnit;
+        cells = [.. Enumerable.Repeat(Open, columns * rows)];
+        var moved = level.Nodes.Values.OfType<LevelObstacleToggleData>().Select(node => node.ObstacleIndex).ToHashSet();
+        for (int i = 0; i < level.Obstacles.Length; i++) Close(level.Obstacles[i], isMoved: moved.Contains(i));
+    }
+
     public static void AddTo(JsonObject document)
     {
-        var level = MstDataMapper.ReadRecord<LevelData>(document.ToJsonString())!;
-        var moved = level.Nodes.Values.OfType<LevelObstacleToggleData>().Select(node => node.ObstacleIndex).ToHashSet();
-        ObstaclePoints[] walls = [.. level.Obstacles.Where((_, index) => !moved.Contains(index))];
-        if (walls.Length == 0) return;
+        var ground = new LevelGround(MstDataMapper.ReadRecord<LevelData>(document.ToJsonString())!);
+        if (!ground.cells.Contains(Wall)) return;
+        document["navgrid_columns"] = ground.columns;
+        document["navgrid_rows"] = ground.rows;
+        document["navgrid_grid"] = new JsonArray([.. CellCodec.EncodeCells(ground.cells).Select(part => JsonValue.Create(part))]);
+    }
 
-        int columns = level.MapWidth.ToInt() * CellsPerUnit, rows = level.MapHeight.ToInt() * CellsPerUnit;
-        int[] cells = [.. Enumerable.Range(0, columns * rows).Select(cell => IsNearWall(Middle(cell % columns, columns), Middle(cell / columns, rows)) ? Wall : Open)];
-        document["navgrid_columns"] = columns;
-        document["navgrid_rows"] = rows;
-        document["navgrid_grid"] = new JsonArray([.. CellCodec.EncodeCells(cells).Select(part => JsonValue.Create(part))]);
+    /// <summary>
+    /// The ground never changes. So ways lead round a wall that the script takes away, also when it is gone; only where there is
+    /// no way round it, they lead through.
+    /// </summary>
+    void Close(ObstaclePoints wall, bool isMoved)
+    {
+        int[] closed = [.. cells.Select((cell, i) => FVector.CircleIntersectsPolygon(CentreOf(i), margin, wall.Points) ? Wall : cell)];
+        if (!isMoved || IsInOnePiece(closed)) cells = closed;
+    }
 
-        bool IsNearWall(FInt x, FInt y) => walls.Any(wall => FVector.CircleIntersectsPolygon(new FVector(x, y), margin, wall.Points));
+    FVector CentreOf(int cell) => new(Along(cell % columns, columns), Along(cell / columns, rows));
 
-        static FInt Middle(int cell, int count) => (FInt)(2 * cell + 1 - count) / (2 * CellsPerUnit);
+    static FInt Along(int cell, int count) => (FInt)(2 * cell + 1 - count) / (2 * CellsPerUnit);
+
+    bool IsInOnePiece(int[] ground)
+    {
+        var reached = new HashSet<int>();
+        var next = new Stack<int>([Array.IndexOf(ground, Open)]);
+        while (next.TryPop(out int cell))
+        {
+            if (ground[cell] == Wall || !reached.Add(cell)) continue;
+            int column = cell % columns, row = cell / columns;
+            if (column > 0) next.Push(cell - 1);
+            if (column < columns - 1) next.Push(cell + 1);
+            if (row > 0) next.Push(cell - columns);
+            if (row < rows - 1) next.Push(cell + columns);
+        }
+        return reached.Count == ground.Count(cell => cell == Open);
     }
 }

@@ -22,6 +22,8 @@ public sealed class GroundShape : Flat
     public Color Color { get; set; } = Color.White;
     public Color Edge { get; set; } = Color.Clear;
     public float EdgeWidth { get; set; } = 0.09f;
+    /// <summary>How much is seen of all colours.</summary>
+    public float Alpha { get; set; } = 1;
     /// <summary>How far a second, smaller shape has grown inside: a warning lands when it is full.</summary>
     public float Fill { get; set; }
     public Color FillColor { get; set; } = Color.Clear;
@@ -34,41 +36,42 @@ public sealed class GroundShape : Flat
     {
         var pen = new GroundPen(batch, Transform, Lift);
         float edge = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
+        var (color, fill, rim) = (Color.Faded(Alpha), FillColor.Faded(Alpha), Edge.Faded(Alpha));
         switch (Form)
         {
             case GroundForm.Rectangle:
-                DrawRectangle(pen);
+                DrawRectangle(pen, color, fill, rim);
                 break;
             case GroundForm.Fan when InnerRadius > 0:
-                DrawCutFan(pen, edge);
+                DrawCutFan(pen, edge, color, fill, rim);
                 break;
             default:
                 float half = Form == GroundForm.Fan ? Degrees / 2 : 180;
-                pen.Sector(InnerRadius, Radius, -half, half, Steps, Color);
-                if (Fill > 0) pen.Sector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), -half, half, Steps, FillColor);
-                pen.Sector(Radius - edge, Radius, -half, half, Steps, Edge);
-                if (InnerRadius > 0) pen.Sector(InnerRadius, InnerRadius + edge, -half, half, Steps, Edge);
+                pen.Sector(InnerRadius, Radius, -half, half, Steps, color);
+                if (Fill > 0) pen.Sector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), -half, half, Steps, fill);
+                pen.Sector(Radius - edge, Radius, -half, half, Steps, rim);
+                if (InnerRadius > 0) pen.Sector(InnerRadius, InnerRadius + edge, -half, half, Steps, rim);
                 break;
         }
     }
 
-    void DrawRectangle(GroundPen pen)
+    void DrawRectangle(GroundPen pen, Color color, Color fill, Color rim)
     {
         float side = Size.X / 2, length = Size.Y;
         // The scale of a rectangle is uneven; its long sides carry the edge.
         float across = EdgeWidth / Math.Max(pen.ScaleX, 1e-3f);
-        pen.Rectangle(-side, 0, side, length, Color);
-        if (Fill > 0) pen.Rectangle(-side, 0, side, length * Math.Min(Fill, 1), FillColor);
-        pen.Rectangle(-side, 0, across - side, length, Edge);
-        pen.Rectangle(side - across, 0, side, length, Edge);
+        pen.Rectangle(-side, 0, side, length, color);
+        if (Fill > 0) pen.Rectangle(-side, 0, side, length * Math.Min(Fill, 1), fill);
+        pen.Rectangle(-side, 0, across - side, length, rim);
+        pen.Rectangle(side - across, 0, side, length, rim);
     }
 
     /// <summary>The near border of a fan with a hole is the straight line between its corners.</summary>
-    void DrawCutFan(GroundPen pen, float edge)
+    void DrawCutFan(GroundPen pen, float edge, Color color, Color fill, Color rim)
     {
         float half = Degrees / 2;
-        pen.CutSector(InnerRadius, Radius, half, Steps, Color);
-        if (Fill > 0) pen.CutSector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), half, Steps, FillColor);
-        pen.Sector(Radius - edge, Radius, -half, half, Steps, Edge);
+        pen.CutSector(InnerRadius, Radius, half, Steps, color);
+        if (Fill > 0) pen.CutSector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), half, Steps, fill);
+        pen.Sector(Radius - edge, Radius, -half, half, Steps, rim);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Client;
 
 /// <summary>
@@ -32,9 +34,13 @@ public sealed class BattleEffect : Component
         if (length == 0) length = 0.1f;
     }
 
-    internal void Begin(Transform? follow)
+    /// <param name="opening">Degrees of the fan to which everything on the ground keeps.</param>
+    internal void Begin(Transform? follow, float opening)
     {
         (followed, left) = (follow, length);
+        foreach (var one in particles) one.Opening = opening;
+        foreach (var part in solids)
+            if (part is Swoosh swoosh && opening < 360) swoosh.Degrees = opening;
         foreach (var part in solids) part.Enabled = true;
         Object.ActiveSelf = true;
     }
@@ -46,11 +52,8 @@ public sealed class BattleEffect : Component
         return this;
     }
 
-    /// <summary>Limits what covers the ground to the fan in which the blow lands.</summary>
-    internal void Open(float degrees)
-    {
-        foreach (var one in particles) one.Opening = degrees;
-    }
+    /// <summary>What lies on the ground must not lie in it.</summary>
+    internal void MoveTo(Vector3 place) => Transform.LocalPosition = place + new Vector3(0, 0.03f, 0);
 
     /// <summary>Lets nothing more come; what is in the air ends in its own time.</summary>
     public void End()

@@ -48,11 +48,11 @@ sealed class BattleFeedback(BattleActors battle)
         var color = skill.Color ?? battle.LookOf(cause.Command.OwnerId).Color;
         if (hurts)
         {
-            var mark = battle.Marks.Add(MarkColors.Blow(color));
+            var mark = battle.Marks.Add(MarkColors.Blow(color, area.Reach));
             mark.Show(area);
             mark.End(BlowFadeSeconds);
         }
-        battle.Effects.Play(skill.Blow ?? UsualBlow(area), area);
+        battle.Effects.Play((area.Form == GroundForm.Fan ? skill.Sweep : null) ?? skill.Blow ?? UsualBlow(area), area);
         if (!isHeard) return;
         battle.Play(skill.BlowSound);
         battle.Shake(skill.Shake, skill.ShakeTime);
@@ -90,7 +90,7 @@ sealed class BattleFeedback(BattleActors battle)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
         unit.OnHit();
-        if (!unit.IsHero) Write(unit, Number(damage.Damage), TypeOf(damage.HitResult));
+        if (!unit.IsHero) Write(unit, Number(damage.Damage), isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
         if (isTick) return;
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);

@@ -5,15 +5,13 @@ public sealed class GroundMark : Component
 {
     GroundMarks home = null!;
     GroundShape shape = null!;
-    MarkColors colors;
-    float fade, fadeSeconds;
+    float fadeSeconds;
 
     internal void Begin(GroundMarks marks, in MarkColors look)
     {
-        (home, colors, fade, fadeSeconds) = (marks, look, 1, 0);
+        (home, fadeSeconds) = (marks, 0);
         shape = Get<GroundShape>()!;
-        shape.Fill = 0;
-        Paint();
+        (shape.Color, shape.FillColor, shape.Edge, shape.Fill, shape.Alpha) = (look.Ground, look.Fill, look.Edge, 0, 1);
         Object.ActiveSelf = true;
     }
 
@@ -33,16 +31,8 @@ public sealed class GroundMark : Component
     protected override void Update()
     {
         if (fadeSeconds == 0 || home.IsPaused) return;
-        fade -= Time.Delta / fadeSeconds;
-        if (fade > 0) Paint();
-        else home.TakeBack(this);
-    }
-
-    void Paint()
-    {
-        shape.Color = colors.Ground.Faded(fade);
-        shape.FillColor = colors.Fill.Faded(fade);
-        shape.Edge = colors.Edge.Faded(fade);
+        shape.Alpha -= Time.Delta / fadeSeconds;
+        if (shape.Alpha <= 0) home.TakeBack(this);
     }
 }
 
@@ -52,6 +42,6 @@ public readonly record struct MarkColors(Color Ground, Color Fill, Color Edge)
     public static MarkColors Danger { get; } = new(Color.Parse("#FF4A3C4D"), Color.Parse("#FF4A3C66"), Color.Parse("#FFE3D0F2"));
     public static MarkColors Own { get; } = new(Color.Parse("#4FE0EE40"), Color.Parse("#4FE0EE57"), Color.Parse("#E9FFFFD0"));
 
-    /// <summary>The ground lights up where a blow has landed.</summary>
-    public static MarkColors Blow(Color color) => new(color.Faded(0.34f), Color.Clear, color.Faded(0.8f));
+    /// <summary>The ground lights up where a blow has landed; the less, the larger it is, so that the screen never flashes.</summary>
+    public static MarkColors Blow(Color color, float reach) => new(color.Faded(0.34f * Math.Min(2.5f / reach, 1)), Color.Clear, color.Faded(0.8f));
 }

@@ -38,14 +38,15 @@ public sealed class BattleLooks
     /// <summary>What all fighters do alike, and the look of those without one of their own.</summary>
     public FighterLook Everybody => fighters[Common];
 
-    public FighterLook Fighter(UnitState unit) => Fighter(unit.Entity switch
+    public FighterLook Fighter(UnitState unit) => unit.Entity switch
     {
-        HeroEntity hero => NameOf<HeroMstData>(hero.Model.Id),
-        CreepEntity creep => NameOf<CreepMstData>(creep.Model.Id),
-        _ => Common,
-    });
+        HeroEntity hero => Fighter<HeroMstData>(hero.Model.Id),
+        CreepEntity creep => Fighter<CreepMstData>(creep.Model.Id),
+        _ => Everybody,
+    };
 
-    public FighterLook Fighter(string name) => fighters.GetValueOrDefault(name, Everybody);
+    /// <typeparam name="T">The class of the fighter's record.</typeparam>
+    public FighterLook Fighter<T>(uint id) => fighters.GetValueOrDefault(NameOf<T>(id), Everybody);
 
     public SkillLook Skill(uint actionId)
     {

@@ -22,10 +22,14 @@ public sealed class SkillLook
     public Template? Trail { get; set; }
     /// <summary>Where a blow lands; as large as its area.</summary>
     public Template? Blow { get; set; }
+    /// <summary>The same for blows that open from the fighter as a fan, where an action has both.</summary>
+    public Template? Sweep { get; set; }
     /// <summary>On everybody who is hit.</summary>
     public Template? Hit { get; set; }
     /// <summary>What flies, lies or stands on the field because of the action.</summary>
     public Template? Thing { get; set; }
+    /// <summary>What that turns into where it comes to rest.</summary>
+    public Template? Rest { get; set; }
     /// <summary>Where that leaves the fighter.</summary>
     public Template? Release { get; set; }
 

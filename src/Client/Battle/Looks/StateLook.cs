@@ -13,6 +13,8 @@ public sealed class StateLook
     public float Height { get; set; }
     /// <summary>The figure turns to where the unit looks at once, not bit by bit.</summary>
     public bool TurnsAtOnce { get; set; }
+    /// <summary>The figure fades away, to be somewhere else when the state is over.</summary>
+    public bool Vanishes { get; set; }
     /// <summary>On a part of the unit while the state lasts.</summary>
     public Template? Effect { get; set; }
     public MODEL_HIT_BOX At { get; set; }

@@ -40,10 +40,14 @@ public sealed class StatusLooks : Asset
     public StatusLook? Find(EffectInstance effect, FighterLook source)
     {
         if (found.TryGetValue((effect.Data, source), out var known)) return known;
+        return found[(effect.Data, source)] = Search(effect, source) ?? Search(effect, null);
+    }
+
+    StatusLook? Search(EffectInstance effect, FighterLook? source)
+    {
         string name = KindOf(effect.Data)?.ToString() ?? effect.Data.GetType().Name;
         bool lowers = effect is ValueEffectInstance { Modifier: var modifier } && modifier < FInt.One;
-        StatusLook? Search(FighterLook? from) => Statuses.Find(look => look.Of == name && look.From == from && (look.Lowers ?? lowers) == lowers);
-        return found[(effect.Data, source)] = Search(source) ?? Search(null);
+        return Statuses.Find(look => look.Of == name && look.From == source && (look.Lowers ?? lowers) == lowers);
     }
 
     static StatusKind? KindOf(SkillEffectData record) => record switch

@@ -41,6 +41,7 @@ public sealed class BattleActors : Component, IBattleView
         Looks = new(Scene.Templates, logic.Data);
         statusLooks = Scene.Templates.Load<StatusLooks>("effects/statuses");
         feedback = new(this);
+        Preparation.Run(this, logic);
         (PlayerId, TeamId) = ClientManager.Instance is { } client ? (client.PlayerId, client.TeamId) : (1, 1);
     }
 

@@ -10,22 +10,30 @@ public sealed class ProjectileController : ClientObjectStateController
     const float Ahead = 0.1f;
 
     static readonly Flight Level = new();
+    SkillLook skill = new();
     BattleEffect? thing;
     Flight flight = Level;
     float spin;
+    bool isResting;
 
     protected override void Begin(EntityState item, GameState state)
     {
-        var projectile = (ProjectileState)item;
-        uint action = (projectile.Running as IActionStateContext)?.Context.ActionId ?? 0;
-        var way = item.Facing.End.OnGround();
-        thing = Battle.Effects.Play(Battle.ThingOf(action, IsFriend), Transform.LocalPosition, way)?.Hold();
-        flight = thing?.Get<Flight>() ?? Level;
-        thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Entity.Shooter.Id) as UnitController);
-        spin = 0;
-        var skill = Battle.Looks.Skill(action);
-        Battle.Effects.Play(skill.Release, Transform.LocalPosition + new Vector3(0, flight.ReleaseHeight, 0), way);
+        uint action = (item.Running as IActionStateContext)?.Context.ActionId ?? 0;
+        skill = Battle.Looks.Skill(action);
+        isResting = IsAtRest(item);
+        Show(isResting && skill.Rest != null ? skill.Rest : Battle.ThingOf(action, IsFriend), item);
+        if (isResting) return;
+        Battle.Effects.Play(skill.Release, Transform.LocalPosition + new Vector3(0, flight.ReleaseHeight, 0), item.Facing.End.OnGround());
         Battle.Play(skill.ReleaseSound);
+    }
+
+    protected override void OnStep(EntityState item, GameState state)
+    {
+        if (isResting || !IsAtRest(item)) return;
+        isResting = true;
+        if (skill.Rest == null) return;
+        thing?.End();
+        Show(skill.Rest, item);
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)
@@ -33,13 +41,9 @@ public sealed class ProjectileController : ClientObjectStateController
         if (thing == null) return;
         var projectile = (ProjectileState)item;
         Vector3 place = PlaceAt(projectile, state, fraction), way = PlaceAt(projectile, state, fraction + Ahead) - place;
-        Transform.LocalPosition = thing.Transform.LocalPosition = place;
-        if (flight.IgnoreLookAtDirection) return;
-        spin += flight.Spin * Time.Delta;
-        if (way.LengthSquared() < 1e-6f) way = item.Facing.End.OnGround();
-        if (way == default) return;
-        var turned = Angles.Look(way, Vector3.UnitY);
-        thing.Transform.LocalRotation = flight.Spin == 0 ? turned : turned * Angles.FromEuler(new(0, 0, spin));
+        Transform.LocalPosition = place;
+        thing.MoveTo(place);
+        if (!isResting && !flight.IgnoreLookAtDirection) Turn(way.LengthSquared() < 1e-6f ? item.Facing.End.OnGround() : way);
     }
 
     internal override void Leave()
@@ -47,6 +51,31 @@ public sealed class ProjectileController : ClientObjectStateController
         thing?.End();
         thing = null;
         Release();
+    }
+
+    void Show(Template? template, EntityState item)
+    {
+        var projectile = ((ProjectileState)item).Entity;
+        thing = Battle.Effects.Play(template, Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
+        thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Shooter.Id) as UnitController);
+        (flight, spin) = (thing?.Get<Flight>() ?? Level, 0);
+    }
+
+    void Turn(Vector3 way)
+    {
+        if (way == default) return;
+        spin += flight.Spin * Time.Delta;
+        thing!.Transform.LocalRotation = Angles.Look(way, Vector3.UnitY) * Angles.FromEuler(new(0, 0, spin));
+    }
+
+    /// <summary>What lies or stays somewhere, instead of flying there.</summary>
+    static bool IsAtRest(EntityState item) => Innermost(item) is ProjectileIdleState or HammerIdleState or OvertimeCollideState;
+
+    static StateInstance? Innermost(EntityState item)
+    {
+        var running = item.Running;
+        while (running is WrappingActionState { Inner: { } inner }) running = inner;
+        return running;
     }
 
     Vector3 PlaceAt(ProjectileState projectile, GameState state, float fraction)
@@ -57,25 +86,25 @@ public sealed class ProjectileController : ClientObjectStateController
 
     float HeightAt(ProjectileState projectile, Vector3 ground, GameState state, float fraction)
     {
-        var running = projectile.Running;
-        while (running is WrappingActionState { Inner: { } inner }) running = inner;
-        switch (running)
+        switch (Innermost(projectile))
         {
             case ProjectileIdleWithHeightState idle:
-                return Battle.Find(idle.Context.TargetId) is UnitController ridden ? HeightOf(ridden) : 0;
-            case ProjectileIdleState or HammerIdleState or OvertimeCollideState or ProjectileFollowState:
-                return 0;
+                return HeightOf(idle.Context.TargetId);
             case MoveWithSpeedState or MoveWithFixTimeState or DirectionMoveState or MoveFacingDirectionState:
-                var action = (ActionStateInstance)running;
-                float aim = Battle.Find(action.Context.TargetId) is UnitController target ? HeightOf(target) : 0;
-                float covered = Vector3.Distance(projectile.Entity.StartPosition.OnGround(), ground);
-                float left = Vector3.Distance(action.Context.TargetPoint(state).OnGround(), ground);
-                float progress = running is MoveWithSpeedState ? covered / Math.Max(covered + left, 0.01f) : StepProgress.Of(running, state.Tag, fraction);
-                return flight.HeightAt(progress, aim, covered + left);
+                return HeightInFlight((ActionStateInstance)Innermost(projectile)!, projectile, ground, state, fraction);
             default:
-                return flight.ReleaseHeight;
+                return isResting ? 0 : flight.ReleaseHeight;
         }
     }
 
-    float HeightOf(UnitController unit) => unit.GetHitBox(flight.HitBox).Position.Y - unit.Transform.Position.Y;
+    float HeightInFlight(ActionStateInstance move, ProjectileState projectile, Vector3 ground, GameState state, float fraction)
+    {
+        float covered = Vector3.Distance(projectile.Entity.StartPosition.OnGround(), ground);
+        float left = Vector3.Distance(move.Context.TargetPoint(state).OnGround(), ground);
+        float progress = move is MoveWithSpeedState ? covered / Math.Max(covered + left, 0.01f) : StepProgress.Of(move, state.Tag, fraction);
+        return flight.HeightAt(progress, HeightOf(move.Context.TargetId), covered + left);
+    }
+
+    /// <summary>Of the part of a unit that the thing flies to; the ground's where there is none.</summary>
+    float HeightOf(uint unitId) => Battle.Find(unitId) is UnitController unit ? unit.GetHitBox(flight.HitBox).Position.Y - unit.Transform.Position.Y : 0;
 }

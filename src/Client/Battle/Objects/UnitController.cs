@@ -9,6 +9,11 @@ public sealed class UnitController : ClientObjectStateController
     /// <summary>Degrees in a second; as much as 25 in each thirtieth.</summary>
     const float TurnSpeed = 750;
 
+    /// <summary>How much of one's own hero is left when foes can't see it, and how long one takes to be whole again.</summary>
+    const float HalfSeen = 0.45f, ReturnSeconds = 0.2f;
+
+    static readonly FInt LongestStep = 2;
+
     static readonly Color Self = Color.Parse("#FFE08A"), Mate = Color.Parse("#58C8FF"), Foe = Color.Parse("#FF5A4A");
 
     [Child] readonly SceneObject rotationTransform = null!;
@@ -21,7 +26,7 @@ public sealed class UnitController : ClientObjectStateController
     UnitMoves moves = null!;
     HitFlash flash = null!;
     Death death = null!;
-    float height;
+    float vanished;
     bool hasLeft;
 
     internal FighterLook Look { get; set; } = null!;
@@ -51,7 +56,7 @@ public sealed class UnitController : ClientObjectStateController
     protected override void Begin(EntityState item, GameState state)
     {
         var unit = (UnitState)item;
-        (hasLeft, height) = (false, 0);
+        (hasLeft, vanished) = (false, 0);
         float radius = unit.HitRadius.ToFloat();
         BodyScale = radius / Look.Ring;
         model.Model = Look.Figure;
@@ -74,16 +79,19 @@ public sealed class UnitController : ClientObjectStateController
         if (!death.IsRunning) moves.Step(unit, state, Battle);
         statuses.Step(unit, state, Battle);
         ShowRing(unit, state);
-        rotationTransform.ActiveSelf = !unit.IsUnselected && !statuses.HidesModel && !death.IsOver;
+        rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && (IsFriend || !statuses.HidesModel);
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)
     {
-        base.OnFrame(item, state, fraction);
+        // Nobody runs as fast as this: the unit is somewhere else at once.
+        bool leapt = FVector.Distance(item.Position.Start, item.Position.End) > LongestStep;
+        base.OnFrame(item, state, leapt ? 1 : fraction);
         if (death.IsRunning) return;
         var unit = (UnitState)item;
-        var look = moves.OnFrame(unit, state, fraction, out height);
-        model.Transform.LocalPosition = new(0, height, 0);
+        var look = moves.OnFrame(unit, state, fraction);
+        model.Transform.LocalPosition = new(0, moves.Height, 0);
+        Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
         Turn(unit.Facing.End.OnGround(), look.TurnsAtOnce ? float.PositiveInfinity : TurnSpeed * Time.Delta);
     }
 
@@ -113,6 +121,13 @@ public sealed class UnitController : ClientObjectStateController
         if (rotationTransform.ActiveSelf) Battle.Effects.Play(Look.Remains, Transform.LocalPosition, scale: BodyScale);
         rotationTransform.ActiveSelf = false;
         if (hasLeft) Release();
+    }
+
+    /// <summary>Goes quickly, but comes back bit by bit.</summary>
+    void Fade(float wanted)
+    {
+        vanished = Math.Max(wanted, vanished - Time.Delta / ReturnSeconds);
+        model.Dissolve = vanished;
     }
 
     void Fall()

@@ -53,11 +53,17 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
     }
 
-    /// <param name="height">How high above the ground the figure is.</param>
-    public StateLook OnFrame(UnitState state, GameState world, float fraction, out float height)
+    /// <summary>How high above the ground the figure is.</summary>
+    public float Height { get; private set; }
+
+    /// <summary>How much of the figure has faded away.</summary>
+    public float Vanished { get; private set; }
+
+    public StateLook OnFrame(UnitState state, GameState world, float fraction)
     {
         float progress = StepProgress.Of(shown, world.Tag, fraction), leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
-        height = leap * 4 * progress * (1 - progress);
+        Height = leap * 4 * progress * (1 - progress);
+        Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (move == null) return look;
         switch (look.Pace)
         {

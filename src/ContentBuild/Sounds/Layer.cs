@@ -11,7 +11,7 @@ sealed record Layer(float Factor, float Strength, float Fade, float Rise, float 
     const int Rate = SoundFile.Rate, Block = 32;
     const float DropTime = 0.018f;
 
-    /// <summary>The power of a thousandth, at which nothing is heard any more, in nepers.</summary>
+    /// <summary>What has fallen by this power of e, to a thousandth, isn't heard any more.</summary>
     const float Silence = 6.9f;
 
     public float Seconds(Note note) => Rise + Fade * MathF.Pow(440 / note.From, 0.3f);

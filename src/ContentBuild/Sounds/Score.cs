@@ -44,13 +44,20 @@ sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnl
         var beats => beat * part.Place.Number(beats),
     };
 
-    /// <summary>Shorter parts are repeated until the phrase ends.</summary>
+    /// <summary>Where others play a phrase, its shorter parts are repeated until it ends.</summary>
     void Play(Phrase phrase, float start, float end)
     {
         foreach (var part in phrase.Parts)
-            for (float at = start; at < end - 0.001f; at += LengthOf(part))
+        {
+            float at = start;
+            do
+            {
                 if (part.PlaysPhrases) PlayPhrases(part, at, end);
                 else PlayNotes(part, at, end);
+                at += LengthOf(part);
+            }
+            while (!phrase.IsSound && at < end - 0.001f);
+        }
     }
 
     void PlayPhrases(Part part, float at, float end)

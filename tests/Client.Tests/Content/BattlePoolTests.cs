@@ -1,0 +1,55 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class BattlePoolTests : IDisposable
+{
+    readonly ClientFixture client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void StatesComeBackClearedAndOnlyAsWhatTheyAre()
+    {
+        var cache = new ClientStateCacheManager();
+        Run first = new() { Speed = 4 }, second = new() { Speed = 5 };
+        var sprint = new Sprint();
+        cache.AddClientStateToCache(first);
+        cache.AddClientStateToCache(second);
+        cache.AddClientStateToCache(sprint);
+        Assert.Same(second, cache.GetClientState<Run>());
+        Assert.Equal(0, second.Speed);
+        Assert.Same(first, cache.GetClientState<Run>());
+        Assert.NotSame(sprint, cache.GetClientState<Run>());
+    }
+
+    [Fact]
+    public void ABattleLetsGoOfItsTemplates()
+    {
+        string folder = Path.Combine(GameUtilities.BundleFolder, "creep_77");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "creep_77.xml"), "<Object/>");
+        AssetBundleManager.Instance.Init(new());
+        var pool = BattleAssetManager.Instance;
+        for (int twice = 0; twice < 2; twice++)
+        {
+            var loading = client.Host.Run(pool.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(77)));
+            for (int i = 0; i < 200 && loading.Running; i++)
+            {
+                Thread.Sleep(10);
+                client.Frame();
+            }
+        }
+        Assert.NotNull(pool.GetTemplate("creep_77")!.Create());
+
+        pool.Clear();
+        Assert.False(pool.ContainsTemplate("creep_77"));
+        Assert.Empty(AssetBundleManager.Instance.CachedList);
+    }
+
+    class Run : IClientState
+    {
+        public int Speed { get; set; }
+        public void Clear() => Speed = 0;
+    }
+
+    sealed class Sprint : Run;
+}

@@ -16,6 +16,9 @@ public sealed class BattleHud : Component, IBattleView
     [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
     [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
     [Child] public BattleMessages Messages { get; private set; } = null!;
+    [Child("DescriptionBox")] readonly BattleSkillDescriptionObject skillDescription = null!;
+    [Child] public CutoutPanel CutoutPanel { get; private set; } = null!;
+    [Child] public SettingMenuUIHandler SettingMenu { get; private set; } = null!;
     [Child] public BattleObjectiveUIFeedbackManager ObjectiveFeedback { get; private set; } = null!;
 
     /// <summary>The layout that is shown.</summary>
@@ -28,6 +31,8 @@ public sealed class BattleHud : Component, IBattleView
     public void Begin(GameLogicFacade logic)
     {
         ListenToButtons();
+        // Among several players nobody can make the battle wait.
+        CutoutPanel.Enable(!logic.HasSeveralPlayers);
         objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
         if (logic.Current.Find<PlayerState>(ClientManager.Instance!.PlayerId) is not { } player) return;
         BattleUIPortrait.PlayerUI.Init(player);
@@ -36,13 +41,21 @@ public sealed class BattleHud : Component, IBattleView
 
     public void OnPhase(LevelPhase phase, GameState state)
     {
-        if (phase == LevelPhase.Intro) Messages.Announce("Ready?");
-        if (phase == LevelPhase.Playing)
+        BattleUIPortrait.PlayerUI.Appear(phase == LevelPhase.Playing);
+        BattleUILandscape.PlayerUI.Appear(phase == LevelPhase.Playing);
+        switch (phase)
         {
-            Messages.Announce("Go!");
-            Objectives.OnClicked();
+            case LevelPhase.Intro:
+                Messages.Announce("#BATTLE_READY");
+                break;
+            case LevelPhase.Playing:
+                Messages.Announce("#BATTLE_GO");
+                Objectives.OnClicked();
+                break;
+            case LevelPhase.Finished:
+                Combo.Reset(state.Tag);
+                break;
         }
-        if (phase == LevelPhase.Finished) Combo.Reset(state.Tag);
     }
 
     public void OnStep(GameState state)
@@ -50,6 +63,7 @@ public sealed class BattleHud : Component, IBattleView
         uint player = ClientManager.Instance!.PlayerId;
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = state.Tag;
+        CutoutPanel.Follow(state, player);
         if (state.Mission.Running is not MissionLevelState) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
@@ -79,10 +93,19 @@ public sealed class BattleHud : Component, IBattleView
     void ListenToButtons()
     {
         if (BattleInputManager.Instance is not { } hands) return;
+        hands.SkillDescriptionManager = skillDescription;
         hands.ObjectiveClicked += Objectives.OnClicked;
+        hands.SettingClicked += OnSettingButtonClicked;
         hands.AutoPlayClicked += OnAutoPlayClicked;
         hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
         hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
+    }
+
+    void OnSettingButtonClicked()
+    {
+        if (CutoutPanel.IsAnimating) return;
+        ClientManager.Instance?.Pause(isBattleFx: false);
+        SettingMenu.OpenMenuUI();
     }
 
     void OnAutoPlayClicked()

@@ -27,9 +27,10 @@ public sealed class BattleMessages : Component
     public void DisableMessage() => messageText.Object.ActiveSelf = false;
 
     /// <summary>Calls a word across the field.</summary>
+    /// <param name="word">The key of its text.</param>
     public void Announce(string word)
     {
-        readyGo.Text = word;
+        readyGo.Text = Interface.Current.Translate(word);
         readyGo.Get<Animator>()!.Play("Call", time: 0);
     }
 

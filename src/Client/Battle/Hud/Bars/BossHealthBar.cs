@@ -14,11 +14,12 @@ public sealed class BossHealthBar : Component
     [Child] readonly Image flash = null!;
     [Child] readonly Label hpText = null!;
     [Child] readonly Label bossName = null!;
-    (int Hp, int Maximum) shown;
+    uint shownBoss;
+    (int Hp, int Maximum) shownHp;
 
     public void Show(CreepState boss, HealthBar bar)
     {
-        bossName.Text = boss.Model.Name;
+        if (shownBoss != boss.Id) ShowName(boss);
         hpBar.FillAmount = bar.Hp;
         hpBarShield.FillAmount = bar.Shield;
         hpBarDamage.FillAmount = bar.Damage;
@@ -27,8 +28,14 @@ public sealed class BossHealthBar : Component
         hpBarDamageOverTime.Rect.AnchorMin = new(bar.DamageOverTimeStart, 0);
         hpBarDamageOverTime.Rect.AnchorMax = new(Math.Min(1, bar.DamageOverTimeStart + bar.DamageOverTime), 1);
         (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.FlashAmount));
-        if (shown == (bar.CurrHp, bar.MaximumHp)) return;
-        shown = (bar.CurrHp, bar.MaximumHp);
+        if (shownHp == (bar.CurrHp, bar.MaximumHp)) return;
+        shownHp = (bar.CurrHp, bar.MaximumHp);
         hpText.Text = $"{Math.Max(0, bar.CurrHp)} / {bar.MaximumHp}";
+    }
+
+    void ShowName(CreepState boss)
+    {
+        shownBoss = boss.Id;
+        bossName.Text = Interface.Current.Translate($"#creep_name_{boss.Entity.Model.Id}");
     }
 }

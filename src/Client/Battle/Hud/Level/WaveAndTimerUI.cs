@@ -46,7 +46,7 @@ public sealed class WaveAndTimerUI : Component
         lastSecs = seconds;
         if (CountDownText.Alive())
         {
-            CountDownText.Text = seconds == 0 ? "Time Out!" : $"{seconds}";
+            CountDownText.Text = seconds == 0 ? Interface.Current.Translate("#BATTLE_TIME_OUT") : $"{seconds}";
             CountDownText.Get<Animator>()?.Play("CountDownAnimation", time: 0);
         }
         if ((seconds == 0 ? TimeOutSound : CountDownSound) is { } sound) AudioManager.Instance.PlayEffect(sound);

@@ -1,0 +1,29 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The hero of an ultimate from near, with the name of the skill. It plays once and is gone.</summary>
+public sealed class UltimateSkillCutout : InterfaceComponent
+{
+    [Child] readonly Label skillText = null!;
+    [Child] readonly Image band = null!;
+    [Child] readonly Figure characterModel = null!;
+
+    /// <summary>The move that the hero shows.</summary>
+    public string UltimateAnimationState { get; set; } = "attack";
+
+    /// <summary>One for each <see cref="ModelType"/>.</summary>
+    public List<Sprite> BandSprites { get; set; } = [];
+
+    /// <param name="ownerId">The hero in the battle.</param>
+    public void Animate(ActionData skill, uint ownerId)
+    {
+        skillText.Text = Interface.Translate(skill.Name);
+        if (Scene.Get<BattleActors>()?.Find(ownerId) is not UnitController { LogicController: HeroEntity hero } actor) return;
+        band.Sprite = BandSprites[(int)hero.ModelType];
+        characterModel.Model = actor.Figure.Model;
+        characterModel.Get<Animator>()?.Play(UltimateAnimationState, time: 0);
+    }
+
+    public void OnAnimationEnd() => Object.Destroy();
+}

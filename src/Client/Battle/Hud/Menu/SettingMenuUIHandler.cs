@@ -1,0 +1,57 @@
+namespace Vorsk.Client;
+
+/// <summary>The menu over a battle that stands still: tells the keys, and lets the player go on or leave.</summary>
+public sealed class SettingMenuUIHandler : InterfaceComponent
+{
+    [Child] readonly SceneObject rootPanel = null!;
+    [Child] readonly SceneObject mainPage = null!;
+    [Child] readonly SceneObject confirmPage = null!;
+    [Child] readonly SceneObject exitButton = null!;
+    bool buttonGuard, isKeyDown;
+
+    public bool IsOpen => rootPanel.ActiveSelf;
+
+    public void OpenMenuUI()
+    {
+        Show(root: true, main: true);
+        // The key that opened the menu is still to be let go.
+        isKeyDown = Interface.Input.KeyHeld(Key.Escape);
+        exitButton.ActiveSelf = !BattleRoomInfoDataManager.Instance.Data.IsMultiplayer;
+    }
+
+    public void CloseMenuUI() => Show(root: false, main: false);
+
+    public void OnResumeClicked()
+    {
+        CloseMenuUI();
+        ClientManager.Instance?.Resume(isBattleFx: false);
+    }
+
+    public void OnExitClicked() => Show(root: true, main: false);
+
+    public void OnStayClicked() => Show(root: true, main: true);
+
+    /// <summary>However often it is pressed, the battle is left once.</summary>
+    public void OnConfirmClicked()
+    {
+        if (buttonGuard) return;
+        buttonGuard = true;
+        ClientManager.Instance?.GameLogic?.EndBattle(KelGameLogic.LogicResult.LOGIC_RESULT_FAILED);
+    }
+
+    protected override void Created() => CloseMenuUI();
+
+    protected override void Update()
+    {
+        if (!IsOpen || !CoreUI.IsCancelShortcutInvoked) return;
+        if (isKeyDown) isKeyDown = false;
+        else OnResumeClicked();
+    }
+
+    void Show(bool root, bool main)
+    {
+        rootPanel.ActiveSelf = root;
+        mainPage.ActiveSelf = main;
+        confirmPage.ActiveSelf = root && !main;
+    }
+}

@@ -21,12 +21,10 @@ public sealed partial class BattleInputServerManager
     public void UpdateSkillIndicator(uint actionID, Vector2 direction, float magnitude, bool isTouchPhaseEnded, bool isQuickCastIndicator)
     {
         if (hero == null || FindAction(actionID) is not { } action) return;
-        guide.Begin(state!, hero, action, percent);
         if (isTouchPhaseEnded) guide.Clear();
-        else if (GoesToSelf(action, isQuickCastIndicator)) guide.Show(action.TargetSelf, DrawnPlace);
+        else if (GoesToSelf(action, isQuickCastIndicator)) Guide(action, action.TargetSelf, DrawnPlace);
         else if (isQuickCastIndicator) ShowQuickCast(action);
         else ShowAim(action, direction, magnitude);
-        guide.End();
     }
 
     /// <summary>Casts a skill whose button was let go.</summary>
@@ -85,19 +83,24 @@ public sealed partial class BattleInputServerManager
         ShowRange(range);
         if (action.TargetCreepEnemy is not { } strike)
         {
-            guide.Show(action.TargetGrid, aim);
+            Guide(action, action.TargetGrid, aim);
             return;
         }
         var foes = FoeSearch.Around(state!, hero!, DrawnPlace.OnField(), range);
         var foe = FoeSearch.Nearest(state!, foes, aim, percent);
         if (foe != null) skillTargetId = foe.Id;
-        guide.Show(strike, foe?.Position.OnGround(percent) ?? aim, foe);
+        Guide(action, strike, foe?.Position.OnGround(percent) ?? aim, foe);
     }
 
     void ShowQuickCast(ActionData action)
     {
-        if (FindQuickCastTarget(action) is { } foe) guide.Show(FirstUse(action).Entry, foe.Position.OnGround(percent), foe);
-        else ShowRange(action.GetMaxRange(LevelIndexOf(action)));
+        if (FindQuickCastTarget(action) is { } foe)
+        {
+            Guide(action, FirstUse(action).Entry, foe.Position.OnGround(percent), foe);
+            return;
+        }
+        guide.Clear();
+        ShowRange(action.GetMaxRange(LevelIndexOf(action)));
     }
 
     UnitState? FindQuickCastTarget(ActionData action)
@@ -141,6 +144,9 @@ public sealed partial class BattleInputServerManager
         var to = from + (direction * (magnitude * AimDistance(action))).OnField();
         return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, hero.HitRadius));
     }
+
+    void Guide(ActionData action, ActionStateData? entry, Vector3 aim, UnitState? target = null) =>
+        guide.Show(entry, state!, hero!, action, percent, aim, target);
 
     void ShowRange(FInt radius) => RangeIndicator.UpdateRangeIndicator(hero!.Id, radius.ToFloat(), SkillRingSeconds);
 }

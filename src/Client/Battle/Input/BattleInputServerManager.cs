@@ -85,20 +85,6 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         return SendTowardPosition(swing.ActionId, hero.Position.End + hero.Facing.End.Normalized);
     }
 
-    /// <summary>Sends another hero in, if the player may.</summary>
-    public bool RequestHeroSwitch(uint heroId)
-    {
-        if (Player is not { } player || !player.MaySwitchTo(heroId, state!)) return false;
-        return Send(state!.Logic.GameData.SwitchHeroActionId, player, heroId, default, isQuickCast: false);
-    }
-
-    public bool RequestAutoPlayToggle()
-    {
-        if (Player is not { } player) return false;
-        var game = state!.Logic.GameData;
-        return Send(player.IsAutoBattle ? game.AutoPlayOffActionId : game.AutoPlayOnActionId, player, 0, default, isQuickCast: false);
-    }
-
     /// <summary>The foe whose figure is drawn at a point of the screen; 0 for none.</summary>
     internal uint FoeAt(Vector2 screenPoint)
     {
@@ -113,8 +99,6 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         }
         return found;
     }
-
-    PlayerState? Player => Client is { } client ? state?.Find<PlayerState>(client.PlayerId) : null;
 
     int LevelIndexOf(ActionData action) => hero!.GetActionLevelIndex(action.ActionId);
 

@@ -5,8 +5,11 @@ namespace Vorsk.Client;
 /// <summary>One place of a HUD layout with the card that lies there. Cards are drawn in one size and scaled to their place.</summary>
 sealed class CardPlace(SceneObject place, ButtonType type, int index)
 {
+    /// <summary>Gives the cards the size of their place, so that they can grow and shrink by themselves.</summary>
+    SceneObject? holder;
     SceneObject? card;
     ActiveSkillUIHandler? face;
+    bool isTurned;
 
     public ButtonType Type => type;
     public int Index => index;
@@ -27,8 +30,9 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         Clear();
         ShownAction = actionId;
         if (TemplateFor(hero, actionId) is not { } template) return;
-        card = place.Scene.Templates.Create(template, place);
-        face = card.GetInChildren<ActiveSkillUIHandler>();
+        if (holder == null) (holder = new("Card", place)).Add<RectTransform>();
+        card = place.Scene.Templates.Create(template, holder);
+        face = card.Get<ActiveSkillUIHandler>();
         face?.Init(actionId);
         if (card.GetInChildren<BattleInputButton>() is not { } button) return;
         var icon = type == ButtonType.SKILL ? icons.Find(actionId, "game/crossed-swords") : null;
@@ -39,14 +43,17 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     public void Update(HeroState hero, GameState state, float fraction)
     {
         if (face.Alive()) face.UpdatePerFrame(hero.Resource(ShownAction), hero, state, fraction);
-        if (card is not { Transform: RectTransform { Width: > 0 } area }) return;
-        float scale = Math.Min(Area.Width / area.Width, Area.Height / area.Height);
-        if (area.LocalScale.Y != scale) area.LocalScale = new(scale);
+        if (!card.Alive() || isTurned) return;
+        var size = ((RectTransform)card.Transform).Size;
+        float scale = Math.Min(Area.Width / size.X, Area.Height / size.Y);
+        if (holder!.Transform.LocalScale.X != scale) holder.Transform.LocalScale = new(scale);
     }
 
+    /// <param name="breadth">1 for a card that lies open.</param>
     public void Turn(float breadth)
     {
-        if (card.Alive()) card.Transform.LocalScale = card.Transform.LocalScale with { X = card.Transform.LocalScale.Y * breadth };
+        isTurned = breadth < 1;
+        if (holder != null) holder.Transform.LocalScale = holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
     }
 
     /// <summary>How a card looks depends on what its action needs to be ready. One that needs nothing has no card.</summary>

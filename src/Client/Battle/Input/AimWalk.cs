@@ -1,0 +1,138 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Goes through the records of an action as it will run, and gathers the ground that it will reach on its way.</summary>
+readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData command, List<HitArea> areas)
+{
+    /// <summary>What flies or runs to a place, and then hits there, is no more than so many states away.</summary>
+    const int Deepest = 8;
+
+    readonly int level = hero.GetActionLevelIndex(command.ActionId);
+
+    public void Follow(ActionStateData? entry, FVector aim, UnitState? target)
+    {
+        var start = hero.Position.Start;
+        if (target != null) aim = target.Position.Start;
+        var way = aim == start ? hero.Facing.End.Normalized : (aim - start).Normalized;
+        Follow(entry, new(start, aim, way, hero.HitRadius * 2), 0);
+        // An action that leaves no trace on the ground still shows whom it goes to.
+        if (areas.Count == 0) areas.Add(HitArea.Circle(aim.OnGround(), (target ?? hero).HitRadius.ToFloat() * 1.4f));
+    }
+
+    /// <param name="From">Where the mover is by then: the hero, or what he throws.</param>
+    /// <param name="Aim">Where it is aimed.</param>
+    /// <param name="Way">The direction in which it looks.</param>
+    /// <param name="Breadth">Of the way that it leaves.</param>
+    readonly record struct Stage(FVector From, FVector Aim, FVector Way, FInt Breadth);
+
+    void Follow(ActionStateData? record, Stage at, int depth)
+    {
+        if (record == null || depth > Deepest) return;
+        Add(record.EnterSetups, at, depth);
+        switch (record)
+        {
+            case RangeCheckStateData ranges:
+                Follow(ranges.Choose(level, FVector.SqrDistance(at.Aim, at.From), FInt.Zero).Preview, at, depth + 1);
+                break;
+            case NoOfUnitsTriggerActionData choice:
+                Follow(choice.Holds(state, hero) ? choice.StateIfTrue : choice.StateIfFalse, at, depth + 1);
+                break;
+            case BoolTriggerActionStateData choice:
+                Follow(hero.HasStatus(choice.Status) ? choice.StateIfTrue : choice.StateIfFalse, at, depth + 1);
+                break;
+            case SelfCollideWithoutObjectParentStateData front:
+                AddWay(at.From, at.Way, front.Range, front.Width);
+                Follow(front.Inner, at, depth + 1);
+                break;
+            case SelfCollideParentStateData charge:
+                FollowCharge(charge, at, depth);
+                break;
+            case OvertimeCollideStateData trap:
+                areas.Add(HitArea.Circle(at.Aim.OnGround(), trap.Radius.ToFloat()));
+                break;
+            case RotateStateData spin:
+                Add(spin.TickSetups, at, depth);
+                Follow(spin.Inner, at, depth + 1);
+                break;
+            case WithinRangeStateData channel:
+                Add(channel.TickSetups, at, depth);
+                Follow(channel.Inner, at, depth + 1);
+                break;
+            default:
+                var end = at with { From = EndOf(record, at) };
+                Add(record.EndSetups, end, depth);
+                Follow(NextOf(record), end, depth + 1);
+                return;
+        }
+        Add(record.EndSetups, at, depth);
+    }
+
+    /// <summary>What runs or flies into others: its way, and what follows where it first meets somebody.</summary>
+    void FollowCharge(SelfCollideParentStateData charge, Stage at, int depth)
+    {
+        var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
+        var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
+        var length = FVector.Distance(at.From, met ?? end);
+        if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
+        else areas.Add(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
+        if (met is not { } contact)
+        {
+            if (charge.Inner != null) Add(charge.Inner.EndSetups, at with { From = end }, depth);
+            return;
+        }
+        var there = at with { From = contact };
+        Follow(charge.StateOnHit, there, depth + 1);
+        Add(charge.HitSetups, there, depth);
+    }
+
+    /// <summary>Where a state has brought its mover when it ends.</summary>
+    FVector EndOf(ActionStateData record, Stage at) => record switch
+    {
+        IAimedMove dash => AimPreview.EndOf(dash, level, state, hero, at.From, at.From + at.Way),
+        MoveWithAccelerationStateData run => state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.HitRadius),
+        MoveStateData or TeleportStateData => at.Aim,
+        _ => at.From,
+    };
+
+    static ActionStateData? NextOf(ActionStateData record) => record switch
+    {
+        CastStateData cast => cast.NextState,
+        MoveStateData move => move.NextState,
+        TeleportStateData jump => jump.NextState,
+        ProjectileIdleStateData wait => wait.NextState,
+        _ => null,
+    };
+
+    void Add(SkillSetupData[] setups, Stage at, int depth)
+    {
+        foreach (var setup in setups)
+        {
+            if (AreaOf(setup, at) is { } area && !areas.Contains(area)) areas.Add(area);
+            foreach (var effect in setup.Effects) Add(effect, at, depth);
+        }
+    }
+
+    void Add(SkillEffectData effect, Stage at, int depth)
+    {
+        if (effect is ProjectileEffectData thrown) Follow(thrown.State, at, depth + 1);
+        else if (effect is ObstacleEffectData wall) AddWay(at.Aim - at.Way * (wall.ScaleY / 2), at.Way, wall.ScaleY, wall.ScaleX);
+    }
+
+    /// <summary>Areas are measured from the hero; by then their middle may be somewhere else.</summary>
+    HitArea? AreaOf(SkillSetupData setup, Stage at)
+    {
+        if (setup is CircleSkillSetupData { IsCentredOnCaster: true } circle && !circle.Targets.Has(TargetKind.Grid))
+        {
+            var centre = TargetQueries.LocalToWorld(at.From, at.Way, circle.Offset, circle.IsOffsetInWorld);
+            return HitArea.Circle(centre.OnGround(), circle.GetRadius(level).ToFloat());
+        }
+        var moved = at.From - hero.Position.Start;
+        var aim = at.Aim == at.From ? hero.Position.Start + at.Way : at.Aim - moved;
+        var cause = new ActionContext { Command = command, TargetPosition = aim, SourceId = hero.Id, LevelIndex = level };
+        return HitArea.Ahead(setup, hero, cause, state) is { } area ? area with { Origin = area.Origin + moved.OnGround() } : null;
+    }
+
+    void AddWay(FVector from, FVector way, FInt length, FInt breadth) =>
+        areas.Add(new(GroundForm.Rectangle, from.OnGround(), way.OnGround(), length.ToFloat(), breadth.ToFloat()));
+}

@@ -8,18 +8,37 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 {
     const float AttackRingSeconds = 0.1f, SkillRingSeconds = 1;
 
+    /// <summary>Cosine of the angle by which a finger may stray and still steer the same way.</summary>
+    const float SameWay = 0.9f;
+
     GameState? state;
     HeroState? hero;
     float percent;
     (uint Tag, Vector2 Direction) lastMove;
+
+    /// <summary>The step in which the latest order takes effect that is no move, and where the hero was being steered when it was given.</summary>
+    (uint Tag, Vector2 Direction) lastDeed;
 
     /// <summary>Whom the next attack would hit.</summary>
     public BattleTargetManager Targets { get; } = new();
     public ActionRangeIndicatorController RangeIndicator { get; } = new();
 
     /// <summary>The hero walks because the player said so, not by himself.</summary>
-    internal bool IsMovingByHand =>
-        hero?.Running is ActionStateInstance { Context.IsCreatedByPlayer: true } running && running.ActionId == hero.MoveActionId;
+    internal bool IsMovingByHand => IsMovingNow && ((ActionStateInstance)hero!.Running!).Context.IsCreatedByPlayer;
+
+    bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
+
+    /// <summary>A blow was ordered, or is being drawn back for.</summary>
+    bool IsStriking
+    {
+        get
+        {
+            if (state!.Tag <= lastDeed.Tag) return true;
+            var running = hero!.Running;
+            while (running is WrappingActionState { Inner: { } inner }) running = inner;
+            return running is CastState { Type: ObjectStateType.BREAKABLE_CASTING, Data.EndSetups.Length: > 0 };
+        }
+    }
 
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;
@@ -48,16 +67,18 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public bool SendMovement(Vector2 direction)
     {
         if (hero == null || direction == default) return false;
+        // Walking would cut a blow off. Who goes on steering as before wants both: first the blow, then the way.
+        if (Vector2.Dot(direction, lastDeed.Direction) > SameWay && IsStriking) return false;
         // Only the first order for a step counts; the frames between two steps have nothing to add.
         if (lastMove == (state!.Tag, direction)) return true;
         lastMove = (state.Tag, direction);
-        return SendTowardPosition(hero.MoveActionId, hero.Position.End + direction.OnField());
+        return Send(hero.MoveActionId, 0, hero.Position.End + direction.OnField(), isQuickCast: false, Client!.GetExeTag(state.Tag));
     }
 
     public void SendStop()
     {
-        if (hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId)
-            SendTowardTarget(state!.Logic.GameData.StopActionId, hero.Id);
+        // An order on its way ends the walk by itself, and a stop would end that order.
+        if (IsMovingNow && state!.Tag >= lastDeed.Tag) Stop();
         lastMove = default;
     }
 
@@ -102,14 +123,35 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     int LevelIndexOf(ActionData action) => hero!.GetActionLevelIndex(action.ActionId);
 
-    bool SendTowardTarget(uint actionId, uint targetId, bool isQuickCast = false) => Send(actionId, hero!, targetId, default, isQuickCast);
-    bool SendTowardPosition(uint actionId, FVector position, bool isQuickCast = false) => Send(actionId, hero!, 0, position, isQuickCast);
+    bool SendTowardTarget(uint actionId, uint targetId, bool isQuickCast = false) => Do(actionId, targetId, default, isQuickCast);
+    bool SendTowardPosition(uint actionId, FVector position, bool isQuickCast = false) => Do(actionId, 0, position, isQuickCast);
 
-    bool Send(uint actionId, EntityState owner, uint targetId, FVector position, bool isQuickCast)
+    bool Do(uint actionId, uint targetId, FVector position, bool isQuickCast)
     {
         if (Client is not { } client) return false;
-        client.SendPlayerActionDataToServer(new(
-            state!.Logic.Data, actionId, owner.Id, owner.PlayerId, targetId, position, client.GetExeTag(state.Tag), client.ClientTag, isQuickCast));
+        uint tag = client.GetExeTag(state!.Tag);
+        if (IsMovingNow && IsWeakerThanWalking(actionId, targetId))
+        {
+            Stop();
+            tag++;
+        }
+        lastDeed = (tag, lastMove.Direction);
+        return Send(actionId, targetId, position, isQuickCast, tag);
+    }
+
+    /// <summary>A walking hero would ignore such an order, so he has to stop first.</summary>
+    bool IsWeakerThanWalking(uint actionId, uint targetId) =>
+        FindAction(actionId) is { } action
+        && (targetId == 0 ? action.TargetGrid : targetId == hero!.Id ? action.TargetSelf : action.TargetCreepEnemy ?? action.TargetGrid)
+            is { StateType: > ObjectStateType.MOVING };
+
+    void Stop() => Send(state!.Logic.GameData.StopActionId, hero!.Id, default, isQuickCast: false, Client!.GetExeTag(state.Tag));
+
+    bool Send(uint actionId, uint targetId, FVector position, bool isQuickCast, uint tag)
+    {
+        if (Client is not { } client) return false;
+        client.SendPlayerActionDataToServer(
+            new(state!.Logic.Data, actionId, hero!.Id, hero.PlayerId, targetId, position, tag, client.ClientTag, isQuickCast));
         return true;
     }
 }

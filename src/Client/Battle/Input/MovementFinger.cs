@@ -93,7 +93,6 @@ sealed class MovementFinger(BattleInputManager hands)
         bool taps = farthest < Settings.MoreThanDistanceForDrag && hands.Groups.CanUse(BattleUIType.Attack);
         if (taps && !hasAttacked) Attack(foe: 0);
         if (taps) hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
-        else if (!dodges && !keysSteer) Stop();
     }
 
     /// <summary>The finger has come far within a short time, for the first time since it went down.</summary>

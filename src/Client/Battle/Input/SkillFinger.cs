@@ -89,7 +89,7 @@ sealed class SkillFinger(BattleInputManager hands)
             if (!isRefused)
             {
                 pad.SetIndicator(aim == default ? default : Vector2.Normalize(aim), aim.Length());
-                hands.Orders.UpdateSkillIndicator(actionId, pad.Direction, pad.Magnitude, isReleased, isQuick);
+                hands.Orders.UpdateSkillIndicator(actionId, pad.Direction, pad.Magnitude, isReleased || IsCancelled, isQuick);
             }
             if (!IsKey) Describe();
             if (isReleased) Release(isQuick);

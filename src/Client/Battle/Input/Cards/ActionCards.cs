@@ -13,7 +13,6 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
     const float LowHealth = 0.2f;
 
     readonly List<CardPlace> places = [];
-    SkillIcons icons = null!;
     bool isTurning;
 
     /// <summary>The places of the skill cards, by button index; the last one is for the ultimate.</summary>
@@ -31,7 +30,6 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
 
     protected override void Created()
     {
-        icons = Scene.Templates.Load<SkillIcons>("SkillIcons");
         for (int i = 0; i < SkillCardContainers.Count; i++) places.Add(new(SkillCardContainers[i], ButtonType.SKILL, i));
         if (DodgeParent != null) places.Add(new(DodgeParent, ButtonType.DODGE, -1));
         if (AutoAttackParent != null) places.Add(new(AutoAttackParent, ButtonType.ATTACK, -1));
@@ -75,7 +73,7 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
     void Renew(HeroState hero)
     {
         foreach (var place in places)
-            if (ActionOf(hero, place) is var action && action != place.ShownAction) place.Put(hero, action, icons);
+            if (ActionOf(hero, place) is var action && action != place.ShownAction) place.Put(hero, action);
     }
 
     void Turn(float breadth)

@@ -25,7 +25,7 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         (card, face, ShownAction) = (null, null, 0);
     }
 
-    public void Put(HeroState hero, uint actionId, SkillIcons icons)
+    public void Put(HeroState hero, uint actionId)
     {
         Clear();
         ShownAction = actionId;
@@ -35,8 +35,7 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         face = card.Get<ActiveSkillUIHandler>();
         face?.Init(actionId);
         if (card.GetInChildren<BattleInputButton>() is not { } button) return;
-        var icon = type == ButtonType.SKILL ? icons.Find(actionId, "game/crossed-swords") : null;
-        button.InitButton(BattleInputManager.Instance, index, actionId, type, icon);
+        button.InitButton(BattleInputManager.Instance, index, actionId, type, type == ButtonType.SKILL ? IconOf(actionId) : null);
         if (card.GetInChildren<ClassTile>() is { } tile) tile.Show(hero.Model.ModelType);
     }
 
@@ -54,6 +53,12 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     {
         isTurned = breadth < 1;
         if (holder != null) holder.Transform.LocalScale = holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
+    }
+
+    Sprite? IconOf(uint actionId)
+    {
+        string name = $"skill_{actionId}";
+        return place.Scene.Templates.Find(name) == null ? null : place.Scene.Templates.Load<IconAsset>(name).Sprite;
     }
 
     /// <summary>How a card looks depends on what its action needs to be ready. One that needs nothing has no card.</summary>

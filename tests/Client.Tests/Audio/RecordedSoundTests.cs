@@ -10,7 +10,9 @@ public sealed class RecordedSoundTests
     public void NoSoundIsMuteOrClicks()
     {
         var faults = new List<string>();
-        foreach (string file in Directory.EnumerateFiles(ContentFolder.Get("sounds"), "*.ogg", SearchOption.AllDirectories))
+        string[] files = Directory.GetFiles(Path.Combine(ContentFolder.Roots[^1], "sounds"), "*.ogg", SearchOption.AllDirectories);
+        Assert.NotEmpty(files);
+        foreach (string file in files)
         {
             float[] left = Read(file);
             float loudest = left.Max(Math.Abs);

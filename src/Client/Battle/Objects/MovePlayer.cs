@@ -10,14 +10,18 @@ sealed class MovePlayer(Animator animator)
 
     public Move? Current { get; private set; }
 
+    /// <summary>What a figure does without its weapon has this behind its name, where it is different at all.</summary>
+    const string Disarmed = "-nohammer";
+
     /// <summary>The named move, or one that every figure has.</summary>
-    public Move? Find(string name) => Named(name) ?? Named("idle");
+    public Move? Find(string name, bool isDisarmed = false) => (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name) ?? Named("idle");
 
     /// <summary>Lets a move run by itself.</summary>
     public void Run(Move? move, float speed = 1)
     {
         if (move == null) return;
-        if (move != Current) Fade(move, 0);
+        // A crowd that does the same doesn't do it in step.
+        if (move != Current) Fade(move, move.Loop ? Random.Shared.NextSingle() : 0);
         animator.Speed = speed;
     }
 

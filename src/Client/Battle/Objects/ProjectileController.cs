@@ -12,6 +12,7 @@ public sealed class ProjectileController : ClientObjectStateController
     static readonly Flight Level = new();
     SkillLook skill = new();
     BattleEffect? thing;
+    Countdown? countdown;
     Flight flight = Level;
     float spin;
     bool isResting;
@@ -43,6 +44,7 @@ public sealed class ProjectileController : ClientObjectStateController
         Vector3 place = PlaceAt(projectile, state, fraction), way = PlaceAt(projectile, state, fraction + Ahead) - place;
         Transform.LocalPosition = place;
         thing.MoveTo(place);
+        countdown?.Show(1 - StepProgress.Of(Innermost(item), state.Tag, fraction));
         if (!isResting && !flight.IgnoreLookAtDirection) Turn(way.LengthSquared() < 1e-6f ? item.Facing.End.OnGround() : way);
     }
 
@@ -58,6 +60,7 @@ public sealed class ProjectileController : ClientObjectStateController
         var projectile = ((ProjectileState)item).Entity;
         thing = Battle.Effects.Play(template, Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
         thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Shooter.Id) as UnitController);
+        countdown = thing?.GetInChildren<Countdown>();
         (flight, spin) = (thing?.Get<Flight>() ?? Level, 0);
     }
 

@@ -26,6 +26,7 @@ public sealed class UnitController : ClientObjectStateController
     UnitMoves moves = null!;
     HitFlash flash = null!;
     Death death = null!;
+    readonly ActionWarning warning = new();
     float vanished;
     bool hasLeft;
 
@@ -91,6 +92,8 @@ public sealed class UnitController : ClientObjectStateController
         var unit = (UnitState)item;
         var look = moves.OnFrame(unit, state, fraction);
         model.Transform.LocalPosition = new(0, moves.Height, 0);
+        if (moves.Warns) warning.Show(unit, state, fraction, Battle);
+        else warning.End();
         Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
         Turn(unit.Facing.End.OnGround(), look.TurnsAtOnce ? float.PositiveInfinity : TurnSpeed * Time.Delta);
     }
@@ -132,6 +135,7 @@ public sealed class UnitController : ClientObjectStateController
 
     void Fall()
     {
+        warning.End();
         death.Begin(moves.Fall());
         Battle.Play(IsHero ? "fallen" : "foe-fallen");
     }

@@ -15,7 +15,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     Move? move;
     PlayerActionData? command;
     int blows;
-    bool isReturning;
+    bool isReturning, isDisarmed;
     BattleEffect? effect;
 
     public void Begin()
@@ -47,11 +47,15 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         look = battle.Looks.State(state.Running, out shown);
         if (shown?.ViewNumber == shownNumber) return;
         shownNumber = shown?.ViewNumber ?? 0;
+        isDisarmed = state.HasStatus(StatusKind.DISARMED);
         End();
         if (shown is ActionStateInstance action) BeginAction(action, battle);
-        else move = player.Find(look.Move);
+        else move = player.Find(look.Move, isDisarmed);
         effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
     }
+
+    /// <summary>The ground shows where the present action will strike.</summary>
+    public bool Warns => skill.Warns && shown is ActionStateInstance;
 
     /// <summary>How high above the ground the figure is.</summary>
     public float Height { get; private set; }
@@ -96,11 +100,11 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         if (isReturning) return;
         if (look.Pace == MovePace.Blow)
         {
-            move = player.Find(skill.Moves is [] ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)]);
+            move = player.Find(skill.Moves is [] ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)], isDisarmed);
             effect = battle.Effects.Follow(skill.Charge, unit.GetHitBox(MODEL_HIT_BOX.BODY), unit.BodyScale);
             return;
         }
-        move = player.Find(skill.Motion != "" ? skill.Motion : look.Move);
+        move = player.Find(skill.Motion != "" ? skill.Motion : look.Move, isDisarmed);
         effect = battle.Effects.Follow(skill.Trail, unit.Transform, unit.BodyScale);
     }
 

@@ -12,6 +12,7 @@ public sealed class Input
     readonly TouchTracker touches = new();
     readonly KeyTracker keys = new();
     string nextTyped = "";
+    bool nextWasLetGo;
     Vector2 nextWheel;
 
     /// <summary>Every finger that is down, and those that left in this frame, in the order in which they went down.</summary>
@@ -22,6 +23,9 @@ public sealed class Input
 
     /// <summary>Notches that the mouse wheel turned in this frame; up and right are positive.</summary>
     public Vector2 Wheel { get; private set; }
+
+    /// <summary>The window was left: what came up in this frame was not let go by the player.</summary>
+    public bool WasLetGo { get; private set; }
 
     /// <summary>Text typed in this frame, with everything an input method has finished.</summary>
     public string Typed { get; private set; } = "";
@@ -67,6 +71,7 @@ public sealed class Input
     {
         touches.CancelAll();
         keys.ReleaseAll();
+        nextWasLetGo = true;
         Composition = "";
     }
 
@@ -75,6 +80,7 @@ public sealed class Input
     {
         touches.NextFrame(seconds);
         keys.NextFrame();
+        (WasLetGo, nextWasLetGo) = (nextWasLetGo, false);
         (Typed, nextTyped) = (nextTyped, "");
         (Wheel, nextWheel) = (nextWheel, default);
     }

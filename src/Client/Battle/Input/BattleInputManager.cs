@@ -116,7 +116,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (ClientManager.Instance is not { IsInputPaused: false }) LetGo();
+        if (Input.WasLetGo || ClientManager.Instance is not { IsInputPaused: false }) LetGo();
         else
         {
             Orders.Update(state, fraction);

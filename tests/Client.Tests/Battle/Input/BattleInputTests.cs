@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class BattleInputTests : IDisposable
+{
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void KeysSteerAndTheHeroStandsStillWhenTheyAreLetGo()
+    {
+        var start = battle.Place;
+        battle.Hold(Key.D, 15);
+        Assert.Equal(Walk, battle.Action);
+        battle.Release(Key.D, 6);
+        Assert.InRange(battle.Place.X - start.X, 1, 3);
+
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
+    [Fact]
+    public void ASteeredHeroStrikesAndThenWalksOn()
+    {
+        battle.Hold(Key.W, 30);
+        battle.Hold(Key.J, 6);
+        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
+        battle.Frames(20);
+        Assert.Equal(Walk, battle.Action);
+    }
+
+    [Fact]
+    public void TheDodgeGoesWhereTheKeysSteer()
+    {
+        battle.Hold(Key.A, 6);
+        var start = battle.Place;
+        battle.Hold(Key.Space, 4);
+        Assert.Equal(Dodge, battle.Action);
+        battle.Frames(6);
+        Assert.True(battle.Place.X < start.X - 2);
+    }
+
+    [Fact]
+    public void ASkillKeyAimsWithTheMouseWhileItIsHeld()
+    {
+        battle.Input.Hover(battle.FromMiddle(0.6f, 0));
+        battle.Hold(Key.Digit1, 10);
+        Assert.NotEqual(LongStrike, battle.Action);
+        battle.Release(Key.Digit1, 6);
+        Assert.Equal(LongStrike, battle.Action);
+        Assert.True(battle.Hero.Facing.End.x > battle.Hero.Facing.End.y);
+    }
+
+    [Fact]
+    public void EscapeTakesAnAimBackWithoutPausing()
+    {
+        int pauses = 0;
+        battle.Hands.SettingClicked += () => pauses++;
+        battle.Hold(Key.Digit1, 10);
+        battle.Tap(Key.Escape);
+        battle.Release(Key.Digit1, 6);
+        Assert.Equal((0u, 0), (battle.Action, pauses));
+        battle.Tap(Key.Escape);
+        Assert.Equal(1, pauses);
+    }
+
+    [Theory]
+    [InlineData(false, LongStrike)]
+    [InlineData(true, 0)]
+    public void ASkillButtonPulledAsideCastsUnlessItIsLetGoOverTheCancelDisc(bool cancels, uint action)
+    {
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(button, button + new Vector2(0, 60), button + new Vector2(0, 120));
+        var end = cancels ? battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre() : button + new Vector2(-60, 120);
+        battle.Input.Move(0, end);
+        battle.Frames(1);
+        battle.Drop(end, 6);
+        Assert.Equal(action, battle.Action);
+    }
+
+    [Fact]
+    public void TheMouseSteersFlicksAndStrikes()
+    {
+        var start = battle.Place;
+        battle.Drag([.. Enumerable.Range(0, 20).Select(i => battle.FromMiddle(-0.3f, -0.1f + i * 0.01f))]);
+        Assert.True(battle.Place.Y > start.Y + 0.5f);
+        battle.Drop(battle.FromMiddle(-0.3f, 0.1f), 8);
+        Assert.Equal(0u, battle.Action);
+
+        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.15f, 0), battle.FromMiddle(0.3f, 0));
+        battle.Drop(battle.FromMiddle(0.3f, 0), 3);
+        Assert.Equal(Dodge, battle.Action);
+
+        battle.Frames(20);
+        battle.Drag(battle.FromMiddle(-0.2f, 0.1f));
+        battle.Drop(battle.FromMiddle(-0.2f, 0.1f), 5);
+        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
+    }
+
+    [Fact]
+    public void ALostWindowLeavesNothingHeld()
+    {
+        battle.Hold(Key.D, 5);
+        battle.Hold(Key.Digit1, 10);
+        battle.Input.LetGo();
+        battle.Frames(8);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal((stop, 0u), (battle.Place, battle.Action));
+        Assert.DoesNotContain(battle.Hands.Buttons, button => button.HeldByKey);
+
+        battle.Tap(Key.Digit3, 5);
+        Assert.Equal(Stomp, battle.Action);
+    }
+
+    [Fact]
+    public void WhatIsLetGoDuringAPauseIsLetGo()
+    {
+        battle.Hold(Key.D, 10);
+        battle.Client.Pause(false);
+        battle.Frames(5);
+        battle.Release(Key.D);
+        battle.Client.Resume(false);
+        battle.Frames(8);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
+    [Fact]
+    public void AnotherHeroBringsItsOwnCards()
+    {
+        uint former = battle.Hero.Id;
+        battle.Tap(Key.Q, 30);
+        Assert.NotEqual(former, battle.Hero.Id);
+        Assert.Equal(battle.Hero.Skills.ToArray().Select(skill => skill.ActionID),
+            battle.Hands.Buttons.Where(button => button.Type == ButtonType.SKILL).OrderBy(button => button.ButtonIndex).Select(button => button.ActionID));
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>Upright there are no buttons for attack and dodge, and the pad comes to the finger.</summary>
+public sealed class UprightInputTests : IDisposable
+{
+    const uint Walk = 10112, Dodge = 10110;
+    readonly PlayedBattle battle = new(720, 1280);
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void ThePadComesToTheFinger()
+    {
+        var start = battle.FromMiddle(0.1f, -0.1f);
+        battle.Drag(start, start + new Vector2(30, 0), start + new Vector2(30, 0));
+        battle.Frames(4);
+        Assert.Equal(Walk, battle.Action);
+        Assert.True(Vector2.Distance(start, battle.Hands.Object.Scene.Get<BattleInputDPad>()!.Centre) < 1);
+    }
+
+    [Theory]
+    [InlineData(Key.Space, true)]
+    [InlineData(Key.J, false)]
+    public void TheKeysWorkWithoutTheButtons(Key key, bool dodges)
+    {
+        battle.Hold(key, 5);
+        Assert.Equal(dodges, battle.Action == Dodge);
+        Assert.NotEqual(0u, battle.Action);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>
+/// Anvil, Kite and Lantern on the proving yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a second.
+/// </summary>
+sealed class PlayedBattle : IDisposable
+{
+    const uint ProvingYard = 1190;
+    readonly ClientFixture game = new();
+    readonly Vector2 screen;
+
+    public PlayedBattle(int width = 1280, int height = 720)
+    {
+        screen = game.Stage.Interface.Screen = new(width, height);
+        var data = ClientMstDataManager.Instance;
+        data.GDDataPath = ContentFolder.Get("gdmstdata");
+        foreach (string header in Directory.EnumerateFiles(data.GDDataPath, "*_header.mst"))
+            data.ReadTableHeader(typeof(MstDataManager).Assembly.GetType($"KelGameLogic.{Path.GetFileName(header).Split('_')[0]}")!);
+        data.IsLoaded = true;
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new()
+        {
+            MissionID = ProvingYard,
+            RoomID = BattleRoomInfoData.SINGLE_PLAYER_ROOM_ID,
+            PlayerInfoDataList = [new() { HeroList = [.. ((uint[])[101, 201, 302]).Select(id => NewHero(data, id))] }],
+        });
+        game.Scene.Load("BattleScene");
+        for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
+    }
+
+    public Input Input => game.Input;
+    public ClientManager Client => ClientManager.Instance!;
+    public BattleInputManager Hands => BattleInputManager.Instance!;
+    public HeroState Hero => Client.CurrentSelectedHeroState!;
+    public Vector2 Place => new(Hero.Position.End.x.ToFloat(), Hero.Position.End.y.ToFloat());
+    public uint Action => (Hero.Running as ActionStateInstance)?.ActionId ?? 0;
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) game.Frame(1 / 30f);
+    }
+
+    public void Hold(Key key, int frames)
+    {
+        Input.PressKey(key);
+        Frames(frames);
+    }
+
+    public void Release(Key key, int frames = 1)
+    {
+        Input.ReleaseKey(key);
+        Frames(frames);
+    }
+
+    public void Tap(Key key, int frames = 1)
+    {
+        Hold(key, 1);
+        Release(key, frames);
+    }
+
+    /// <summary>Drags the mouse along a path, a point each frame, and leaves it down there.</summary>
+    public void Drag(params ReadOnlySpan<Vector2> path)
+    {
+        Input.Press(0, path[0]);
+        Frames(1);
+        foreach (var point in path[1..])
+        {
+            Input.Hover(point);
+            Input.Move(0, point);
+            Frames(1);
+        }
+    }
+
+    public void Drop(Vector2 at, int frames = 1)
+    {
+        Input.Release(0, at);
+        Frames(frames);
+    }
+
+    /// <summary>The middle of a button on the screen.</summary>
+    public Vector2 Find(ButtonType type, int index = -1) =>
+        Hands.Buttons.First(button => button.Type == type && button.ButtonIndex == index).Rect.ScreenCentre();
+
+    /// <summary>A point of the screen by its distance from the middle, in parts of the height.</summary>
+    public Vector2 FromMiddle(float right, float up) => screen / 2 + new Vector2(right, up) * screen.Y;
+
+    public void Dispose() => game.Dispose();
+
+    static HeroData NewHero(ClientMstDataManager data, uint id) =>
+        new() { HeroID = id, SkillList = [.. data.GetData<HeroMstData>(id)!.ActiveSkillIds.Select(skill => new ActionInfoData(skill, 1))] };
+}

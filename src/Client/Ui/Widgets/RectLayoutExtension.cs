@@ -17,6 +17,9 @@ public static class RectLayoutExtension
         static Vector2 FromTop(Vector2 pixel) => pixel with { Y = Interface.Current.Screen.Y - pixel.Y };
     }
 
+    /// <summary>The middle, in pixels from the lower left corner of the screen.</summary>
+    public static Vector2 ScreenCentre(this RectTransform rect) => rect.ToScreen(rect.Rect.Center);
+
     /// <summary>The anchored position with which one piece of interface stands where another one is.</summary>
     public static Vector2 ToAnchoredPositionBasedRect(RectTransform from, RectTransform to) =>
         to.AnchoredPosition + to.FromScreen(from.ToScreen(default));

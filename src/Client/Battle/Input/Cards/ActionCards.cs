@@ -54,8 +54,13 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
 
     void Match(HeroState hero)
     {
-        bool isFirst = places.TrueForAll(static place => place.IsEmpty);
-        if (places.TrueForAll(place => place.ShownAction == ActionOf(hero, place))) return;
+        bool matches = true, isFirst = true;
+        foreach (var place in places)
+        {
+            matches &= place.ShownAction == ActionOf(hero, place);
+            isFirst &= place.IsEmpty;
+        }
+        if (matches) return;
         if (isFirst)
         {
             Renew(hero);

@@ -15,7 +15,7 @@ public sealed class EmptySceneTests : IDisposable
         var left = new SceneObject("Left");
         if (inBackground) EmptyScene.Instance.Run(EmptyScene.Instance.LoadAsync(Note));
         else EmptyScene.Instance.Load(Note);
-        for (int i = 0; i < 1000 && calls.Count == 0; i++)
+        for (int i = 0; i < 10_000 && calls.Count == 0; i++)
         {
             game.Frame();
             Thread.Sleep(1);

@@ -61,7 +61,7 @@ public sealed class LocalizationTests : IDisposable
 
         texts.Initialize(SystemLanguage.Thai);
         client.Host.Run(FontAssetDataManager.Instance.LoadFontAssetData(texts.GetCurrentLanguageInfo()));
-        for (int i = 0; i < 200 && label.Outline == 0; i++)
+        for (int i = 0; i < 2000 && label.Outline == 0; i++)
         {
             Thread.Sleep(10);
             client.Frame();

@@ -51,7 +51,9 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         End();
         if (shown is ActionStateInstance action) BeginAction(action, battle);
         else move = player.Find(look.Move, isDisarmed);
-        effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
+        effect ??= look.Pace == MovePace.Steps && look.Effect == null
+            ? battle.Effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale)
+            : battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
     }
 
     /// <summary>The ground shows where the present action will strike.</summary>

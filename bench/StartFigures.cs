@@ -13,8 +13,8 @@ static class StartFigures
 
     static int Start()
     {
-        string game = Path.Combine(AppContext.BaseDirectory.Replace("bench", "src/Game"), "Vorsk.dll");
-        var start = new ProcessStartInfo("dotnet", [game, "--gallery", "--size", "1280x720"]) { RedirectStandardOutput = true };
+        string play = Path.GetFullPath("../../../../play", AppContext.BaseDirectory);
+        var start = new ProcessStartInfo(play, ["--gallery", "--size", "1280x720"]) { RedirectStandardOutput = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         using var process = Process.Start(start)!;
         try

@@ -60,8 +60,8 @@ missing_libraries() {
   for name in $libraries; do grep -qF "$name" <<<"$known" || printf ' %s' "$name"; done
 }
 
-# Builds quietly, and shows what the compiler says when that fails.
-build() {
+# Has dotnet build or publish something quietly, and shows what the compiler says when that fails.
+compile() {
   mkdir -p .build
-  dotnet build "$@" -v quiet >.build/build.log 2>&1 || { cat .build/build.log >&2; fail "Vorsk could not be built; the errors are above."; }
+  dotnet "$@" -v quiet >.build/build.log 2>&1 || { cat .build/build.log >&2; fail "Vorsk could not be built; the errors are above."; }
 }

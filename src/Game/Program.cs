@@ -8,7 +8,8 @@ try
     else Launcher.Run(options);
     return 0;
 }
-catch (Exception e) when (e is FormatException or DeviceException or TemplateException or FileNotFoundException)
+catch (Exception e) when (e is FormatException or DeviceException or TemplateException
+    or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

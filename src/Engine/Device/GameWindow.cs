@@ -141,6 +141,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     static void StartVideo(bool offscreen)
     {
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Wayland needs this folder, and would complain on the console that there is none.
+        else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         // With XInput2 some window managers have every click reported twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // A finger would press once by itself and once more as a mouse.

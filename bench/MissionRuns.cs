@@ -53,14 +53,9 @@ static class MissionRuns
 
         public Battle(MstDataManager data, uint mission, uint[] team)
         {
-            uint level = RecommendedLevel(data, mission);
+            uint level = TrialRoom.RecommendedLevel(data, mission);
             var battle = new GameLogicFacade(data);
-            battle.StartBattle(new BattleRoomInfoData
-            {
-                MissionID = mission,
-                PlayerInfoDataList = [new PlayerInfoData { PlayerID = Player, HeroList = [.. team.Select(hero => Raise(data, hero, level))] }],
-            }, snapshotCount: 4);
-            battle.Current.Find<PlayerState>(Player)!.IsAutoBattle = true;
+            battle.StartBattle(TrialRoom.Create(data, mission, team, autoPlay: true), snapshotCount: 4);
             var steps = team.ToDictionary(hero => hero, _ => 1);
             while (battle.IsRunning && battle.CurrentStep < MostSteps)
             {
@@ -71,24 +66,6 @@ static class MissionRuns
             Seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000.0;
             foreach (var (hero, statistics) in StatisticReport.Build(battle).Heroes)
                 if (steps[hero] > 1) DamagePerSecond[hero] = statistics.TotalDamage / (steps[hero] * (1.0 + level));
-        }
-
-        /// <summary>That of the first foes.</summary>
-        static uint RecommendedLevel(MstDataManager data, uint mission) =>
-            (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>().First().Creeps[0].LevelIndex + 1;
-
-        /// <summary>A hero with as much mastery, skill and gear as players have at its level.</summary>
-        static HeroData Raise(MstDataManager data, uint hero, uint level)
-        {
-            uint skill = 1 + (level - 1) / 6, gear = 1 + (level - 1) / 3;
-            return new HeroData
-            {
-                HeroID = hero,
-                HeroLevel = level,
-                HeroMastery = skill,
-                SkillList = [.. data.GetData<HeroMstData>(hero)!.ActiveSkillIds.Select(action => new ActionInfoData(action, skill))],
-                GearList = [.. Enumerable.Range(61, 4).Select(piece => new ActionInfoData(hero * 100 + (uint)piece, gear))],
-            };
         }
     }
 

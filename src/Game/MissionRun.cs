@@ -1,37 +1,67 @@
+using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
 
 namespace Vorsk.Game;
 
-/// <summary>Plays one mission.</summary>
+/// <summary>Plays one mission, and by request takes pictures of it.</summary>
 sealed class MissionRun : IGamePart
 {
     const float SecondsBetweenShots = 5;
+    const int ShortNumbers = 100;
+    const uint FirstMission = 1101;
+
+    static readonly uint[] team = [101, 201, 302];
 
     readonly GameHost host;
     readonly GameOptions options;
     float untilShot = SecondsBetweenShots;
     int shots;
 
+    /// <exception cref="FormatException">There is no such mission.</exception>
     public MissionRun(GameHost host, GameOptions options)
     {
         (this.host, this.options) = (host, options);
-        var data = ClientMstDataManager.Instance;
-        SampleMission.PutInto(data);
-        data.IsLoaded = true;
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(SampleMission.CreateRoom(options.Auto));
+        var data = ReadBattleData();
+        uint mission = (uint)(options.Mission ?? 1);
+        if (mission is > 0 and < ShortNumbers) mission += FirstMission - 1;
+        if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, team, options.Auto));
+        new SceneObject("App").Add<Core.EventSystem>(events =>
+        {
+            events.Object.SurvivesLoads = true;
+            events.Subscribe(nameof(Core.ConstEvents.BattleCleanup_EndAnimation), (_, _, _) => Finish());
+            events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Finish());
+        });
         host.Scene.Load("BattleScene");
     }
 
     public void Update(float seconds)
     {
-        bool isOver = ClientManager.Instance?.GameLogic is { IsRunning: false, Room: not null };
+        if (options.Shots == null) return;
         untilShot -= seconds;
-        if (options.Shots is { } folder && (isOver || untilShot <= 0))
-        {
-            untilShot += SecondsBetweenShots;
-            host.Window.SavePng(Path.Combine(folder, isOver ? "result.png" : $"{++shots * SecondsBetweenShots:000}.png"));
-        }
-        if (isOver && options.ExitAtEnd) host.Window.Closing = true;
+        if (untilShot > 0) return;
+        untilShot += SecondsBetweenShots;
+        Shoot($"{++shots * SecondsBetweenShots:000}.png");
+    }
+
+    static ClientMstDataManager ReadBattleData()
+    {
+        var data = ClientMstDataManager.Instance;
+        data.GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName);
+        foreach (var table in MstDataManager.TableTypes) data.ReadTableHeader(table);
+        data.IsLoaded = true;
+        return data;
+    }
+
+    void Finish()
+    {
+        Shoot("result.png");
+        if (options.ExitAtEnd) host.Window.Closing = true;
+    }
+
+    void Shoot(string name)
+    {
+        if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, name));
     }
 }

@@ -40,9 +40,9 @@ sealed class BattleViews
         foreach (var view in views) Guard(view, (view, state, fraction), static at => at.view.OnFrame(at.state, at.fraction));
     }
 
-    public void OnPause(bool paused)
+    public void OnPause(bool paused, bool isBattleFx)
     {
-        foreach (var view in views) Guard(view, (view, paused), static at => at.view.OnPause(at.paused));
+        foreach (var view in views) Guard(view, (view, paused, isBattleFx), static at => at.view.OnPause(at.paused, at.isBattleFx));
     }
 
     public void End()
@@ -50,6 +50,11 @@ sealed class BattleViews
         if (logic == null) return;
         logic = null;
         foreach (var view in views) Guard(view, view, static at => at.End());
+    }
+
+    public void Leave()
+    {
+        foreach (var view in views) Guard(view, view, static at => at.Leave());
     }
 
     static LevelPhase? PhaseOf(MissionState mission) => mission.Running switch

@@ -46,12 +46,12 @@ public partial class ClientManager : Component
     public void PauseInput() => IsInputPaused = true;
     public void ResumeInput() => IsInputPaused = false;
 
+    /// <summary>Routines of effects in the battle; they stand still with it.</summary>
+    public FlowPool Effects => field ??= Get<FlowPool>() ?? Add<FlowPool>();
+
     /// <summary>Has a view called from now on; those in the scene's file join by themselves.</summary>
     public void Attach(IBattleView view) => views.Add(view);
     public void Detach(IBattleView view) => views.Remove(view);
-
-    /// <summary>The step in which an order is executed that the player gives while this one is shown.</summary>
-    public virtual uint GetExeTag(uint tag) => tag + 2;
 
     /// <summary>Gives a player's order to the battle.</summary>
     public virtual void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) { }
@@ -61,35 +61,51 @@ public partial class ClientManager : Component
     public virtual void Resume(bool isBattleFx) { }
     public virtual bool IsPaused => false;
 
+    /// <summary>Breaks the battle off, as if the player had left it.</summary>
+    public virtual void ForceStopGame() { }
+
+    /// <summary>Covers the picture until the battle is ready.</summary>
+    public BattleLoadingHandler? LoadingHandler { get; set; }
+
     /// <summary>Prepares the battle and runs it.</summary>
     public virtual IEnumerator InitFlow()
     {
         GameLogic = new GameLogicFacade(ClientMstDataManager.Instance);
+        ClientTag = ServerTag = 0;
+        serverHashes.Clear();
         yield return null;
     }
 
-    protected void BeginViews()
+    /// <summary>The battle has begun: from here on it is shown.</summary>
+    protected void OnGameStart()
     {
+        PauseInput();
         var found = new List<IBattleView>();
         Scene.GetAll(found, inactive: true);
         foreach (var view in found) views.Add(view);
         views.Begin(GameLogic!);
     }
 
-    protected void PauseViews(bool paused) => views.OnPause(paused);
-    protected void EndViews() => views.End();
-
     /// <summary>Computes the next step.</summary>
     protected void ProceedState()
     {
-        GameLogic!.StepTo(++ClientTag);
-        if (GameLogic.FindState(ClientTag) is { } state) views.OnStep(state);
+        var logic = GameLogic!;
+        logic.ServerStep = ++ClientTag;
+        logic.StepTo(ClientTag);
+        if (logic.FindState(ClientTag) is not { } state) return;
+        views.OnStep(state);
+        OnStateProceeded(state);
     }
 
-    protected virtual void UpdateVisual(float fraction)
+    protected virtual void OnStateProceeded(GameState state) { }
+
+    /// <param name="percent">How far the step is over, from 0 to 1.</param>
+    protected virtual void UpdateVisual(float percent)
     {
         if (CurrentGameState is not { } state) return;
-        views.OnFrame(state, fraction);
+        views.OnFrame(state, percent);
         OnClientTagChanged?.Invoke(state);
     }
+
+    protected void PauseViews(bool paused, bool isBattleFx) => views.OnPause(paused, isBattleFx);
 }

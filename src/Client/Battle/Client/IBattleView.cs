@@ -22,8 +22,12 @@ public interface IBattleView
     void OnFrame(GameState state, float fraction) { }
 
     /// <summary>The battle stands still, or goes on.</summary>
-    void OnPause(bool paused) { }
+    /// <param name="isBattleFx">Only the battle itself, for an effect in it; the player's interface isn't meant.</param>
+    void OnPause(bool paused, bool isBattleFx) { }
 
-    /// <summary>The battle is decided. Its last picture stays until the scene goes.</summary>
+    /// <summary>The battle is decided. Its last picture stays for a moment.</summary>
     void End() { }
+
+    /// <summary>The field gives way to the scene after the battle: what lies over the picture is to vanish.</summary>
+    void Leave() { }
 }

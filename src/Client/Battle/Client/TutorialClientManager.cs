@@ -4,37 +4,32 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Runs every battle of a player alone: the orders go straight into the simulation, which advances with the frames' time.</summary>
-public sealed class TutorialClientManager : ClientManager
+public sealed partial class TutorialClientManager : ClientManager
 {
+    /// <summary>Nothing comes late here, so few worlds are kept.</summary>
     const uint SnapshotCount = 10;
+
     bool isPaused;
 
     /// <summary>The battle is broken off at this step.</summary>
     public uint EndTag { get; set; } = 1000;
 
+    /// <summary>Keeps the battle standing, whoever asks it to go on.</summary>
+    public Func<bool>? HoldsBattle { get; set; }
+
     public override bool IsPaused => isPaused;
 
+    static BattleRoomInfoData Room => BattleRoomInfoDataManager.Instance.Data;
+
     public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) => GameLogic?.Inbox.Add(data);
-
-    public override void Pause(bool isBattleFx)
-    {
-        isPaused = true;
-        PauseInput();
-        PauseViews(true);
-    }
-
-    public override void Resume(bool isBattleFx)
-    {
-        isPaused = false;
-        ResumeInput();
-        PauseViews(false);
-    }
 
     public override IEnumerator InitFlow()
     {
         yield return base.InitFlow();
-        if (!GameLogic!.StartBattle(BattleRoomInfoDataManager.Instance.Data, SnapshotCount)) yield break;
-        BeginViews();
+        Log.Info($"mission id is {Room.MissionID}");
+        if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(() => GameLogic!.Rehearse(Room, SnapshotCount));
+        if (!GameLogic!.StartBattle(Room, SnapshotCount)) yield break;
+        OnGameStart();
         yield return Main();
     }
 
@@ -45,17 +40,65 @@ public sealed class TutorialClientManager : ClientManager
         {
             if (!isPaused)
             {
-                int steps = (int)(elapsed / TimeStepDuration);
-                for (int i = 1; i <= steps && GameLogic.IsRunning; i++)
-                {
-                    elapsed -= TimeStepDuration;
-                    ProceedState();
-                }
-                UpdateVisual(elapsed / TimeStepDuration);
-                elapsed += Time.Delta;
+                elapsed = TakeSteps(elapsed) + Time.Delta;
             }
             yield return null;
         }
-        EndViews();
+        if (GameLogic is { IsRunning: true }) ForceStopGame();
+        else OnGameLogicEnd();
+    }
+
+    /// <returns>The time left over.</returns>
+    float TakeSteps(float elapsed)
+    {
+        int steps = (int)(elapsed / TimeStepDuration);
+        for (int i = 1; i <= steps && GameLogic!.IsRunning; i++)
+        {
+            ProceedState();
+            GiveUpWithoutHeroes();
+            if (i < steps) UpdateVisual(0);
+        }
+        elapsed -= steps * TimeStepDuration;
+        if (ClientTag != 0) UpdateVisual(elapsed / TimeStepDuration);
+        return elapsed;
+    }
+
+    /// <summary>Nobody offers the player to go on when all heroes are down, so the battle is lost after a moment.</summary>
+    void GiveUpWithoutHeroes()
+    {
+        if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player) return;
+        uint delay = GameLogicFacade.ToSteps(GameLogic!.GameData.ContinueDelay);
+        player.WillNotContinue = ClientTag >= player.NoMoreHeroTag + delay;
+    }
+
+    public override void Pause(bool isBattleFx)
+    {
+        isPaused = true;
+        PauseInput();
+        Effects.Pause();
+        PauseViews(true, isBattleFx);
+    }
+
+    public override void Resume(bool isBattleFx)
+    {
+        if (HoldsBattle?.Invoke() == true) return;
+        isPaused = false;
+        ResumeInput();
+        Effects.Resume();
+        PauseViews(false, isBattleFx);
+    }
+
+    public override void ForceStopGame()
+    {
+        SaveStatistic(forceQuit: true);
+        EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
+    }
+
+    protected override void OnGameLogicEnd()
+    {
+        PlayBattleEndAnimation(GameLogic!.Result);
+        base.OnGameLogicEnd();
+        var heroes = Room.PlayerInfoDataList.SelectMany(player => player.HeroList).Select(hero => hero.HeroID).ToList();
+        EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_OnGameEnd, this, Room.MissionID, heroes);
     }
 }

@@ -18,4 +18,16 @@ public static class FieldPoints
 
     public static FVector OnField(this Vector2 point) =>
         new(FInt.FromRaw((long)MathF.Round(point.X * FInt.OneRaw)), FInt.FromRaw((long)MathF.Round(point.Y * FInt.OneRaw)));
+
+    /// <summary>The lowest and the highest x and y of an area.</summary>
+    public static (Vector2 Low, Vector2 High) Bounds(ReadOnlySpan<FVector> corners)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in corners)
+        {
+            var point = new Vector2(corner.x.ToFloat(), corner.y.ToFloat());
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        }
+        return (low, high);
+    }
 }

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>Follows an object at a fixed distance.</summary>
+public sealed class CameraSmoothDamp : Component
+{
+    Vector3 velocity;
+
+    public SceneObject? Target { get; set; }
+    public float SmoothTime { get; set; } = 0.3f;
+    public Vector3 Offset { get; set; } = new(0, 26.7f, -38);
+
+    protected override void Update()
+    {
+        if (Target.Alive()) Transform.Position = Smooth.Damp(Transform.Position, Target.Transform.Position + Offset, ref velocity, SmoothTime, Time.Delta);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Keeping a foe in the picture: the camera leans towards it, and sees more the farther away it is.</summary>
+public sealed partial class PlayerCameraController
+{
+    uint target;
+
+    public bool EnableFraming { get; set; } = true;
+
+    /// <summary>From this distance on the foe doesn't draw the camera.</summary>
+    public float MinDistanceFraming { get; set; } = 200;
+
+    /// <summary>The hero's share in the middle of the picture while the foe is close.</summary>
+    public float BaseHeroWeight { get; set; } = 0.8f;
+
+    /// <summary>Lets the foe change the field of view.</summary>
+    public bool EnableFOV { get; set; }
+
+    /// <summary>Fields of view in degrees for a foe close by, without one, and from <see cref="MinDistanceFOV"/> on.</summary>
+    public Vector3 FieldOfViewPortrait { get; set; } = new(35, 45, 55);
+    public Vector3 FieldOfViewLandscape { get; set; } = new(35, 45, 55);
+    public float MinDistanceFOV { get; set; } = 100;
+    public float FovSmoothTime { get; set; } = 1;
+
+    Vector3 FieldsOfView => IsPortrait ? FieldOfViewPortrait : FieldOfViewLandscape;
+    public float DefaultFieldOfView => FieldsOfView.Y;
+
+    /// <summary>Keeps a foe in the picture until it is gone; 0 for none.</summary>
+    public void SetTarget(uint objectId) => target = objectId;
+
+    Vector3 DesiredCenter(Vector3 hero, GameState state, float fraction)
+    {
+        if (!EnableFraming || FramedFoe(state) is not { } foe) return hero;
+        var place = foe.Position.OnGround(fraction);
+        float weight = (1 - BaseHeroWeight) * (1 - Math.Clamp(Vector3.Distance(hero, place) / MinDistanceFraming, 0, 1));
+        return Vector3.Lerp(hero, place, weight);
+    }
+
+    float DesiredFieldOfView(Vector3 hero, GameState state)
+    {
+        if (!EnableFOV || FramedFoe(state) is not { } foe) return DefaultFieldOfView;
+        float distance = Vector3.Distance(hero, foe.Position.End.OnGround());
+        return float.Lerp(FieldsOfView.X, FieldsOfView.Z, Math.Clamp(distance / MinDistanceFOV, 0, 1));
+    }
+
+    CreepState? FramedFoe(GameState state)
+    {
+        if (target == 0) return null;
+        if (state.Find(target) is CreepState { IsDead: false, Ended: false } foe) return foe;
+        target = 0;
+        return null;
+    }
+}

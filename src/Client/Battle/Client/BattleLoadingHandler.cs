@@ -1,0 +1,40 @@
+using System.Collections;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The loading screen inside the battle scene: a bar for a player alone, or a card for each of several players.</summary>
+public sealed class BattleLoadingHandler : InterfaceComponent
+{
+    [Child] readonly SceneObject single = null!;
+    [Child(Optional = true)] readonly MultiplayerLoadingHandler? several = null;
+    [Child] readonly ProgressBarUI progress = null!;
+
+    /// <summary>Does what has to be done before the battle, and hides the screen after that.</summary>
+    public IEnumerator SinglePlayerMain(Action rehearse)
+    {
+        Show(alone: true);
+        var rehearsal = Task.Run(rehearse);
+        while (!rehearsal.IsCompleted) yield return null;
+        progress.SetProgress(1, "", "");
+        yield return null;
+        Object.ActiveSelf = false;
+    }
+
+    /// <summary>Several players load; their cards come with the first word from the relay.</summary>
+    public void InitMultiplayerLoading() => single.ActiveSelf = false;
+
+    public void OnReceiveLoadingData(LoadingBroadcastData message)
+    {
+        Show(alone: false);
+        several?.OnReceiveLoadingData(message);
+    }
+
+    public void OnMultiplayerLoadingFinished() => Object.ActiveSelf = false;
+
+    void Show(bool alone)
+    {
+        single.ActiveSelf = alone;
+        if (several != null) several.Object.ActiveSelf = !alone;
+    }
+}

@@ -1,0 +1,82 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>The end of a battle: its report, its last scene, and what is cleared away after that.</summary>
+public partial class ClientManager
+{
+    /// <summary>How often the player turned the screen, each way.</summary>
+    public int ScreenPortraitTimes { get; private set; } = 1;
+    public int ScreenLandscapeTimes { get; private set; }
+
+    /// <summary>Whether the window stands upright.</summary>
+    public bool IsPortrait { get; private set; }
+
+    /// <summary>Shows who has won, unless it is told otherwise.</summary>
+    public BattleEndManager? EndManager { get; set; }
+
+    protected override void Created() => IsPortrait = IsUpright;
+
+    protected override void Update()
+    {
+        if (CurrentGameState is not { Mission.IsLevelRunning: true } || IsPortrait == IsUpright) return;
+        IsPortrait = !IsPortrait;
+        if (IsPortrait) ScreenPortraitTimes++;
+        else ScreenLandscapeTimes++;
+    }
+
+    static bool IsUpright => Interface.Current.Screen is var screen && screen.Y > screen.X;
+
+    protected virtual void OnGameLogicEnd()
+    {
+        SaveStatistic(forceQuit: false);
+        PauseInput();
+        views.End();
+    }
+
+    protected void SaveStatistic(bool forceQuit)
+    {
+        if (GameLogic is not { } logic) return;
+        var report = StatisticReport.Build(logic);
+        report.FriendId = logic.Room.FindPlayerById(PlayerId)?.FriendID ?? "";
+        (report.PortraitSwitches, report.LandscapeSwitches) = (ScreenPortraitTimes, ScreenLandscapeTimes);
+        if (forceQuit) report.Result = BattleOutcome.GIVE_UP;
+        Log.Info($"completed Mission {report.ToDictionary().ToJsonString()}");
+    }
+
+    /// <summary>Leaves the field for the scene in which the heroes cheer or mourn.</summary>
+    protected void PlayBattleEndAnimation(LogicResult result)
+    {
+        if (GameLogic is not { } logic) return;
+        if (result == LogicResult.LOGIC_RESULT_ERROR)
+        {
+            Log.Error("game logic error break.");
+            return;
+        }
+        var state = logic.FindState(ClientTag);
+        uint standing = (uint)logic.Heroes.Count(hero => state?.Find<HeroState>(hero.Id) is { IsDead: false });
+        bool hasWon = result != LogicResult.LOGIC_RESULT_FAILED;
+        EventSystem.Instance?.Broadcast(ConstEvents.Battle_Finish, this, logic.Room.MissionID, hasWon, standing, ClientTag);
+        if (EndManager == null || Scene.Get<BattleActors>(inactive: true) is not { } actors) return;
+        var end = BattleEnd.Of(logic, PlayerId, ClientTag, actors.Looks);
+        if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
+        else EndManager.PlayDefeatAnimation(end, Object);
+    }
+
+    /// <summary>The field and all that belongs to the fight there is seen no more.</summary>
+    internal void LeaveField()
+    {
+        if (MapSingleton.Instance is not { } map) return;
+        map.ModelContainer.ActiveSelf = map.GameplayCamera.Object.ActiveSelf = false;
+        views.Leave();
+    }
+
+    /// <summary>Puts away everything that belongs to the battle.</summary>
+    public void ClearResources()
+    {
+        PauseInput();
+        Pause(isBattleFx: false);
+        views.End();
+        GameLogic = null;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Following a relay: the distance to its newest step, and what is done when it grows or shrinks.</summary>
+public partial class ClientManager
+{
+    readonly BroadcastPace pace = new(TimeStepDuration);
+    readonly Dictionary<uint, string> serverHashes = [];
+    Routine? mainFlow;
+
+    /// <summary>The newest step that a broadcast has closed.</summary>
+    public uint ServerTag { get; private set; }
+
+    /// <summary>How many steps behind the newest one the client wants to be, and how far from that it may stray.</summary>
+    public int ClientDelayInTag { get; set; } = 5;
+    public int TolerantTag { get; set; } = 1;
+
+    /// <summary>So many steps more, and the client makes up for them in groups.</summary>
+    public int MaxTagDelayForCatchUp { get; set; } = 50;
+    public int CatchupGroupCount { get; set; } = 10;
+
+    /// <summary>So many steps without word from the relay, and the client waits. A battle keeps as many worlds.</summary>
+    public int MaxTagForConnectionLost { get; set => field = Math.Max(value, (int)GameLogicFacade.SnapshotMargin + 2); } = 50;
+
+    /// <summary>How many steps the client was behind when it last looked; less than 0 when it ran ahead.</summary>
+    public int ActualClientDelay { get; private set; }
+
+    /// <summary>Seconds that the relay takes for a step.</summary>
+    public float AverageTimeStepDuration => pace.AverageStep;
+
+    /// <summary>The text key of what the player is told while the battle waits or hurries; null for nothing.</summary>
+    public string? Notice { get; private set; }
+    public event Action<string?>? NoticeChanged;
+
+    /// <summary>MD5 of the server's worlds by step, as far as it has sent them.</summary>
+    public IReadOnlyDictionary<uint, string> ServerHashes => serverHashes;
+
+    /// <summary>Milliseconds that an order takes to the relay and back.</summary>
+    public virtual int GetPing() => 0;
+
+    /// <summary>The step in which an order is executed that the player gives while this one is shown.</summary>
+    public uint GetExeTag(uint tag)
+    {
+        int excess = Math.Max(0, (int)(ServerTag - ClientTag) - ClientDelayInTag);
+        int onTheWay = (int)MathF.Ceiling(GetPing() / (float)GameLogicFacade.StepMilliseconds);
+        return tag + (uint)(excess + onTheWay) + 2;
+    }
+
+    /// <summary>Takes a step's broadcast. They come in order; once there are enough, the battle begins to run.</summary>
+    protected internal void ReceiveBroadcastData(StepBroadcast? data)
+    {
+        if (data is null || GameLogic is not { } logic) return;
+        pace.Add(data.ServerTag, Scene.Clock.UnscaledNow);
+        ServerTag = data.ServerTag;
+        if (data.Hashes != null)
+            foreach (var (tag, hash) in data.Hashes) serverHashes[tag] = hash;
+        logic.ReceiveBroadcast(data);
+        if (ServerTag > ClientDelayInTag) mainFlow ??= Run(ClientMain());
+    }
+
+    IEnumerator ClientMain()
+    {
+        OnGameStart();
+        ProceedState();
+        float elapsed = 0, next = pace.AverageStep, current = next;
+        while (GameLogic is { IsRunning: true })
+        {
+            if (elapsed >= next)
+            {
+                elapsed = TakeSteps(elapsed - next);
+                current = next = pace.AverageStep;
+                MeasureDelay();
+                if (ActualClientDelay > ClientDelayInTag + MaxTagDelayForCatchUp)
+                {
+                    yield return CatchUp();
+                    elapsed = 0;
+                }
+                else if (ClientDelayInTag > ActualClientDelay + MaxTagForConnectionLost) yield return WaitForBroadcasts();
+                else if (ActualClientDelay > ClientDelayInTag + TolerantTag) next /= 2;
+                else if (ActualClientDelay + TolerantTag < ClientDelayInTag) next += Time.Delta;
+            }
+            if (GameLogic is not { IsRunning: true }) break;
+            UpdateVisual(Math.Min(elapsed / current, 1));
+            elapsed += Time.Delta;
+            yield return null;
+        }
+        if (GameLogic != null) OnGameLogicEnd();
+    }
+
+    /// <summary>Computes the step that is due and those that have become due since. What a frame can't bear is dropped.</summary>
+    /// <returns>The time left over.</returns>
+    float TakeSteps(float elapsed)
+    {
+        ProceedState();
+        int further = Math.Min((int)(elapsed / pace.AverageStep), CatchupGroupCount);
+        for (int i = 0; i < further && GameLogic!.IsRunning; i++) ProceedState();
+        return elapsed % pace.AverageStep;
+    }
+
+    void MeasureDelay() => ActualClientDelay = (int)(ServerTag - ClientTag);
+
+    IEnumerator CatchUp()
+    {
+        Announce("#CATCHING_UP");
+        for (int steps = 1; ActualClientDelay > ClientDelayInTag && GameLogic is { IsRunning: true }; steps++)
+        {
+            MeasureDelay();
+            ProceedState();
+            if (steps % CatchupGroupCount != 0) continue;
+            UpdateVisual(0);
+            yield return null;
+        }
+        Announce(null);
+    }
+
+    IEnumerator WaitForBroadcasts()
+    {
+        Announce("#CONNECTING");
+        while (ActualClientDelay < ClientDelayInTag && GameLogic is { IsRunning: true })
+        {
+            MeasureDelay();
+            yield return null;
+        }
+        Announce(null);
+    }
+
+    void Announce(string? notice)
+    {
+        if (notice != null) PauseInput();
+        else ResumeInput();
+        Notice = notice;
+        NoticeChanged?.Invoke(notice);
+    }
+}

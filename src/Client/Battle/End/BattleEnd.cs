@@ -1,0 +1,20 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>What the last scene of a battle tells.</summary>
+/// <param name="Stars">1 to 3 for a victory, 0 for a defeat.</param>
+/// <param name="Heroes">Those of the player, the one on the field first.</param>
+public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IReadOnlyList<FigureModel> Heroes)
+{
+    public bool IsVictory => Stars > 0;
+
+    public static BattleEnd Of(GameLogicFacade logic, uint playerId, uint lastStep, BattleLooks looks)
+    {
+        uint selected = logic.FindState(lastStep)?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
+        var heroes = logic.Heroes.Where(hero => hero.PlayerId == playerId).OrderBy(hero => hero.Id != selected)
+            .Select(hero => looks.Fighter(hero.Model.Id).Figure).OfType<FigureModel>();
+        return new(logic.Room.MissionID, Math.Max((int)logic.Result, 0),
+            TimeSpan.FromMilliseconds(lastStep * GameLogicFacade.StepMilliseconds), [.. heroes]);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// The scene after a battle. Its animator first closes the picture, then <see cref="OnFadeOutComplete"/> puts the heroes on their
+/// stands and lets the clip of the end play; when that is over, <see cref="OnPlayed"/> tells so.
+/// </summary>
+[Needs(typeof(Animator))]
+public class BattleEndHandler : Component
+{
+    [Child] readonly SceneObject panel = null!;
+    [Child("Time/Text")] readonly Label time = null!;
+
+    EndStage stage = null!;
+
+    /// <summary>What happened; set before the scene begins.</summary>
+    [NotAuthored] public BattleEnd End { get; set; } = null!;
+
+    /// <summary>What the heroes do.</summary>
+    public string HeroClip { get; set; } = "";
+
+    /// <summary>The scene's own clip, after the picture has opened.</summary>
+    public string PanelClip { get; set; } = "";
+    public SoundClip? Music { get; set; }
+
+    /// <summary>Degrees that the camera sees in an upright and in a lying window.</summary>
+    public Vector2 FieldOfView { get; set; } = new(80, 42);
+
+    /// <summary>The scene has played to its end.</summary>
+    public bool HasPlayed { get; private set; }
+
+    protected override void Created()
+    {
+        stage = GetInChildren<EndStage>()!;
+        stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
+        time.Text = $"{End.Duration:mm\\:ss}";
+        if (Music != null) AudioManager.Instance.PlayMusic(Music);
+    }
+
+    protected override void Update() => stage.EndCamera.FieldOfView = ClientManager.Instance?.IsPortrait == true ? FieldOfView.X : FieldOfView.Y;
+
+    public void OnFadeOutComplete()
+    {
+        if (ClientManager.Instance is { } client) client.LeaveField();
+        stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = true;
+        for (int i = 0; i < End.Heroes.Count && i < Stands.Count; i++) Place(End.Heroes[i], i);
+        Get<Animator>()!.Play(PanelClip);
+    }
+
+    public void OnPlayed()
+    {
+        HasPlayed = true;
+        EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_EndAnimation, this, End.IsVictory);
+    }
+
+    /// <summary>Where a hero stands, in the space of the stands.</summary>
+    protected virtual Vector3 GetPosition(int index, int heroes) => Stands[index].Transform.LocalPosition;
+
+    protected ObjectList Stands => stage.Stands.Children;
+
+    void Place(FigureModel model, int index)
+    {
+        var hero = new SceneObject("Hero", Stands[index]);
+        hero.Add<Figure>(figure =>
+        {
+            figure.Model = model;
+            figure.Close = true;
+        });
+        hero.Transform.Position = stage.Stands.Transform.ToWorld(GetPosition(index, End.Heroes.Count));
+        hero.Get<Animator>()!.Play(HeroClip);
+    }
+}
+
+/// <summary>The heroes cheer. Fewer than three stand closer together.</summary>
+public sealed class VictoryAnimationHandler : BattleEndHandler
+{
+    const int FullTeam = 3;
+    [Child] readonly SceneObject stars = null!;
+
+    public Sprite? MissingStar { get; set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        for (int i = End.Stars; i < stars.Children.Count; i++) stars.Children[i].Get<Image>()!.Sprite = MissingStar;
+    }
+
+    protected override Vector3 GetPosition(int index, int heroes) => heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);
+
+    /// <summary>The middle between the first stand and another one.</summary>
+    public Vector3 GetCenterPosition(int index)
+    {
+        if (Stands.Count < FullTeam)
+        {
+            Log.Error("Character transform reference count < 3");
+            return Vector3.Zero;
+        }
+        Vector3 first = Stands[0].Transform.LocalPosition, other = Stands[index == 0 ? 1 : 2].Transform.LocalPosition;
+        return ((first + other) / 2) with { Z = first.Z };
+    }
+}
+
+/// <summary>The heroes hang their heads.</summary>
+public sealed class DefeatAnimationHandler : BattleEndHandler;

@@ -1,0 +1,45 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Shows one part of a level.</summary>
+abstract class ClientMissionState(ClientMissionStateController stateController)
+{
+    protected ClientMissionStateController StateController => stateController;
+
+    public virtual void OnStart(GameState state) { }
+    public virtual void UpdateState(GameState state, float percent) { }
+    public virtual void OnExit(GameState state) { }
+
+    protected void Announce(ConstEvents happening, object parameter) => EventSystem.Instance?.Broadcast(happening, this, parameter);
+}
+
+sealed class ClientMissionLevelState(ClientMissionStateController stateController) : ClientMissionState(stateController)
+{
+    public override void OnStart(GameState state)
+    {
+        if (state.Mission.IsFirstLevel) Announce(ConstEvents.Battle_Start, state.Mission.Entity.Data.Id);
+        Announce(ConstEvents.Battle_LevelStart, state.Mission.LevelIndex);
+    }
+}
+
+sealed class ClientMissionLevelFinishState(ClientMissionStateController stateController) : ClientMissionState(stateController)
+{
+    public override void OnStart(GameState state)
+    {
+        Announce(ConstEvents.Battle_LevelFinish, state.Mission.LevelIndex);
+        bool isLost = state.Mission.Running is MissionLevelFinishState { HasFailed: true };
+        if (!state.Logic.Room.IsMultiplayer && !isLost && state.Mission.IsLastLevel) ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
+    }
+}
+
+/// <summary>The picture goes dark before the map moves on.</summary>
+sealed class ClientMissionLevelTransitionState(ClientMissionStateController stateController) : ClientMissionState(stateController)
+{
+    public override void UpdateState(GameState state, float percent)
+    {
+        if (state.Mission.Running is not LevelTransitionState transition) return;
+        float left = (transition.StartStep + state.Mission.Level.TransitDelaySteps - state.Tag - percent) * ClientManager.TimeStepDuration;
+        if (left < Curtain.Seconds) StateController.Curtain?.Close();
+    }
+}

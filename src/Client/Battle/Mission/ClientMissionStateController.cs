@@ -1,0 +1,69 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Shows the mission itself: the land of its levels, and what happens between them. It follows the simulation and decides nothing.</summary>
+[Needs(typeof(WayPointsHandler))]
+public sealed class ClientMissionStateController : Component, IBattleView
+{
+    LevelObstacles obstacles = null!;
+    ZoneIndicators zones = null!;
+    ClientMissionState? currentState;
+
+    /// <summary>What obstacles are made of whose level names nothing.</summary>
+    public PropModel? ObstaclePiece { get; set; }
+
+    /// <summary>Where an obstacle comes or goes.</summary>
+    public Template? ObstacleDust { get; set; }
+
+    /// <summary>Marks the area that the heroes have to reach.</summary>
+    public Template? ZoneIndicator { get; set; }
+
+    /// <summary>Where those vanish who have walked in with the hero.</summary>
+    public Template? Farewell { get; set; }
+
+    public Curtain? Curtain { get; set; }
+
+    public MissionLook Look { get; private set; } = new();
+    public WayPointsHandler WayPointHandler => Get<WayPointsHandler>()!;
+
+    protected override void Created() => (obstacles, zones) = (new(ObstaclePiece, ObstacleDust), new(ZoneIndicator));
+
+    void IBattleView.Begin(GameLogicFacade logic)
+    {
+        currentState = null;
+        Look = new MissionLooks(Scene.Templates).Find(logic.Mission.Data.Id);
+        WayPointHandler.Init(logic.Mission, Look);
+    }
+
+    void IBattleView.OnPhase(LevelPhase phase, GameState state)
+    {
+        currentState?.OnExit(state);
+        currentState = phase switch
+        {
+            LevelPhase.Intro => new ClientMissionCutSceneState(this),
+            LevelPhase.Playing => new ClientMissionLevelState(this),
+            LevelPhase.Finished => new ClientMissionLevelFinishState(this),
+            _ => new ClientMissionLevelTransitionState(this),
+        };
+        currentState.OnStart(state);
+    }
+
+    void IBattleView.OnFrame(GameState state, float fraction)
+    {
+        obstacles.Update(state.Mission);
+        zones.Update(state);
+        currentState?.UpdateState(state, fraction);
+    }
+
+    void IBattleView.End() => zones.Clear();
+
+    /// <summary>Moves the map, with all that stands on it, to the land of a level.</summary>
+    internal void GoTo(MissionState mission)
+    {
+        var wayPoint = WayPointHandler.GetWayPoint(mission.LevelIndex);
+        MapSingleton.Instance!.Transform.Position = wayPoint.Transform.Position;
+        obstacles.Show(mission.Level, Look.Level(mission.LevelIndex), wayPoint);
+        zones.Show(mission.Level, wayPoint);
+    }
+}

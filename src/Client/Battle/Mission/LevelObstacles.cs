@@ -1,0 +1,45 @@
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Shows the obstacles of the running level as long as they block the way.</summary>
+sealed class LevelObstacles(PropModel? usual, Template? dust)
+{
+    readonly List<SceneObject> barricades = [];
+
+    /// <summary>Puts up those of another level, below its terrain.</summary>
+    public void Show(LevelData level, LevelLook look, SceneObject terrain)
+    {
+        foreach (var old in barricades) old.Destroy();
+        barricades.Clear();
+        for (int i = 0; i < level.Obstacles.Length; i++)
+        {
+            var piece = look.Obstacles.Count == 0 ? usual : look.Obstacles[Math.Min(i, look.Obstacles.Count - 1)];
+            barricades.Add(new SceneObject(level.Obstacles[i].Name, terrain));
+            barricades[i].Add<Barricade>(barricade => barricade.Obstacle = Cover(level.Obstacles[i].Points, piece));
+        }
+    }
+
+    public void Update(MissionState mission)
+    {
+        for (int i = 0; i < barricades.Count; i++)
+        {
+            bool stands = mission.IsObstacleStanding(i);
+            if (stands == barricades[i].ActiveSelf) continue;
+            barricades[i].ActiveSelf = stands;
+            Raise(barricades[i]);
+        }
+    }
+
+    void Raise(SceneObject barricade)
+    {
+        var place = barricade.Get<Barricade>()!.Obstacle!;
+        if (dust?.Create(barricade.Parent) is { } cloud) cloud.Transform.LocalPosition = new(place.At.X, 0, place.At.Y);
+    }
+
+    static Obstacle Cover(FVector[] corners, PropModel? piece)
+    {
+        var (low, high) = FieldPoints.Bounds(corners);
+        return new Obstacle { At = (low + high) / 2, Size = high - low, Piece = piece };
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vorsk.Client;
+
+/// <summary>How a mission looks and sounds. One file for each.</summary>
+[Authored("Mission")]
+public sealed class MissionLook : Asset
+{
+    static readonly LevelLook Plain = new();
+
+    /// <summary>The id of its battle record.</summary>
+    public uint Id { get; set; }
+
+    /// <summary>In the order of play; the last one serves all that follow.</summary>
+    public List<LevelLook> Levels { get; set; } = [];
+
+    public LevelLook Level(int index) => Levels.Count == 0 ? Plain : Levels[Math.Min(index, Levels.Count - 1)];
+}
+
+[Authored("Level")]
+public sealed class LevelLook
+{
+    public ArenaTheme? Theme { get; set; }
+
+    /// <summary>What obstacles are made of, in the order of the battle record; the last one serves all that follow.</summary>
+    public List<PropModel> Obstacles { get; set; } = [];
+
+    /// <summary>The land around the field.</summary>
+    public Template? Surroundings { get; set; }
+    public LevelVisualSetting? Light { get; set; }
+    public SoundClip? Music { get; set; }
+
+    /// <summary>The level's own introduction. Without one, the heroes walk in.</summary>
+    public Template? CutScene { get; set; }
+
+    /// <summary>Foes that the introduction shows, by the names of its tracks.</summary>
+    public FigureModel? Boss { get; set; }
+    public FigureModel? SecondBoss { get; set; }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Lays the levels of a mission out one behind the other, each with its land.</summary>
+public sealed class WayPointsHandler : Component
+{
+    readonly List<SceneObject> wayPoints = [];
+
+    /// <summary>From each level to the next.</summary>
+    public Vector3 Offset { get; set; } = new(0, 0, -200);
+
+    /// <summary>For levels that name none.</summary>
+    public ArenaTheme? Theme { get; set; }
+
+    public SceneObject GetWayPoint(int level) => wayPoints[level];
+
+    public void Init(MissionEntity mission, MissionLook look)
+    {
+        foreach (var old in wayPoints) old.Destroy();
+        wayPoints.Clear();
+        for (int i = 0; i < mission.Levels.Length; i++) wayPoints.Add(CreateLevel(i, mission.Levels[i], look.Level(i)));
+    }
+
+    SceneObject CreateLevel(int index, LevelData level, LevelLook look)
+    {
+        var wayPoint = new SceneObject($"waypoint_{index}", Object);
+        wayPoint.Transform.LocalPosition = Offset * index;
+        var terrain = new SceneObject("Terrain", wayPoint);
+        terrain.Transform.LocalPosition = level.PositionOffset.OnGround();
+        terrain.Add<Arena>(arena =>
+        {
+            (arena.Width, arena.Depth) = (level.MapWidth.ToFloat(), level.MapHeight.ToFloat());
+            arena.Theme = look.Theme ?? Theme;
+            arena.Seed = (int)level.Id;
+        });
+        look.Surroundings?.Create(terrain);
+        return wayPoint;
+    }
+}

@@ -1,0 +1,22 @@
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The game's own battle records, and rooms in which heroes play by themselves.</summary>
+static class BattleData
+{
+    public const uint YardGate = 1101;
+
+    /// <summary>Makes the records those of the present test.</summary>
+    public static ClientMstDataManager Load()
+    {
+        var data = ClientMstDataManager.Instance;
+        data.GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName);
+        foreach (var table in MstDataManager.TableTypes) data.ReadTableHeader(table);
+        data.IsLoaded = true;
+        return data;
+    }
+
+    public static BattleRoomInfoData Room(uint mission = YardGate) =>
+        TrialRoom.Create(ClientMstDataManager.Instance, mission, [101, 201, 302], autoPlay: true);
+}

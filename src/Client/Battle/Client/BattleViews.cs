@@ -40,9 +40,9 @@ sealed class BattleViews
         foreach (var view in views) Guard(view, (view, state, fraction), static at => at.view.OnFrame(at.state, at.fraction));
     }
 
-    public void OnPause(bool paused, bool isBattleFx)
+    public void OnPause(bool paused)
     {
-        foreach (var view in views) Guard(view, (view, paused, isBattleFx), static at => at.view.OnPause(at.paused, at.isBattleFx));
+        foreach (var view in views) Guard(view, (view, paused), static at => at.view.OnPause(at.paused));
     }
 
     public void End()

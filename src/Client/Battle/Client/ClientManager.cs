@@ -61,6 +61,9 @@ public partial class ClientManager : Component
     public virtual void Resume(bool isBattleFx) { }
     public virtual bool IsPaused => false;
 
+    /// <summary>The last pause was meant for the battle alone.</summary>
+    public bool IsBattleFx { get; protected set; }
+
     /// <summary>Breaks the battle off, as if the player had left it.</summary>
     public virtual void ForceStopGame() { }
 
@@ -107,5 +110,5 @@ public partial class ClientManager : Component
         OnClientTagChanged?.Invoke(state);
     }
 
-    protected void PauseViews(bool paused, bool isBattleFx) => views.OnPause(paused, isBattleFx);
+    protected void PauseViews(bool paused) => views.OnPause(paused);
 }

@@ -21,9 +21,8 @@ public interface IBattleView
     /// <param name="fraction">How far the frame lies between the start (0) and the end (1) of the step.</param>
     void OnFrame(GameState state, float fraction) { }
 
-    /// <summary>The battle stands still, or goes on.</summary>
-    /// <param name="isBattleFx">Only the battle itself, for an effect in it; the player's interface isn't meant.</param>
-    void OnPause(bool paused, bool isBattleFx) { }
+    /// <summary>The battle stands still, or goes on. <see cref="ClientManager.IsBattleFx"/> tells whether the interface goes on meanwhile.</summary>
+    void OnPause(bool paused) { }
 
     /// <summary>The battle is decided. Its last picture stays for a moment.</summary>
     void End() { }

@@ -76,7 +76,8 @@ public sealed partial class TutorialClientManager : ClientManager
         isPaused = true;
         PauseInput();
         Effects.Pause();
-        PauseViews(true, isBattleFx);
+        IsBattleFx = isBattleFx;
+        PauseViews(true);
     }
 
     public override void Resume(bool isBattleFx)
@@ -85,7 +86,7 @@ public sealed partial class TutorialClientManager : ClientManager
         isPaused = false;
         ResumeInput();
         Effects.Resume();
-        PauseViews(false, isBattleFx);
+        PauseViews(false);
     }
 
     public override void ForceStopGame()

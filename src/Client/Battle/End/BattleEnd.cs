@@ -11,9 +11,10 @@ public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IRe
 
     public static BattleEnd Of(GameLogicFacade logic, uint playerId, uint lastStep, BattleLooks looks)
     {
-        uint selected = logic.FindState(lastStep)?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
+        var state = logic.FindState(lastStep);
+        uint selected = state?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
         var heroes = logic.Heroes.Where(hero => hero.PlayerId == playerId).OrderBy(hero => hero.Id != selected)
-            .Select(hero => looks.Fighter(hero.Model.Id).Figure).OfType<FigureModel>();
+            .Select(hero => state?.Find<HeroState>(hero.Id)).OfType<HeroState>().Select(hero => looks.Fighter(hero).Figure).OfType<FigureModel>();
         return new(logic.Room.MissionID, Math.Max((int)logic.Result, 0),
             TimeSpan.FromMilliseconds(lastStep * GameLogicFacade.StepMilliseconds), [.. heroes]);
     }

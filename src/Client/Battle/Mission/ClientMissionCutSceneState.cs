@@ -44,7 +44,7 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         Bind("bossmodel", look.Boss);
         Bind("bossmodel1", look.SecondBoss);
         if (Map.GetInChildren<BattleActors>() is { } actors && ClientManager.Instance?.CurrentSelectedHeroState is { } hero)
-            Bind("playermodel", actors.Looks.Fighter(hero.Entity.Model.Id).Figure);
+            Bind("playermodel", actors.Looks.Fighter(hero).Figure);
         timeline.Play();
 
         void Bind(string track, FigureModel? figure)

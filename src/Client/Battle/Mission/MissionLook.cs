@@ -15,7 +15,7 @@ public sealed class MissionLook : Asset
     public LevelLook Level(int index) => Levels.Count == 0 ? Plain : Levels[Math.Min(index, Levels.Count - 1)];
 }
 
-[Authored("Level")]
+[Authored]
 public sealed class LevelLook
 {
     public ArenaTheme? Theme { get; set; }

@@ -24,9 +24,9 @@ sealed class WalkIn
         var heroes = Companions(state);
         for (int i = 0; i < Math.Min(heroes.Count, places.Length); i++)
         {
-            var look = actors.Looks.Fighter(heroes[i].Model.Id);
+            var look = actors.Looks.Fighter(heroes[i]);
             var walker = new SceneObject("Walker", map.ModelContainer);
-            walker.Transform.LocalScale = new(heroes[i].Model.HitRadius.ToFloat() / look.Ring);
+            walker.Transform.LocalScale = new(heroes[i].HitRadius.ToFloat() / look.Ring);
             walker.Add<Figure>(figure => figure.Model = look.Figure);
             walker.Get<Animator>()!.Play("run");
             walkers.Add(walker);
@@ -37,13 +37,10 @@ sealed class WalkIn
     }
 
     /// <summary>The heroes of the player, or in a battle of several players the own one and those of the others.</summary>
-    static List<HeroEntity> Companions(GameState state)
+    static List<HeroState> Companions(GameState state)
     {
         uint own = ClientManager.Instance?.PlayerId ?? 0;
-        var heroes = state.Logic.Heroes;
-        return state.Logic.HasSeveralPlayers
-            ? [.. heroes.OrderBy(hero => hero.PlayerId != own)]
-            : heroes.FindAll(hero => hero.PlayerId == own);
+        return [.. state.Logic.Heroes.OrderBy(hero => hero.PlayerId != own).Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>()];
     }
 
     public void Update()

@@ -6,25 +6,27 @@ namespace Vorsk.Client.Tests;
 /// <summary>A battle that a server has recorded comes over a bad line.</summary>
 public sealed class RelayTests : IDisposable
 {
-    const int Length = 400;
+    const int Length = 360;
+    const uint StepsBetweenProofs = 20;
     const float FrameSeconds = 1 / 60f, StepSeconds = 0.05f;
 
     readonly ClientFixture client = new();
     readonly ReplayClient manager;
     readonly List<StepBroadcast> recorded = [];
-    readonly GameLogicFacade server;
+    readonly Dictionary<uint, string> proofs = [];
     readonly List<string?> notices = [];
     int mostStepsInAFrame;
 
     public RelayTests()
     {
         var data = BattleData.Load();
-        server = new GameLogicFacade(data, isServer: true) { HashLogging = true };
+        var server = new GameLogicFacade(data, isServer: true);
         server.StartBattle(BattleData.Room(), 52);
         for (int i = 0; i < Length; i++)
         {
             if (i == 150) server.Inbox.Add(new(data, server.Heroes[0].Model.MoveActionId, server.Heroes[0].Id, 1, 0, new(3, 3), server.ServerStep - 8, server.ServerStep - 10, false));
             recorded.Add(StepBroadcast.FromJson(server.ProduceBroadcast(), data)!);
+            if (server.CurrentStep % StepsBetweenProofs == 0) proofs.Add(server.CurrentStep, GameStateDigest.Of(server.Current).Md5Hex);
         }
         manager = new SceneObject("Client").Add<ReplayClient>();
         manager.NoticeChanged += notices.Add;
@@ -47,13 +49,20 @@ public sealed class RelayTests : IDisposable
         }
     }
 
+    /// <summary>The client fights the server's battle, a few steps behind.</summary>
+    void AssertFollows()
+    {
+        Assert.InRange(manager.ServerTag - manager.ClientTag, 3u, 7u);
+        uint settled = (manager.ClientTag - 10) / StepsBetweenProofs * StepsBetweenProofs;
+        Assert.Equal(proofs[settled], GameStateDigest.Of(manager.GameLogic!.FindState(settled)!).Md5Hex);
+    }
+
     [Fact]
     public void FollowsAGoodLineAFewStepsBehind()
     {
         Play(static sent => sent, 15);
-        Assert.InRange(manager.ServerTag - manager.ClientTag, 3u, 7u);
+        AssertFollows();
         Assert.Empty(notices);
-        Assert.Equal(manager.ServerHashes[200], manager.GameLogic!.DigestOf(200)?.Md5Hex);
     }
 
     [Fact]
@@ -62,8 +71,7 @@ public sealed class RelayTests : IDisposable
         // Nothing for six seconds, then all of it at once.
         Play(static sent => sent is > 5 and < 11 ? 11 : sent, 18);
         Assert.Equal(["#CONNECTING", null], notices[..2]);
-        Assert.InRange(manager.ServerTag - manager.ClientTag, 3u, 7u);
-        Assert.Equal(manager.ServerHashes[300], manager.GameLogic!.DigestOf(300)?.Md5Hex);
+        AssertFollows();
     }
 
     [Fact]
@@ -72,7 +80,7 @@ public sealed class RelayTests : IDisposable
         // The first five seconds come in one bunch.
         Play(static sent => Math.Max(sent, 5), 12);
         Assert.Equal(["#CATCHING_UP", null], notices);
-        Assert.InRange(manager.ServerTag - manager.ClientTag, 3u, 7u);
+        AssertFollows();
         Assert.InRange(mostStepsInAFrame, manager.CatchupGroupCount, manager.CatchupGroupCount + 1);
     }
 
@@ -93,8 +101,7 @@ public sealed class RelayTests : IDisposable
         public override IEnumerator InitFlow()
         {
             yield return base.InitFlow();
-            GameLogic!.HashLogging = true;
-            GameLogic.StartBattle(BattleData.Room(), (uint)MaxTagForConnectionLost + 2);
+            GameLogic!.StartBattle(BattleData.Room(), (uint)MaxTagForConnectionLost + 2);
         }
     }
 }

@@ -20,3 +20,7 @@ static class BattleData
     public static BattleRoomInfoData Room(uint mission = YardGate) =>
         TrialRoom.Create(ClientMstDataManager.Instance, mission, [101, 201, 302], autoPlay: true);
 }
+
+/// <summary>Whole battles take all the processor that they get; tests that wait for workers would wait for them too.</summary>
+[CollectionDefinition("Battles", DisableParallelization = true)]
+public sealed class Battles;

@@ -4,6 +4,7 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>A battle that a server has recorded comes over a bad line.</summary>
+[Collection("Battles")]
 public sealed class RelayTests : IDisposable
 {
     const int Length = 360;

@@ -15,18 +15,13 @@ sealed class PlayedBattle : IDisposable
     public PlayedBattle(int width = 1280, int height = 720)
     {
         screen = game.Stage.Interface.Screen = new(width, height);
-        var data = ClientMstDataManager.Instance;
-        data.GDDataPath = ContentFolder.Get("gdmstdata");
-        foreach (string header in Directory.EnumerateFiles(data.GDDataPath, "*_header.mst"))
-            data.ReadTableHeader(typeof(MstDataManager).Assembly.GetType($"KelGameLogic.{Path.GetFileName(header).Split('_')[0]}")!);
-        data.IsLoaded = true;
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new()
-        {
-            MissionID = ProvingYard,
-            RoomID = BattleRoomInfoData.SINGLE_PLAYER_ROOM_ID,
-            PlayerInfoDataList = [new() { HeroList = [.. ((uint[])[101, 201, 302]).Select(id => NewHero(data, id))] }],
-        });
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(BattleData.Load(), ProvingYard, [101, 201, 302], autoPlay: false));
         game.Scene.Load("BattleScene");
+        while (ClientManager.Instance?.GameLogic is not { IsRunning: true })
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
         for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
     }
 
@@ -87,7 +82,4 @@ sealed class PlayedBattle : IDisposable
     public Vector2 FromMiddle(float right, float up) => screen / 2 + new Vector2(right, up) * screen.Y;
 
     public void Dispose() => game.Dispose();
-
-    static HeroData NewHero(ClientMstDataManager data, uint id) =>
-        new() { HeroID = id, SkillList = [.. data.GetData<HeroMstData>(id)!.ActiveSkillIds.Select(skill => new ActionInfoData(skill, 1))] };
 }

@@ -20,7 +20,7 @@ static class Launcher
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
-            IGamePart part = options.Mission is null ? new Gallery(host, options) : new MissionRun(host, options);
+            IGamePart part = options.Gallery ? new Gallery(host, options) : new MissionRun(host, options);
             window.Run(new Session(host, part, memory));
         }
         memory.Keep(window);

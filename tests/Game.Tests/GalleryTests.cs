@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
@@ -14,6 +15,7 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
     [Fact]
     public void EveryPageShowsSomethingAndComplainsOfNothing() => screen.Run(window =>
     {
+        SingleInstances.Isolate();
         List<string> complaints = [];
         using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning) complaints.Add(entry.ToString()); });
         using var host = new GameHost(window);

@@ -19,6 +19,8 @@ public sealed class DamageObject
 {
     public DAMAGE_TYPE DamageType { get; set; }
     public Color Color { get; set; } = Color.White;
+    /// <summary>Behind the text.</summary>
+    public string Suffix { get; set; } = "";
     public float Size { get; set; } = 0.6f;
     /// <summary>The size with which it begins, as a share of its own.</summary>
     public float PopScale { get; set; } = 0.6f;
@@ -53,7 +55,7 @@ public sealed class BattleDamageFeedbackManager : Component
             feedback = made.Add<DamageFeedback>();
         }
         var offset = new Vector3(Chance.NextSingle() - 0.5f, 0, Chance.NextSingle() - 0.5f) * (2 * Scatter);
-        feedback.Begin(this, style, damageValue, place + offset, currentSortOrder++);
+        feedback.Begin(this, style, damageValue + style.Suffix, place + offset, currentSortOrder++);
     }
 
     internal void TakeBack(DamageFeedback feedback)

@@ -20,16 +20,16 @@ public sealed class StateLook
     public MODEL_HIT_BOX At { get; set; }
 }
 
-/// <summary>What decides how far a figure's move is.</summary>
+/// <summary>What decides how far a figure's move is. One that goes round and round always runs by itself.</summary>
 public enum MovePace
 {
-    /// <summary>It runs round and round by itself.</summary>
-    Loop,
+    /// <summary>It runs by itself.</summary>
+    Free,
     /// <summary>The same, as fast as the unit runs.</summary>
     Steps,
     /// <summary>It begins and ends with the state.</summary>
     State,
-    /// <summary>As a blow: draws back, waits if there is time, and strikes when the state ends.</summary>
+    /// <summary>As a blow: the figure draws back, waits if there is time, and strikes when the state ends.</summary>
     Blow,
 }
 

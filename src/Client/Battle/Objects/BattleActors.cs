@@ -65,7 +65,11 @@ public sealed class BattleActors : Component, IBattleView
     {
         IsPaused = Marks.IsPaused = Numbers.IsPaused = paused;
         Effects.Pause(paused);
-        foreach (var actor in actors.Values) actor.Pause(paused);
+    }
+
+    public void End()
+    {
+        foreach (var actor in actors.Values) actor.Rest();
     }
 
     public void Play(string sound) => sounds.Play(sound);

@@ -41,7 +41,8 @@ public abstract class ClientObjectStateController : Component
     /// <summary>The object has left the battle. It may take its time to go; then it calls <see cref="Release"/>.</summary>
     internal virtual void Leave() => Release();
 
-    internal virtual void Pause(bool paused) { }
+    /// <summary>The battle is over, and nothing moves the object any more.</summary>
+    internal virtual void Rest() { }
 
     /// <summary>The object has just come into the battle.</summary>
     protected abstract void Begin(EntityState item, GameState state);

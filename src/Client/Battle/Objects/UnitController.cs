@@ -110,15 +110,21 @@ public sealed class UnitController : ClientObjectStateController
         if (!death.IsRunning) Fall();
     }
 
-    internal override void Pause(bool paused)
+    internal override void Rest()
     {
-        if (paused) moves.Pause();
+        if (!death.IsRunning) moves.Rest();
     }
 
     protected override void Update()
     {
-        if (Battle.IsPaused) return;
+        if (Battle.IsPaused)
+        {
+            moves.Pause();
+            return;
+        }
         flash.Advance(Time.Delta);
+        if (!death.IsRunning) return;
+        moves.GoOn();
         death.Advance(Time.Delta);
         if (!death.IsOver) return;
         if (rotationTransform.ActiveSelf) Battle.Effects.Play(Look.Remains, Transform.LocalPosition, scale: BodyScale);

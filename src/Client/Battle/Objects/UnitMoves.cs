@@ -8,8 +8,10 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     /// <summary>Units in a second at which the steps of a running figure fit its pace.</summary>
     const float PaceOfRun = 4.7f;
 
+    static readonly SkillLook NoSkill = new();
+
     StateLook look = new();
-    SkillLook skill = new();
+    SkillLook skill = NoSkill;
     StateInstance? shown;
     uint shownNumber;
     Move? move;
@@ -36,10 +38,18 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     public float Fall()
     {
         End();
-        var fall = player.Find("death");
-        player.Run(fall);
-        shownNumber = 0;
-        return fall?.Length ?? 0;
+        (shownNumber, move) = (0, player.Find("death"));
+        GoOn();
+        return move?.Length ?? 0;
+    }
+
+    /// <summary>Lets the present move run by itself, whatever the battle does.</summary>
+    public void GoOn() => player.Run(move);
+
+    public void Rest()
+    {
+        move = player.Find("idle");
+        GoOn();
     }
 
     public void Step(UnitState state, GameState world, BattleActors battle)
@@ -50,14 +60,14 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         isDisarmed = state.HasStatus(StatusKind.DISARMED);
         End();
         if (shown is ActionStateInstance action) BeginAction(action, battle);
-        else move = player.Find(look.Move, isDisarmed);
+        else (skill, command, move) = (NoSkill, null, player.Find(look.Move, isDisarmed));
         effect ??= look.Pace == MovePace.Steps && look.Effect == null
             ? battle.Effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale)
             : battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
     }
 
     /// <summary>The ground shows where the present action will strike.</summary>
-    public bool Warns => skill.Warns && shown is ActionStateInstance;
+    public bool Warns => skill.Warns;
 
     /// <summary>How high above the ground the figure is.</summary>
     public float Height { get; private set; }
@@ -71,22 +81,9 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         Height = leap * 4 * progress * (1 - progress);
         Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (move == null) return look;
-        switch (look.Pace)
-        {
-            case MovePace.Loop when skill.Motion == "" || move.Loop:
-            case MovePace.State or MovePace.Blow when move.Loop:
-                player.Run(move);
-                break;
-            case MovePace.Steps:
-                player.Run(move, SpeedOf(state) / PaceOfRun);
-                break;
-            case MovePace.Loop or MovePace.State:
-                player.Show(move, progress * move.Length, Time.Delta);
-                break;
-            case MovePace.Blow:
-                player.Show(move, TimeOfBlow(progress), Time.Delta);
-                break;
-        }
+        if (look.Pace == MovePace.Steps) player.Run(move, SpeedOf(state) / PaceOfRun);
+        else if (look.Pace == MovePace.Free || move.Loop) player.Run(move);
+        else player.Show(move, look.Pace == MovePace.Blow ? TimeOfBlow(progress) : progress * move.Length, Time.Delta);
         return look;
     }
 

@@ -17,7 +17,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var way = aim == start ? hero.Facing.End.Normalized : (aim - start).Normalized;
         Follow(entry, new(start, aim, way, hero.HitRadius * 2), 0);
         // An action that leaves no trace on the ground still shows whom it goes to.
-        if (areas.Count == 0) areas.Add(HitArea.Circle(aim.OnGround(), (target ?? hero).HitRadius.ToFloat() * 1.4f));
+        if (areas.Count == 0) Mark(HitArea.Circle(aim.OnGround(), (target ?? hero).HitRadius.ToFloat() * 1.4f));
     }
 
     /// <param name="From">Where the mover is by then: the hero, or what he throws.</param>
@@ -49,7 +49,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
                 FollowCharge(charge, at, depth);
                 break;
             case OvertimeCollideStateData trap:
-                areas.Add(HitArea.Circle(at.Aim.OnGround(), trap.Radius.ToFloat()));
+                Mark(HitArea.Circle(at.Aim.OnGround(), trap.Radius.ToFloat()));
                 break;
             case RotateStateData spin:
                 Add(spin.TickSetups, at, depth);
@@ -71,11 +71,16 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     /// <summary>What runs or flies into others: its way, and what follows where it first meets somebody.</summary>
     void FollowCharge(SelfCollideParentStateData charge, Stage at, int depth)
     {
+        if (charge.Inner is Figure8MovementStateData run)
+        {
+            AddEight(at, run.FirstRadius, run.SecondRadius);
+            return;
+        }
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
         var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
         var length = FVector.Distance(at.From, met ?? end);
         if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
-        else areas.Add(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
+        else Mark(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
         if (met is not { } contact)
         {
             if (charge.Inner != null) Add(charge.Inner.EndSetups, at with { From = end }, depth);
@@ -108,14 +113,16 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     {
         foreach (var setup in setups)
         {
-            if (AreaOf(setup, at) is { } area && !areas.Contains(area)) areas.Add(area);
+            if (setup is Figure8SkillSetupData eight) AddEight(at, eight.FirstRadius, eight.SecondRadius);
+            else if (AreaOf(setup, at) is { } area) Mark(area);
             foreach (var effect in setup.Effects) Add(effect, at, depth);
         }
     }
 
     void Add(SkillEffectData effect, Stage at, int depth)
     {
-        if (effect is ProjectileEffectData thrown) Follow(thrown.State, at, depth + 1);
+        if (effect is AngledProjectileEffectData { AngleRanges.Length: > 0 } volley) AddFan(volley, at);
+        else if (effect is ProjectileEffectData thrown) Follow(thrown.State, at, depth + 1);
         else if (effect is ObstacleEffectData wall) AddWay(at.Aim - at.Way * (wall.ScaleY / 2), at.Way, wall.ScaleY, wall.ScaleX);
     }
 
@@ -133,6 +140,32 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         return HitArea.Ahead(setup, hero, cause, state) is { } area ? area with { Origin = area.Origin + moved.OnGround() } : null;
     }
 
+    /// <summary>What flies apart covers the ground between the outermost ways.</summary>
+    void AddFan(AngledProjectileEffectData volley, Stage at)
+    {
+        FInt left = volley.AngleRanges[0].x, right = volley.AngleRanges[0].y;
+        foreach (var range in volley.AngleRanges) (left, right) = (FInt.Min(left, range.x), FInt.Max(right, range.y));
+        var reach = volley.HasRandomDistance ? volley.MaxAimDistance
+            : volley.AimDistance != 0 ? volley.AimDistance
+            : FVector.Distance(at.From, at.Aim);
+        var middle = FVector.RotateDegrees(at.Way, (left + right) / 2);
+        Mark(new(GroundForm.Fan, at.From.OnGround(), middle.OnGround(), reach.ToFloat(), (right - left).ToFloat(),
+            volley.HasRandomDistance ? volley.AimDistance.ToFloat() : 0));
+    }
+
+    /// <summary>Two circles that touch; the first one begins where the hero stands.</summary>
+    void AddEight(Stage at, uint first, uint second)
+    {
+        Mark(HitArea.Circle((at.From + at.Way * first).OnGround(), first));
+        Mark(HitArea.Circle((at.From + at.Way * (2 * first + second)).OnGround(), second));
+    }
+
+    /// <summary>Blows that follow each other on the same ground are one area.</summary>
+    void Mark(HitArea area)
+    {
+        if (!areas.Contains(area)) areas.Add(area);
+    }
+
     void AddWay(FVector from, FVector way, FInt length, FInt breadth) =>
-        areas.Add(new(GroundForm.Rectangle, from.OnGround(), way.OnGround(), length.ToFloat(), breadth.ToFloat()));
+        Mark(new(GroundForm.Rectangle, from.OnGround(), way.OnGround(), length.ToFloat(), breadth.ToFloat()));
 }

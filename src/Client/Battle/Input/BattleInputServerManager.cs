@@ -86,9 +86,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public bool SendDodge(Vector2 direction, bool isButtonDodge)
     {
         if (hero == null || hero.IsActionOnCooldown(hero.DodgeActionId, state!) || hero.IsActionStarted(hero.DodgeActionId, state!)) return false;
-        var from = hero.Position.End;
-        var to = from + (isButtonDodge ? hero.Facing.End : direction.OnField());
-        return SendTowardPosition(hero.DodgeActionId, state!.Mission.Map.ClampToMap(from, to, 1));
+        return SendTowardPosition(hero.DodgeActionId, Ahead(isButtonDodge ? hero.Facing.End : direction.OnField()));
     }
 
     /// <param name="foe">Whom to strike; 0 for the one who is marked.</param>
@@ -103,7 +101,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
             return false;
         }
         RangeIndicator.UpdateRangeIndicator(hero.Id, swing.GetMaxRange(LevelIndexOf(swing)).ToFloat(), AttackRingSeconds);
-        return SendTowardPosition(swing.ActionId, hero.Position.End + hero.Facing.End.Normalized);
+        return SendTowardPosition(swing.ActionId, Ahead(hero.Facing.End));
     }
 
     /// <summary>The foe whose figure is drawn at a point of the screen; 0 for none.</summary>
@@ -120,6 +118,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         }
         return found;
     }
+
+    /// <summary>A point in this direction. Orders that go beyond the border of the field are ignored, even if only their direction counts.</summary>
+    FVector Ahead(FVector way) => state!.Mission.Map.ClampToMap(hero!.Position.End, hero.Position.End + way.Normalized, FInt.Zero);
 
     int LevelIndexOf(ActionData action) => hero!.GetActionLevelIndex(action.ActionId);
 

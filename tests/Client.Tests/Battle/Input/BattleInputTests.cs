@@ -46,6 +46,18 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void TheHeroDodgesAndStrikesTowardsTheBorderToo()
+    {
+        battle.Hold(Key.D, 70);
+        var start = battle.Place;
+        battle.Tap(Key.Space, 8);
+        battle.Release(Key.D, 8);
+        Assert.InRange(battle.Place.X, start.X - 0.1f, 7);
+        battle.Tap(Key.J, 5);
+        Assert.True(battle.Hero.IsEmptyAutoAttack(battle.Action));
+    }
+
+    [Fact]
     public void ASkillKeyAimsWithTheMouseWhileItIsHeld()
     {
         battle.Input.Hover(battle.FromMiddle(0.6f, 0));

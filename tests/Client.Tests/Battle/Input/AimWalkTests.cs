@@ -1,0 +1,72 @@
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The hero stands at the lower end of a field 14 wide and aims five units up.</summary>
+public sealed class AimWalkTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+    readonly CircleSkillSetupData around = new() { Targets = TargetKind.CreepEnemy, Radius = 2, IsCentredOnCaster = true };
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void ALeapIsShownWhereItLands() =>
+        AssertAreas(new MoveWithFixTimeStateData { Duration = 500, EndSetups = [around] }, HitArea.Circle(Ahead(5), 2));
+
+    [Fact]
+    public void WhatIsThrownIsShownWhereItLands() =>
+        AssertAreas(
+            new CastStateData
+            {
+                EndSetups =
+                [
+                    new SingleTargetSkillSetupData
+                    {
+                        Targets = TargetKind.Grid,
+                        Effects = [new ProjectileEffectData { State = new MoveWithSpeedStateData { Speed = 5, EndSetups = [around] } }],
+                    },
+                ],
+            },
+            HitArea.Circle(Ahead(5), 2));
+
+    [Fact]
+    public void AChargeShowsItsWayAndABlowAfterItsCast()
+    {
+        var charge = new SelfCollideStateData
+        {
+            Radius = 1,
+            Targets = TargetKind.CreepEnemy,
+            Inner = new MoveWithAccelerationStateData { Distance = 4 },
+        };
+        AssertAreas(new CastStateData { EnterSetups = [around], NextState = charge },
+            HitArea.Circle(Ahead(0), 2), new(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
+    }
+
+    [Fact]
+    public void AnActionWithoutAnAreaShowsWhereItGoes()
+    {
+        var areas = Walk(new CastStateData());
+        Assert.Equal(Ahead(5), Assert.Single(areas).Origin);
+    }
+
+    void AssertAreas(ActionStateData record, params HitArea[] expected) =>
+        Assert.Equal(expected.Select(Rounded), Walk(record).Select(Rounded));
+
+    List<HitArea> Walk(ActionStateData record)
+    {
+        var areas = new List<HitArea>();
+        var hero = battle.Hero;
+        new AimWalk(battle.Client.CurrentGameState!, hero, PlayerActionData.Empty, areas).Follow(record, hero.Position.Start + new FVector(0, 5), null);
+        return areas;
+    }
+
+    Vector3 Ahead(float distance) => battle.Hero.Position.Start.OnGround() + new Vector3(0, 0, distance);
+
+    /// <summary>Directions are computed in steps of 1/4096.</summary>
+    static (GroundForm, int, int, int, int) Rounded(HitArea area) =>
+        (area.Form, Round(area.Origin.X), Round(area.Origin.Z), Round(area.Reach), Round(area.Breadth));
+
+    static int Round(float value) => (int)MathF.Round(value * 10);
+}

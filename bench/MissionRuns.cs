@@ -16,8 +16,8 @@ static class MissionRuns
     public static void Run(string[] missions)
     {
         LogicLog.Init(new FaultLog());
-        var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get("gdmstdata") };
-        foreach (var type in MstDataManager.TableTypes) data.ReadTableHeader(type);
+        var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
+        data.Load();
         uint[] heroes = [.. data.TableOf(typeof(HeroMstData))!.Ids.Where(id => data.TableOf(typeof(HeroMstData))!.NameOf(id)?.Contains('/') == false)];
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)

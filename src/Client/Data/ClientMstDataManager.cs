@@ -1,45 +1,93 @@
+using System.Collections;
 using KelGameLogic;
 
 namespace Vorsk.Client;
 
 /// <summary>
 /// The battle records of this client. The tables know their records' names from the start; each record is read when it is first
-/// asked for.
+/// asked for. Before the first download only the records of the first lessons are there, which come with the game.
 /// </summary>
-public sealed class ClientMstDataManager : MstDataManager
+public sealed partial class ClientMstDataManager : MstDataManager
 {
+    const string PackagedFolder = "tutorial";
+
+    bool useTutorialResource;
+
     public static ClientMstDataManager Instance => SingleInstances.Get<ClientMstDataManager>();
 
+    /// <summary>Whether the tables are there.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>Where the records lie.</summary>
-    public string GDDataPath { get; set; } = "";
+    /// <summary>Where downloaded records lie. A game that hasn't downloaded any uses those that were built with it.</summary>
+    public string GDDataPath { get; set; } = FindDataFolder();
 
-    /// <summary>Reads the index of a table. Without a valid one the records can still be read by their ids.</summary>
-    public void ReadTableHeader(Type tableType)
+    static string FindDataFolder()
     {
-        string text = Read($"{tableType.Name}_header.mst");
-        SetTable((text.Length == 0 ? null : MasterDataTable.Load(text)) ?? new MasterDataTable(tableType, dataVersion: 1));
+        string downloaded = Path.Combine(GameUtilities.BundleFolder, GameUtilities.MstDataFolderName);
+        return Directory.Exists(downloaded) ? downloaded : ContentFolder.Find(GameUtilities.MstDataFolderName) ?? downloaded;
     }
+
+    /// <summary>Begins with the downloaded records.</summary>
+    public IEnumerator InitLoading()
+    {
+        Begin(withTutorialResource: false);
+        Log.Info("mst data manager init from DLC folder.");
+        var tasks = TableTypes.Select(type => new ReadMstDataHeaderTaskInfo(type, GDDataPath)).ToList();
+        var flow = new ThreadTasksFlow(withUI: false, "");
+        flow.AddTaskInfoList(tasks);
+        flow.AllTaskAdded();
+        yield return flow;
+        foreach (var task in tasks) AddTable(task.TableType, task.Result);
+        IsLoaded = true;
+    }
+
+    /// <summary>The same within this call, for programs without frames.</summary>
+    public void Load()
+    {
+        Begin(withTutorialResource: false);
+        foreach (var type in TableTypes) AddTable(type, ReadDownloaded(HeaderName(type)));
+        IsLoaded = true;
+    }
+
+    /// <summary>Begins with the records of the first lessons.</summary>
+    public IEnumerator InitLoadingFromTutorialResource()
+    {
+        Begin(withTutorialResource: true);
+        for (int i = 0; i < TableTypes.Count; i++)
+        {
+            LoadingOverlay.SetDownloadText(false);
+            LoadingOverlay.SetProgress((float)i / TableTypes.Count, LocalizationManager.Instance.GetString("#LOADINGPROGRESS", TableTypes[i].Name), "");
+            AddTable(TableTypes[i], ReadPackaged(HeaderName(TableTypes[i])));
+            yield return null;
+        }
+        yield return TutorialMstDataManifest.Read(ContentFolder.Get($"{PackagedFolder}/manifest")).PreLoadMain(this);
+        IsLoaded = true;
+    }
+
+    void Begin(bool withTutorialResource)
+    {
+        Clear();
+        useTutorialResource = withTutorialResource;
+    }
+
+    /// <summary>Without a valid index the records can still be read by their ids.</summary>
+    void AddTable(Type type, string header) =>
+        SetTable((header.Length == 0 ? null : MasterDataTable.Load(header)) ?? new MasterDataTable(type, dataVersion: 1));
 
     protected override object? LoadRecord(MasterDataTable table, uint id)
     {
-        string name = $"{table.RecordClass.Name}_{id}.mst", text = Read(name);
+        string name = $"{table.RecordClass.Name}_{id}";
+        string text = useTutorialResource ? ReadPackaged(name) : ReadDownloaded(name);
         if (text.Length > 0) return MstDataMapper.ReadRecord(table.RecordClass, text, name);
         Log.Warning($"can not find {name}");
         return null;
     }
 
-    string Read(string name)
-    {
-        try
-        {
-            return MstFile.ReadText(Path.Combine(GDDataPath, name));
-        }
-        catch (InvalidDataException e)
-        {
-            Log.Error($"can not read {name}: {e.Message}");
-            return "";
-        }
-    }
+    protected override void ReportMissingTable(Type recordClass) => Log.Warning($"can not find tablet type {recordClass}.");
+
+    internal static string HeaderName(Type type) => $"{type.Name}_header";
+
+    string ReadDownloaded(string name) => MstFile.TryReadText(Path.Combine(GDDataPath, name + ".mst"));
+
+    static string ReadPackaged(string name) => MstFile.TryReadText(ContentFolder.Find($"{PackagedFolder}/{name}"));
 }

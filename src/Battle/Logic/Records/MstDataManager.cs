@@ -24,7 +24,12 @@ public class MstDataManager
 
     public object? GetData(Type recordClass, uint id)
     {
-        if (id == 0 || TableOf(recordClass) is not { } table) return null;
+        if (id == 0) return null;
+        if (TableOf(recordClass) is not { } table)
+        {
+            ReportMissingTable(recordClass);
+            return null;
+        }
         if (table.Get(id) is { } known) return known;
         if (LoadRecord(table, id) is { } loaded) table.Put(id, loaded);
         return table.Get(id);
@@ -39,6 +44,8 @@ public class MstDataManager
     /// <summary>Whether somebody else has the same version of every table.</summary>
     public bool VersionsMatch(IReadOnlyCollection<TableVersion> others) =>
         others.Count == tables.Count && Versions.All(others.Contains);
+
+    protected virtual void ReportMissingTable(Type recordClass) { }
 
     /// <summary>Fetches a record that isn't there yet, where there is a place to fetch it from. Called on any thread.</summary>
     protected virtual object? LoadRecord(MasterDataTable table, uint id) => null;

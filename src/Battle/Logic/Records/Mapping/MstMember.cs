@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace KelGameLogic;
 
@@ -7,19 +8,42 @@ namespace KelGameLogic;
 public sealed class MstMember
 {
     readonly MemberInfo member;
+
+    /// <summary>
+    /// PERF: where the value is kept, unless a property does more than to keep it. Hundreds of accessors that need not be compiled
+    /// make the difference when the game starts.
+    /// </summary>
+    readonly FieldInfo? storage;
+
     readonly bool isFollowed;
 
-    internal MstMember(MemberInfo member, string key)
+    /// <param name="attributes">All that the member has; each look at them takes its time.</param>
+    MstMember(MemberInfo member, string key, object[] attributes)
     {
         this.member = member;
+        storage = member as FieldInfo ?? FindStorage((PropertyInfo)member);
         Key = key;
         Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
         IsReadOnly = member is PropertyInfo { SetMethod: null };
-        IsIdMap = member.IsDefined(typeof(IdMapMemberAttribute));
-        PassesInShares = member.IsDefined(typeof(PassesInSharesAttribute));
-        var reference = member.GetCustomAttribute<RecordReferenceAttribute>();
+        IsId = attributes.OfType<RecordIdMarkerAttribute>().Any();
+        IsName = attributes.OfType<RecordNameMarkerAttribute>().Any();
+        IsIdMap = attributes.OfType<IdMapMemberAttribute>().Any();
+        PassesInShares = attributes.OfType<PassesInSharesAttribute>().Any();
+        var reference = attributes.OfType<RecordReferenceAttribute>().FirstOrDefault();
         ReferencedClass = reference?.RecordType;
         isFollowed = reference?.IsFollowed == true;
+    }
+
+    static FieldInfo? FindStorage(PropertyInfo property) =>
+        property.GetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true && property.SetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true
+            ? property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)
+            : null;
+
+    /// <summary>Null for a member that isn't stored.</summary>
+    internal static MstMember? Of(MemberInfo member)
+    {
+        object[] attributes = member.GetCustomAttributes(inherit: false);
+        return attributes.OfType<StorageKeyAttribute>().FirstOrDefault() is { } storage ? new(member, storage.Key, attributes) : null;
     }
 
     public string Key { get; }
@@ -31,6 +55,9 @@ public sealed class MstMember
 
     /// <summary>Written, but ignored when reading.</summary>
     public bool IsReadOnly { get; }
+
+    internal bool IsId { get; }
+    internal bool IsName { get; }
 
     /// <summary>A map by id that is stored as a list.</summary>
     public bool IsIdMap { get; }
@@ -46,11 +73,11 @@ public sealed class MstMember
 
     Type ElementType => Type.IsArray ? Type.GetElementType()! : Type.IsGenericType ? Type.GetGenericArguments()[^1] : Type;
 
-    public object? Get(object record) => member is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)member).GetValue(record);
+    public object? Get(object record) => storage != null ? storage.GetValue(record) : ((PropertyInfo)member).GetValue(record);
 
     public void Set(object record, object? value)
     {
-        if (member is FieldInfo field) field.SetValue(record, value);
+        if (storage != null) storage.SetValue(record, value);
         else ((PropertyInfo)member).SetValue(record, value);
     }
 

@@ -8,6 +8,10 @@ public sealed class MstMemberTable
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, MstMemberTable> tables = [];
+
+    /// <summary>What each class adds to its base. Many record classes share their bases.</summary>
+    static readonly Dictionary<Type, MstMember[]> ownMembers = [];
+
     readonly List<MstMember> members = [];
 
     MstMemberTable(Type recordClass)
@@ -44,16 +48,21 @@ public sealed class MstMemberTable
     void AddMembersOf(Type type)
     {
         int inherited = members.Count;
-        foreach (MemberInfo info in (MemberInfo[])[.. type.GetFields(Declared), .. type.GetProperties(Declared)])
+        foreach (var member in OwnMembersOf(type))
         {
-            if (info.GetCustomAttribute<StorageKeyAttribute>() is not { } storage) continue;
-            int known = members.FindIndex(m => m.Key == storage.Key);
-            if (known >= inherited) LogicLog.Error($"duplicate key name {storage.Key} in {type.Name}");
+            int known = members.FindIndex(m => m.Key == member.Key);
+            if (known >= inherited) LogicLog.Error($"duplicate key name {member.Key} in {type.Name}");
             if (known >= 0) continue;
-            var member = new MstMember(info, storage.Key);
             members.Add(member);
-            if (info.IsDefined(typeof(RecordIdMarkerAttribute))) IdMember ??= member;
-            else if (info.IsDefined(typeof(RecordNameMarkerAttribute))) NameMember ??= member;
+            if (member.IsId) IdMember ??= member;
+            if (member.IsName) NameMember ??= member;
         }
+    }
+
+    static MstMember[] OwnMembersOf(Type type)
+    {
+        if (!ownMembers.TryGetValue(type, out var own))
+            ownMembers.Add(type, own = [.. ((MemberInfo[])[.. type.GetFields(Declared), .. type.GetProperties(Declared)]).Select(MstMember.Of).OfType<MstMember>()]);
+        return own;
     }
 }

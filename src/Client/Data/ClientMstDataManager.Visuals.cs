@@ -1,0 +1,127 @@
+using System.Collections;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Loads what a battle shows.</summary>
+public sealed partial class ClientMstDataManager
+{
+    const int Lines = 20;
+
+    /// <summary>All records that the battle prepared last can come to need.</summary>
+    MstReferenceSet? mstDataTree;
+
+    /// <summary>How many of the parts to load are there, while a battle is prepared.</summary>
+    public int CurrentTaskIndex { get; private set; }
+    public int TaskCount { get; private set; }
+
+    /// <summary>Reads the records of a battle in the background, and then loads the models of its units side by side.</summary>
+    /// <param name="loadingInbackground">One after the other, so that the game goes on smoothly meanwhile.</param>
+    public IEnumerator LoadVisualAsync(BattleRoomInfoData roomData, ProgressBarUI? ui, bool loadingInbackground)
+    {
+        CurrentTaskIndex = TaskCount = 0;
+        var task = new GenerateMstTreeTaskInfo(roomData, this);
+        var reading = new ThreadTasksFlow(withUI: false, "");
+        reading.AddTaskInfo(task);
+        reading.AllTaskAdded();
+        yield return reading;
+        mstDataTree = task.Tree;
+
+        var tasks = LoadVisuals(mstDataTree).ToList();
+        TaskCount = tasks.Count;
+        var loading = new ParallelFlow(RoutineManager.Instance);
+        foreach (var line in tasks.Chunk(loadingInbackground ? tasks.Count : (tasks.Count + Lines - 1) / Lines))
+        {
+            var one = new SequentialFlow();
+            foreach (var part in line) one.Add(CountWhenDone(part));
+            loading.Add(one);
+        }
+        loading.Add(ShowProgress(ui));
+        yield return loading;
+    }
+
+    /// <summary>Units without a bundle of their own are drawn from the game's figures.</summary>
+    static IEnumerable<IEnumerator> LoadVisuals(MstReferenceSet tree)
+    {
+        var assets = BattleAssetManager.Instance;
+        yield return assets.LoadDefaultAssetAsync();
+        var names = tree.RefsOf<CreepMstData>().Select(creep => BundleNameUtil.GetCreepAssetName(creep.Id))
+            .Concat(tree.RefsOf<HeroMstData>().Select(hero => BundleNameUtil.GetHeroAssetName(hero.Id)));
+        foreach (string name in names.Where(name => AssetBundleManager.Instance.Summary?.GetFolderName(name) != null))
+            yield return assets.LoadTemplateAssetAsync(name);
+    }
+
+    IEnumerator CountWhenDone(IEnumerator part)
+    {
+        yield return part;
+        CurrentTaskIndex++;
+    }
+
+    IEnumerator ShowProgress(ProgressBarUI? ui)
+    {
+        do
+        {
+            string text = LocalizationManager.Instance.GetString("#LOADINGPROGRESS", CurrentTaskIndex * 100 / TaskCount);
+            ui?.SetProgress((float)CurrentTaskIndex / TaskCount, text, "");
+            yield return null;
+        }
+        while (CurrentTaskIndex < TaskCount - 1);
+    }
+
+    /// <summary>The relay has begun the battle; what still loads counts as there.</summary>
+    public void FinishLoading()
+    {
+        if (TaskCount >= 1 && CurrentTaskIndex + 1 == TaskCount) CurrentTaskIndex = TaskCount;
+    }
+
+    /// <summary>All that a hero needs whom a player has raised: its own records, its gear and its skills.</summary>
+    public MstReferenceSet GenerateHeroMstDataTree(uint heroId, IEnumerable<uint> actionIds)
+    {
+        var tree = new MstReferenceSet();
+        foreach (uint action in actionIds) tree.Collect<ActionData>(action, this);
+        if (GetData<HeroMstData>(heroId) is { } hero) return tree.Collect(hero, this);
+        Log.Warning($"data for hero id {heroId} is null");
+        return tree;
+    }
+
+    public MstReferenceSet GenerateMissionMstDataTree(uint missionID) => new MstReferenceSet().Collect<MissionData>(missionID, this);
+
+    public MstReferenceSet GenerateGameMstDataTree() => new MstReferenceSet().Collect<GameMstData>(1, this);
+}
+
+/// <summary>Reads all records that a battle can come to need.</summary>
+sealed class GenerateMstTreeTaskInfo(BattleRoomInfoData roomData, MstDataManager data) : ThreadTaskInfo
+{
+    public MstReferenceSet Tree { get; private set; } = new();
+
+    protected override IEnumerator TaskMain
+    {
+        get
+        {
+            Tree = roomData.CollectReferences(data);
+            yield break;
+        }
+    }
+}
+
+/// <summary>Reads missions before the player chooses one.</summary>
+/// <param name="collectDependencies">With all that they need.</param>
+public sealed class MissionMstDataTaskInfo(MstDataManager data, bool collectDependencies) : ThreadTaskInfo
+{
+    readonly List<uint> missionIDList = [];
+
+    public void AddMission(uint id) => missionIDList.Add(id);
+
+    protected override IEnumerator TaskMain
+    {
+        get
+        {
+            foreach (uint id in missionIDList)
+            {
+                if (data.GetData<MissionData>(id) is not { } mission) Log.Warning($"can not find mission {id}");
+                else if (collectDependencies) new MstReferenceSet().Collect(mission, data);
+            }
+            yield break;
+        }
+    }
+}

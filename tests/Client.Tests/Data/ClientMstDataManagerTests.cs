@@ -1,0 +1,81 @@
+using System.Collections;
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class ClientMstDataManagerTests : IDisposable
+{
+    const uint YardGate = 1101, Anvil = 101;
+
+    readonly ClientFixture game = new();
+    readonly ClientMstDataManager data = new();
+    readonly List<string> log = [];
+    readonly IDisposable listening;
+
+    public ClientMstDataManagerTests() => listening = Log.Listen(entry =>
+    {
+        lock (log) log.Add(entry.Message);
+    });
+
+    public void Dispose()
+    {
+        listening.Dispose();
+        game.Dispose();
+    }
+
+    void Play(IEnumerator routine)
+    {
+        var flow = new Flow(routine);
+        flow.Start(game.Host);
+        for (int i = 0; flow.IsFlowRunning && i < 5000; i++)
+        {
+            game.Frames(1);
+            Thread.Sleep(1);
+        }
+        Assert.False(flow.IsFlowRunning);
+    }
+
+    [Fact]
+    public void DamagedAndForeignFilesAreRefusedAndTheRestLoads()
+    {
+        string folder = Directory.CreateTempSubdirectory("records").FullName;
+        foreach (string file in Directory.EnumerateFiles(ContentFolder.Get(GameUtilities.MstDataFolderName)))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        File.WriteAllBytes(Path.Combine(folder, "HeroMstData_101.mst"), [0, 1, 2, 3]);
+        File.Copy(Path.Combine(folder, "CreepMstData_501.mst"), Path.Combine(folder, "HeroMstData_102.mst"), overwrite: true);
+        File.WriteAllText(Path.Combine(folder, "CreepMstData_header.mst"), "not a table");
+        data.GDDataPath = folder;
+
+        Play(data.InitLoading());
+        Assert.True(data.IsLoaded);
+        Assert.Equal([null, null], (HeroMstData?[])[data.GetData<HeroMstData>(101), data.GetData<HeroMstData>(102)]);
+        Assert.Equal((103u, 501u), (data.GetData<HeroMstData>(103)?.Id, data.GetData<CreepMstData>(501)?.Id));
+        Assert.Contains(log, line => line.Contains("HeroMstData_101"));
+        Assert.Contains(log, line => line.Contains("CreepMstData_header"));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void TheFirstLessonNeedsNothingThatMustBeDownloaded()
+    {
+        data.GDDataPath = "";
+        Play(data.InitLoadingFromTutorialResource());
+        log.Clear();
+        var hero = data.GetData<HeroMstData>(Anvil)!;
+        var room = new BattleRoomInfoData
+        {
+            MissionID = YardGate,
+            PlayerInfoDataList = [new() { HeroList = [new() { HeroID = Anvil, SkillList = [.. hero.ActiveSkillIds.Select(id => new ActionInfoData(id, 1))] }] }],
+        };
+        Assert.NotEmpty(room.CollectReferences(data).RefsOf<CreepMstData>());
+        Assert.DoesNotContain(log, line => line.StartsWith("can not find"));
+    }
+
+    [Fact]
+    public void ABattleIsPreparedInTheBackground()
+    {
+        Play(data.InitLoading());
+        Play(data.LoadVisualAsync(new BattleRoomInfoData { MissionID = YardGate }, null, loadingInbackground: false));
+        Assert.Equal((1, 1), (data.CurrentTaskIndex, data.TaskCount));
+    }
+}

@@ -45,9 +45,11 @@ public sealed partial class ClientMstDataManager : MstDataManager
     public void Load()
     {
         Begin(withTutorialResource: false);
-        foreach (var type in TableTypes) AddTable(type, ReadDownloaded(HeaderName(type)));
+        foreach (var type in TableTypes) ReadTableHeader(type);
         IsLoaded = true;
     }
+
+    public void ReadTableHeader(Type type) => AddTable(type, ReadDownloaded(HeaderName(type)));
 
     /// <summary>Begins with the records of the first lessons.</summary>
     public IEnumerator InitLoadingFromTutorialResource()

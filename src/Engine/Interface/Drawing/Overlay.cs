@@ -13,7 +13,9 @@ sealed class Overlay : IDisposable
 
     readonly SKRegion covered = new();
     readonly List<SKRectI> parts = [];
+    int coveredAreas;
     SKSurface? surface;
+    SKCanvas? picture;
     SKSizeI size;
 
     /// <summary>The picture; a new one, which is empty, if it had another size.</summary>
@@ -27,20 +29,22 @@ sealed class Overlay : IDisposable
             size = wanted;
             var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
             surface = under.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
+            // Asking for it leaves garbage each time.
+            picture = surface.Canvas;
         }
-        return surface!.Canvas;
+        return picture!;
     }
 
     /// <summary>Finds out where the list draws anything.</summary>
     public void Cover(DisplayList list)
     {
+        var areas = new HashCode();
+        for (int i = 0; i < list.Count; i++) areas.Add(Cells(list[i].Bounds));
+        if (areas.ToHashCode() == coveredAreas) return;
+        coveredAreas = areas.ToHashCode();
+
         covered.SetEmpty();
-        for (int i = 0; i < list.Count; i++)
-        {
-            var area = list[i].Bounds;
-            covered.Op(area.Left / Cell * Cell, area.Top / Cell * Cell,
-                (area.Right + Cell - 1) / Cell * Cell, (area.Bottom + Cell - 1) / Cell * Cell, SKRegionOperation.Union);
-        }
+        for (int i = 0; i < list.Count; i++) covered.Op(Cells(list[i].Bounds), SKRegionOperation.Union);
         parts.Clear();
         using var each = covered.CreateRectIterator();
         while (each.Next(out var part)) parts.Add(part);
@@ -57,6 +61,9 @@ sealed class Overlay : IDisposable
             canvas.Restore();
         }
     }
+
+    static SKRectI Cells(SKRectI area) => new(
+        area.Left / Cell * Cell, area.Top / Cell * Cell, (area.Right + Cell - 1) / Cell * Cell, (area.Bottom + Cell - 1) / Cell * Cell);
 
     public void Dispose()
     {

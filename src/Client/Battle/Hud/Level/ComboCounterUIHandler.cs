@@ -5,8 +5,8 @@ public sealed class ComboCounterUIHandler : Component
 {
     const float HideTime = 0.15f;
 
-    /// <summary>The bar moves in steps that can be seen.</summary>
-    const float Steps = 60;
+    /// <summary>Bar and fading go in steps that can just be seen, since each one is drawn anew.</summary>
+    const float Steps = 60, FadeSteps = 12;
 
     [Child] readonly Label hitText = null!;
     [Child] readonly Image timeLeft = null!;
@@ -20,7 +20,7 @@ public sealed class ComboCounterUIHandler : Component
     public void SetComboHit(uint value, float percent)
     {
         Object.StopTweens();
-        Get<CanvasGroup>()!.Alpha = AlphaAt(percent);
+        Get<CanvasGroup>()!.Alpha = MathF.Round(AlphaAt(percent) * FadeSteps) / FadeSteps;
         timeLeft.FillAmount = MathF.Ceiling((1 - percent) * Steps) / Steps;
         if (value == shownHits) return;
         shownHits = value;

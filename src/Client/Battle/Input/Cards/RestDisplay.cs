@@ -11,6 +11,9 @@ public sealed class RestDisplay : InterfaceComponent
     /// <summary>A pop takes so many seconds, grows for a third of them, and comes so far.</summary>
     const float PopSeconds = 0.3f, Growing = 1 / 3f, MaxScaleSize = 1.3f;
 
+    /// <summary>The sweep goes round in so many steps: each one is drawn anew.</summary>
+    const float SweepSteps = 90;
+
     Image sweep = null!;
     Label seconds = null!;
     int shownTenths = -1;
@@ -30,7 +33,7 @@ public sealed class RestDisplay : InterfaceComponent
     public void Cover(float share)
     {
         sweep.Object.ActiveSelf = share > 0;
-        sweep.FillAmount = share;
+        sweep.FillAmount = MathF.Ceiling(share * SweepSteps) / SweepSteps;
     }
 
     /// <param name="left">None for a skill that is ready.</param>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Vorsk.Engine;
@@ -11,9 +12,8 @@ sealed class Overlay : IDisposable
     /// <summary>The covered area is made of squares of this many pixels, so that it has few parts.</summary>
     const int Cell = 32;
 
-    readonly SKRegion covered = new();
     readonly List<SKRectI> parts = [];
-    int coveredAreas;
+    bool[] covered = [];
     SKSurface? surface;
     SKCanvas? picture;
     SKSizeI size;
@@ -27,9 +27,9 @@ sealed class Overlay : IDisposable
         {
             surface?.Dispose();
             size = wanted;
+            covered = new bool[CellsIn(size.Width) * CellsIn(size.Height)];
             var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
             surface = under.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
-            // Asking for it leaves garbage each time.
             picture = surface.Canvas;
         }
         return picture!;
@@ -38,16 +38,16 @@ sealed class Overlay : IDisposable
     /// <summary>Finds out where the list draws anything.</summary>
     public void Cover(DisplayList list)
     {
-        var areas = new HashCode();
-        for (int i = 0; i < list.Count; i++) areas.Add(Cells(list[i].Bounds));
-        if (areas.ToHashCode() == coveredAreas) return;
-        coveredAreas = areas.ToHashCode();
-
-        covered.SetEmpty();
-        for (int i = 0; i < list.Count; i++) covered.Op(Cells(list[i].Bounds), SKRegionOperation.Union);
+        int columns = CellsIn(size.Width);
+        Array.Clear(covered);
+        for (int i = 0; i < list.Count; i++)
+        {
+            var area = list[i].Bounds;
+            for (int row = area.Top / Cell; row < CellsIn(area.Bottom); row++)
+                covered.AsSpan(row * columns, columns)[(area.Left / Cell)..CellsIn(area.Right)].Fill(true);
+        }
         parts.Clear();
-        using var each = covered.CreateRectIterator();
-        while (each.Next(out var part)) parts.Add(part);
+        for (int row = 0; row < CellsIn(size.Height); row++) AddParts(covered.AsSpan(row * columns, columns), row * Cell);
     }
 
     public void Show(SKCanvas canvas)
@@ -62,12 +62,31 @@ sealed class Overlay : IDisposable
         }
     }
 
-    static SKRectI Cells(SKRectI area) => new(
-        area.Left / Cell * Cell, area.Top / Cell * Cell, (area.Right + Cell - 1) / Cell * Cell, (area.Bottom + Cell - 1) / Cell * Cell);
+    public void Dispose() => surface?.Dispose();
 
-    public void Dispose()
+    /// <summary>Makes rectangles of what is covered in a row; those that are as wide as one above them join it.</summary>
+    void AddParts(ReadOnlySpan<bool> row, int top)
     {
-        surface?.Dispose();
-        covered.Dispose();
+        for (int start = 0; start < row.Length; start++)
+        {
+            if (!row[start]) continue;
+            int end = start + 1;
+            while (end < row.Length && row[end]) end++;
+            Join(new(start * Cell, top, end * Cell, top + Cell));
+            start = end;
+        }
     }
+
+    void Join(SKRectI part)
+    {
+        foreach (ref var above in CollectionsMarshal.AsSpan(parts))
+        {
+            if (above.Bottom != part.Top || above.Left != part.Left || above.Right != part.Right) continue;
+            above.Bottom = part.Bottom;
+            return;
+        }
+        parts.Add(part);
+    }
+
+    static int CellsIn(int pixels) => (pixels + Cell - 1) / Cell;
 }

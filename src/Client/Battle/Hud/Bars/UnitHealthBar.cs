@@ -14,6 +14,8 @@ public sealed class UnitHealthBar : Component
     readonly HealthBar bar = new();
     Gauge gauge = null!;
 
+    public bool IsShown => gauge.Enabled;
+
     /// <summary>The last step in which the unit was there.</summary>
     internal uint SeenStep { get; private set; }
 

@@ -17,6 +17,9 @@ public sealed class UnitHealthBars : Component, IBattleView
     public Template Mate { get; set; } = null!;
     public Template Foe { get; set; } = null!;
 
+    /// <summary>The bar over a unit; null while none is seen.</summary>
+    public UnitHealthBar? Find(uint unitId) => bars.TryGetValue(unitId, out var bar) && bar.IsShown ? bar : null;
+
     public void Begin(GameLogicFacade logic) => actors = Scene.Get<BattleActors>();
 
     public void OnFrame(GameState state, float fraction)

@@ -20,6 +20,9 @@ public abstract class HeroIcon : InterfaceComponent
     /// <summary>One for each <see cref="ModelType"/>.</summary>
     public List<Sprite> FrameSprites { get; set; } = [];
 
+    /// <summary>Writes the full HP beside the present ones. Small portraits have no room for both.</summary>
+    public bool ShowsMaximum { get; set; } = true;
+
     /// <summary>Shows a hero, or nothing at all without one.</summary>
     public virtual void UpdatePerFrame(GameState state, float percent)
     {
@@ -51,7 +54,7 @@ public abstract class HeroIcon : InterfaceComponent
     void ShowHp(uint hp, uint maximum)
     {
         shownHp = (hp, maximum);
-        hpText.Text = $"{hp}/{maximum}";
+        hpText.Text = ShowsMaximum ? $"{hp}/{maximum}" : $"{hp}";
         hpFillImage.FillAmount = (float)hp / maximum;
     }
 }

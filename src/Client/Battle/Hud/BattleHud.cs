@@ -31,6 +31,7 @@ public sealed class BattleHud : Component, IBattleView
     public void Begin(GameLogicFacade logic)
     {
         ListenToButtons();
+        ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
         CutoutPanel.Enable(!logic.HasSeveralPlayers);
         objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
@@ -64,7 +65,7 @@ public sealed class BattleHud : Component, IBattleView
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = state.Tag;
         CutoutPanel.Follow(state, player);
-        if (state.Mission.Running is not MissionLevelState) return;
+        if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
     }
@@ -77,6 +78,9 @@ public sealed class BattleHud : Component, IBattleView
         Current.UpdatePerFrame(state, fraction, this);
     }
 
+    /// <summary>The scene after the battle has the screen to itself.</summary>
+    public void Leave() => Object.ActiveSelf = false;
+
     protected override void Created() => FollowWindow();
 
     protected override void Update() => FollowWindow();
@@ -88,6 +92,12 @@ public sealed class BattleHud : Component, IBattleView
         Current = wanted;
         other.Object.ActiveSelf = false;
         wanted.Object.ActiveSelf = true;
+    }
+
+    void ShowNotice(string? notice)
+    {
+        if (notice == null) Messages.DisableMessage();
+        else Messages.EnableMessage(notice);
     }
 
     void ListenToButtons()

@@ -20,7 +20,7 @@ public sealed class BattleMessages : Component
     /// <summary>Shows a text until it is taken back, as while the connection is lost.</summary>
     public void EnableMessage(string text)
     {
-        messageText.Text = text;
+        messageText.Text = Interface.Current.Translate(text);
         messageText.Object.ActiveSelf = true;
     }
 

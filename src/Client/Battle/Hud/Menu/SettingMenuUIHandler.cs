@@ -36,7 +36,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     {
         if (buttonGuard) return;
         buttonGuard = true;
-        ClientManager.Instance?.GameLogic?.EndBattle(KelGameLogic.LogicResult.LOGIC_RESULT_FAILED);
+        ClientManager.Instance?.ForceStopGame();
     }
 
     protected override void Created() => CloseMenuUI();

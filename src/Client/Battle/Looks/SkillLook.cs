@@ -45,6 +45,9 @@ public sealed class SkillLook
     public float Shake { get; set; }
     public float ShakeTime { get; set; } = 0.25f;
 
+    /// <summary>The camera draws near for a moment.</summary>
+    public bool Great { get; set; }
+
     /// <summary>The ground shows where the blow will land, for actions whose records don't mark it themselves.</summary>
     public bool Warns { get; set; }
 }

@@ -28,6 +28,9 @@ public sealed class BattleActors : Component, IBattleView
     public Template? CriticalHit { get; set; }
     public Template? Healing { get; set; }
 
+    /// <summary>The camera's answer to the great skills of the player's own heroes.</summary>
+    public CameraZoomTween? GreatZoom { get; set; }
+
     public BattleLooks Looks { get; private set; } = null!;
     public uint PlayerId { get; private set; }
     public uint TeamId { get; private set; }
@@ -76,6 +79,7 @@ public sealed class BattleActors : Component, IBattleView
 
     public void Shake(float strength, float seconds)
     {
+        if (strength > 0) MapSingleton.Instance?.ShakeCamera(new(strength, strength, 0), seconds);
     }
 
     internal StatusLook? FindStatusLook(EffectInstance effect) => statusLooks.Find(effect, LookOf(effect.Context.Command.OwnerId));

@@ -94,6 +94,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         {
             (command, blows, skill) = (action.Context.Command, 0, battle.Looks.Skill(action.ActionId));
             battle.Play(skill.Sound);
+            if (skill.Great) MapSingleton.Instance?.TweenZoom(battle.GreatZoom, unit.PlayerID);
         }
         isReturning = !isNew && look.Pace == MovePace.Blow && IsWithoutBlow(action.Data);
         if (isReturning) return;

@@ -49,6 +49,22 @@ public class StackedStatTests
     }
 
     [Fact]
+    public void Another_cap_holds_for_stacks_that_keep_theirs()
+    {
+        var slow = new AttributeStackableSkillEffectData { Attribute = ModifiedAttribute.ATTACK_SPEED, Percentage = 90, MaxStack = 3, Milliseconds = 5000, KeepsCap = true };
+        battle.Apply(slow);
+        battle.Apply(new ModifyStackableCapEffectData { MaxStack = 1, Duration = 200 });
+        battle.Step();
+        battle.Apply(slow);
+        battle.Step();
+        Assert.Equal((1, Factor), (battle.Creep.GetStackCount(StatusKind.TAUNTED), Stats.ActionSpeedModifier.RawValue));
+        battle.Step(3);
+        battle.Apply(slow);
+        battle.Step(2);
+        Assert.Equal((2, Factor * Factor / 4096), (battle.Creep.GetStackCount(StatusKind.TAUNTED), Stats.ActionSpeedModifier.RawValue));
+    }
+
+    [Fact]
     public void Every_application_starts_the_time_anew()
     {
         battle.Apply(Slow(StackMode.Add, milliseconds: 250));

@@ -8,8 +8,12 @@ static class Same
     public static void Worlds(GameState expected, GameState actual)
     {
         Assert.Equal(expected.Tag, actual.Tag);
-        string one = GameStateDigest.Of(expected).Json, other = GameStateDigest.Of(actual).Json;
-        if (one != other) Assert.Fail($"Step {expected.Tag} differs at {FirstDifference(one, other)}");
+        Texts(GameStateDigest.Of(expected).Json, GameStateDigest.Of(actual).Json, $"Step {expected.Tag}");
+    }
+
+    public static void Texts(string expected, string actual, string name)
+    {
+        if (expected != actual) Assert.Fail($"{name} differs at {FirstDifference(expected, actual)}");
     }
 
     static string FirstDifference(string one, string other)

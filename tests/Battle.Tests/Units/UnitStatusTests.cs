@@ -80,6 +80,8 @@ sealed partial class Mark : EffectInstance, IStackedEffect
 
     public int StackCount => 3;
 
+    public void ChangeCap(GameState state, uint? cap) { }
+
     public static Mark Create(UnitState unit, int steps, StatusKind? passesOnTo, bool isDebuff = false)
     {
         var mark = new Mark { steps = steps, passesOnTo = passesOnTo };

@@ -4,4 +4,7 @@ namespace KelGameLogic;
 public interface IStackedEffect
 {
     int StackCount { get; }
+
+    /// <summary>Sets another cap, or with null the one of the effect's own record.</summary>
+    void ChangeCap(GameState state, uint? cap);
 }

@@ -10,6 +10,8 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     [Dump("IsFirstStateOfAction")] public bool IsFirstState { get; private set; }
     [Dump("EndTag")] public uint EndStep { get; set; }
 
+    [Fresh] bool isBeingCut;
+
     public bool DidEnter { get; protected set; }
     public bool DidEnd { get; private set; }
     public bool DidExit { get; private set; }
@@ -88,8 +90,12 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
 
     public override void Interrupt(GameState state)
     {
+        // What the action starts as it is cut may hold its own unit, which cuts it again.
+        if (isBeingCut) return;
+        isBeingCut = true;
         state.Post(LogicEventType.OnActionInterrupted, context, context.TargetId);
         Exit(state);
+        isBeingCut = false;
     }
 
     public override bool IsFinished(GameState state) => state.Tag == EndStep;

@@ -82,6 +82,21 @@ public class ActionStateTests
     }
 
     [Fact]
+    public void Two_units_that_stun_each_other_when_they_are_cut_are_cut_once()
+    {
+        var stun = new StunEffectData { Duration = 500 };
+        Begin(Explosive(TargetKind.CreepEnemy));
+        MoveTrack.Begin(battle, other, Explosive(TargetKind.Hero));
+        battle.Step(2);
+        stun.Apply(battle.State, battle.ContextOf(other, unit));
+        battle.Step();
+        Assert.All([unit, other], id => Assert.IsType<StunState>(battle.State.Find(id)!.Running));
+
+        CastStateData Explosive(TargetKind targets) =>
+            new() { Duration = 1000, ExitSetups = [new CircleSkillSetupData { Radius = 9, Targets = targets, Effects = [stun] }] };
+    }
+
+    [Fact]
     public void A_player_s_states_bring_heroes_back_and_switch_automatic_play()
     {
         Begin(new StopStateData());

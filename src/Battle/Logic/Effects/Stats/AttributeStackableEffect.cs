@@ -91,6 +91,15 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
         Change = StatChange.ByPercent(data.GetPercentage(context.LevelIndex));
     }
 
+    /// <summary>The effect that counts is asked, and hands the cap on to the one that changes the stat.</summary>
+    public void ChangeCap(GameState state, uint? cap)
+    {
+        MaxStack = cap ?? Record.MaxStack;
+        if (!IsForStackReference || Record.Attribute.ToStat() is not { } stat || Bearer(state).Stats.EffectsOn(stat) is not { } list) return;
+        foreach (var effect in list.Items)
+            if (effect is AttributeStackableEffect change && change.Record.Status == Record.Status) change.ChangeCap(state, cap);
+    }
+
     public override void Next(GameState state)
     {
         if (state.Tag + 1 < latestStart + Duration && CurrentStack != 0) return;

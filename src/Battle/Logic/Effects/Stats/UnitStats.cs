@@ -81,6 +81,9 @@ public sealed partial class UnitStats : StateItem
 
     public void Add(GameState state, UnitStat stat, ValueEffectInstance effect) => effects.Add(state, (int)stat, effect);
 
+    /// <summary>What changes a stat; null when nothing does.</summary>
+    public EffectList? EffectsOn(UnitStat stat) => effects.Find((int)stat);
+
     public void Advance(GameState state) => effects.Advance(state);
 
     /// <inheritdoc cref="EffectsByKind.CollectTo"/>

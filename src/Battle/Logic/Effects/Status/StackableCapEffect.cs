@@ -13,8 +13,9 @@ public sealed partial class StackableCapEffect : EffectInstance
     public override void Next(GameState state)
     {
         Ended = state.Tag + 1 >= StartStep + Duration;
-        foreach (var effect in Bearer(state).GetStatus(Data.Kind)!.Items)
-            if (effect is StackableStatusEffect stacks) stacks.MaxStack = Ended ? stacks.Data.MaxStack : Data.MaxStack;
+        if (Bearer(state).GetStatus(Data.Kind) is not { } list) return;
+        foreach (var effect in list.Items)
+            if (effect is IStackedEffect stacks) stacks.ChangeCap(state, Ended ? null : Data.MaxStack);
     }
 
     public override bool Absorbs(EffectInstance newcomer) => false;

@@ -39,7 +39,7 @@ public sealed partial class StackableStatusEffect : EffectInstance, IStackedEffe
     [Dump("currentStack")] uint currentStack;
     [Dump("latestStartTag")] uint latestStart;
 
-    [Dump("maxStack")] public uint MaxStack { get; set; }
+    [Dump("maxStack")] public uint MaxStack { get; private set; }
 
     public new StackableStatusEffectData Data => (StackableStatusEffectData)base.Data;
 
@@ -54,6 +54,8 @@ public sealed partial class StackableStatusEffect : EffectInstance, IStackedEffe
         MaxStack = Data.MaxStack;
         currentStack = Data.Mode.Begin(Data.StackCount, MaxStack);
     }
+
+    public void ChangeCap(GameState state, uint? cap) => MaxStack = cap ?? Data.MaxStack;
 
     public override void Next(GameState state)
     {

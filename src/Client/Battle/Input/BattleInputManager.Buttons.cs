@@ -11,16 +11,14 @@ public sealed partial class BattleInputManager
 
     public void AttackButtonDown()
     {
-        if (!groups.CanUse(BattleUIType.Attack)) return;
+        if (!Groups.CanUse(BattleUIType.Attack)) return;
         skill.Cancel();
         Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, Orders.SendAutoAttack());
     }
 
     public void DodgeButtonDown()
     {
-        if (!groups.CanUse(BattleUIType.DodgeButton)) return;
-        skill.Cancel();
-        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, Orders.SendDodge(default, isButtonDodge: true), true);
+        if (Groups.CanUse(BattleUIType.DodgeButton)) Dodge(default);
     }
 
     /// <summary>A skill button was pressed.</summary>
@@ -28,7 +26,7 @@ public sealed partial class BattleInputManager
     public void SetButtonFingerID(int setButtonIndex, int setFingerID, uint setActionID, bool setOnCooldown)
     {
         var group = setButtonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
-        if (groups.CanUse(group)) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
+        if (Groups.CanUse(group)) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
     }
 
     public void ObjectiveButtonDown()
@@ -45,30 +43,27 @@ public sealed partial class BattleInputManager
 
     public void AutoPlayButtonDown()
     {
-        if (!groups.CanUse(BattleUIType.AutoPlay)) return;
+        if (!Groups.CanUse(BattleUIType.AutoPlay)) return;
         skill.Cancel();
         AutoPlayClicked?.Invoke();
     }
 
     public void SwitchHeroButtonDown(BattleInputButton button)
     {
-        if (!groups.CanUse(BattleUIType.CharacterSwitches)) return;
+        if (!Groups.CanUse(BattleUIType.CharacterSwitches)) return;
         skill.Cancel();
         SwitchHeroClicked?.Invoke(button);
     }
 
     public void MainHeroButtonDown()
     {
-        if (groups.CanUse(BattleUIType.CharacterSwitches)) skill.Cancel();
+        if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.Cancel();
     }
 
-    /// <summary>A dodge by key: upright there is no button for it, and where the keys steer the hero goes aside at once.</summary>
+    /// <summary>Upright there is no button for the dodge, and where the keys steer the hero goes aside at once.</summary>
     internal void DodgeKeyDown(Vector2 direction)
     {
-        if (!groups.CanUse(BattleUIType.DodgeButton) && !groups.CanUse(BattleUIType.DodgeSwipe)) return;
-        skill.Cancel();
-        bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
-        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, dodged, true);
+        if (Groups.CanUse(BattleUIType.DodgeButton) || Groups.CanUse(BattleUIType.DodgeSwipe)) Dodge(direction);
     }
 
     /// <summary>A finger has come over the cancel button.</summary>
@@ -78,5 +73,12 @@ public sealed partial class BattleInputManager
     public void CancelButtonExit()
     {
         if (FindTouch(skill.Finger) is not { Phase: TouchPhase.Ended or TouchPhase.Stationary or TouchPhase.Canceled }) skill.IsCancelled = false;
+    }
+
+    void Dodge(Vector2 direction)
+    {
+        skill.Cancel();
+        bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
+        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, dodged, true);
     }
 }

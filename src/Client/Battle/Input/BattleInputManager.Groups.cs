@@ -2,18 +2,18 @@ namespace Vorsk.Client;
 
 public sealed partial class BattleInputManager
 {
-    public void AddCanvasGroup(bool isPortrait, BattleUIType battleUIType, CanvasGroup group) => groups.Add(isPortrait, battleUIType, group);
+    public void AddCanvasGroup(bool isPortrait, BattleUIType battleUIType, CanvasGroup group) => Groups.Add(isPortrait, battleUIType, group);
 
     /// <summary>From now on the groups of this layout count.</summary>
-    public void ToggleCurrentCanvasGroup(bool isPortrait) => groups.Use(isPortrait);
+    public void ToggleCurrentCanvasGroup(bool isPortrait) => Groups.Use(isPortrait);
 
-    public void SetVisible(bool isVisible, BattleUIType mask) => groups.Show(mask, isVisible);
-    public bool IsVisible(BattleUIType mask) => groups.AreVisible(mask);
-    public bool IsActive(BattleUIType mask) => groups.AreActive(mask);
+    public void SetVisible(bool isVisible, BattleUIType mask) => Groups.Show(mask, isVisible);
+    public bool IsVisible(BattleUIType mask) => Groups.AreVisible(mask);
+    public bool IsActive(BattleUIType mask) => Groups.AreActive(mask);
 
     public void SetActive(bool setIsActive, BattleUIType mask)
     {
-        groups.Activate(mask, setIsActive);
+        Groups.Activate(mask, setIsActive);
         if (mask > 0 && mask.HasFlag(BattleUIType.Joystick)) movement.Stop();
     }
 

@@ -17,7 +17,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     const int MAX_TOUCH_COUNT = 2;
 
-    readonly InputGroups groups = new();
     MovementFinger movement = null!;
     SkillFinger skill = null!;
     BattleKeys keys = null!;
@@ -53,7 +52,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>All buttons that can be seen, in the order in which they appeared.</summary>
     internal List<BattleInputButton> Buttons { get; } = [];
 
-    internal InputGroups Groups => groups;
+    internal InputGroups Groups { get; } = new();
 
     /// <summary>A command had no effect; the hero says why.</summary>
     public event Action<BattleHintType>? HintWanted;
@@ -104,7 +103,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void LetGo()
     {
         movement.LetGo();
-        skill.LetGo();
+        skill.Cancel();
         keys.LetGo();
     }
 

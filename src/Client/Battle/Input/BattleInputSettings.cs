@@ -29,4 +29,9 @@ public sealed class BattleInputSettings : Asset
 
     /// <summary>Opening of the fan before the hero, in degrees, in which foes are aimed at first.</summary>
     public float FacingAngle { get; set; } = 100;
+
+    /// <summary>Where the camera zooms when the hero begins to walk, as a share of its usual field of view.</summary>
+    public float ZoomRatio { get; set; } = 1;
+    public float ZoomDuration { get; set; } = 0.35f;
+    public Ease ZoomType { get; set; } = Ease.OutCubic;
 }

@@ -146,6 +146,7 @@ sealed class MovementFinger(BattleInputManager hands)
     void Move()
     {
         bool moved = hands.Orders.SendMovement(pad!.Direction);
+        if (!IsMoving) MapSingleton.Instance?.TweenZoom(Settings.ZoomRatio, Settings.ZoomDuration, Settings.ZoomType, isOverridePrevious: false);
         IsMoving = true;
         hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, moved);
     }

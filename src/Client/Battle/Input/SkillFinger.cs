@@ -41,8 +41,6 @@ sealed class SkillFinger(BattleInputManager hands)
         cancelButton.Hide();
     }
 
-    public void LetGo() => Cancel();
-
     public void Drop()
     {
         Cancel();
@@ -72,6 +70,7 @@ sealed class SkillFinger(BattleInputManager hands)
         if (Finger == None) return;
         Finger = None;
         hands.Orders.ClearSkillInput();
+        hands.SkillDescriptionManager?.HideSkillDescription();
         PutAway();
     }
 

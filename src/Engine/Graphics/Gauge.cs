@@ -12,6 +12,11 @@ public sealed class Gauge : Flat
 
     /// <summary>In units of the interface's design.</summary>
     public Vector2 Size { get; set; } = new(128, 24);
+
+    /// <summary>Stands in so many pieces side by side, which fill one after the other. Each has the size.</summary>
+    public int Pieces { get; set; } = 1;
+    public float Gap { get; set; } = 6;
+
     public Color Rim { get; set; } = Color.Parse("#2A2140");
     public Color Trough { get; set; } = Color.Parse("#1C1730");
 
@@ -38,14 +43,22 @@ public sealed class Gauge : Flat
         float scale = Math.Min(camera.Pixels.X, camera.Pixels.Y) / Interface.Upright.X;
         float width = MathF.Round(Size.X * scale), height = Math.Max(5, MathF.Round(Size.Y * scale)), rim = Math.Max(1, MathF.Round(height / 6));
         float pixel = 2 * (camera.Orthographic ? camera.OrthographicSize : camera.Slope * seen.Z) / camera.Pixels.Y;
-        var corner = new Vector2(MathF.Round(seen.X - width / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
-        var pen = new Pen(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
+        float next = width + MathF.Round(Gap * scale), whole = next * (Pieces - 1) + width;
+        var corner = new Vector2(MathF.Round(seen.X - whole / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
+        for (int i = 0; i < Pieces; i++, corner.X += next)
+            DrawPiece(new(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner), i, width, height, rim);
+    }
 
+    void DrawPiece(in Pen pen, int piece, float width, float height, float rim)
+    {
         pen.Round(0, 0, width, height, rim, Rim);
         pen.Fill(rim, rim, width - rim, height - rim, Trough);
-        for (int i = 0; i < shown.Length; i++) Draw(pen, shown[i], Parts[i], width, height, rim);
+        for (int i = 0; i < shown.Length; i++) Draw(pen, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i], width, height, rim);
         pen.Corners(rim, rim, width - rim, height - rim, MathF.Ceiling(rim / 2), Rim);
     }
+
+    /// <summary>How much of a piece lies before a point of the whole.</summary>
+    float Share(float point, int piece) => Math.Clamp(point * Pieces - piece, 0, 1);
 
     /// <summary>The upper third of a part is lighter.</summary>
     void Draw(in Pen pen, (float From, float To) part, Color color, float width, float height, float rim)

@@ -1,0 +1,43 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class BattleHudTests : IDisposable
+{
+    readonly PlayedBattle battle = new();
+
+    BattleHud Hud => battle.Client.Hud!;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void AHeroWhoComesInLeavesThePlaceToTheOneWhoGoes()
+    {
+        var icons = Hud.Current.PlayerUI.OtherHeroIconHandlers;
+        battle.Frames(2);
+        var (first, second, third) = (battle.Hero.Id, icons[0].HeroId, icons[1].HeroId);
+
+        battle.Tap(Key.E, frames: 60);
+        Assert.Equal((third, second, first), (battle.Hero.Id, icons[0].HeroId, icons[1].HeroId));
+        Assert.False(icons[1].IsSelectable);
+        battle.Frames(60);
+        Assert.True(icons[1].IsSelectable);
+    }
+
+    [Fact]
+    public void TheKeyThatOpensThePauseMenuClosesIt()
+    {
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.Equal((false, false), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+    }
+
+    [Fact]
+    public void ATurnedWindowGetsTheOtherLayout()
+    {
+        Assert.Equal(Hud.BattleUILandscape, Hud.Current);
+        Interface.Current.Screen = new(720, 1280);
+        battle.Frames(2);
+        Assert.Equal((Hud.BattleUIPortrait, true, false),
+            (Hud.Current, Hud.BattleUIPortrait.Object.ActiveSelf, Hud.BattleUILandscape.Object.ActiveSelf));
+    }
+}

@@ -23,12 +23,12 @@ public sealed partial class ActionData
 
     /// <summary>
     /// The state with which a command begins, chosen by what it is aimed at; null when nothing fits.
-    /// Whatever a silenced unit is told to do, it makes its basic attack.
+    /// A silenced unit makes its basic attack in the place of a skill.
     /// </summary>
     public ActionStateData? SelectStartState(GameState state, in ActionContext context)
     {
         var owner = state.Find(context.Command.OwnerId);
-        if (owner is UnitState unit && !unit.IsAutoAttack(ActionId) && unit.HasStatus(StatusKind.SILENCE))
+        if (owner is UnitState unit && unit.HasStatus(StatusKind.SILENCE) && !unit.CanUseInSilence(ActionId))
             return unit.CurrentAutoAttack?.SelectByTarget(state, owner, context.TargetId, owner, isQuickCast: false);
         return SelectByTarget(state, state.Find(context.SourceId), context.TargetId, owner, context.IsQuickCast);
     }

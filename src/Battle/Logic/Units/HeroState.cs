@@ -44,6 +44,10 @@ public sealed partial class HeroState : UnitState
         actionId == MoveActionId || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
         || IsAutoAttack(actionId) || IsEmptyAutoAttack(actionId) || Find(Skills, actionId) != null;
 
+    public override bool CanUseInSilence(uint actionId) =>
+        base.CanUseInSilence(actionId) || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
+        || actionId == Entity.Model.SwitchInActionId || actionId == Entity.Model.SwitchOutActionId;
+
     /// <summary>-1 when the hero has no such skill.</summary>
     public int IndexOfSkill(uint actionId)
     {

@@ -28,6 +28,9 @@ public abstract partial class UnitState
         return null;
     }
 
+    /// <summary>Silence takes only the skills from a unit. It still attacks, moves, comes, goes and dies.</summary>
+    public virtual bool CanUseInSilence(uint actionId) => IsAutoAttack(actionId) || actionId == Model.MoveActionId;
+
     public bool IsActionStarted(uint actionId, GameState state) => Resource(actionId)?.IsLastCharge(state) == true;
 
     public bool IsActionOnCooldown(uint actionId, GameState state)

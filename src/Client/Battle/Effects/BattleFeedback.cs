@@ -8,6 +8,10 @@ namespace Vorsk.Client;
 sealed class BattleFeedback(BattleActors battle)
 {
     const float BlowFadeSeconds = 0.25f;
+
+    /// <summary>How far above a head numbers begin: over the bar of its health.</summary>
+    const float NumberHeight = 0.45f;
+
     readonly List<EffectInstance> effects = [];
 
     public void Show(GameState state)
@@ -116,7 +120,7 @@ sealed class BattleFeedback(BattleActors battle)
     void Write(UnitController unit, string text, DAMAGE_TYPE type)
     {
         var head = unit.GetHitBox(MODEL_HIT_BOX.HEAD).Position.Y - unit.Transform.Position.Y;
-        battle.Numbers.SpawnDamage(text, type, unit.Transform.LocalPosition + new Vector3(0, head, 0));
+        battle.Numbers.SpawnDamage(text, type, unit.Transform.LocalPosition + new Vector3(0, head + NumberHeight, 0));
     }
 
     static DAMAGE_TYPE TypeOf(HitResult result) => result switch

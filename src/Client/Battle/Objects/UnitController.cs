@@ -38,7 +38,6 @@ public sealed class UnitController : ClientObjectStateController
 
     /// <summary>What lasts on the unit, for the interface.</summary>
     public IReadOnlyList<StatusEffectView> Statuses => statuses.Shown;
-    public bool IsDeathAnimationPlaying => death is { IsRunning: true, IsOver: false };
 
     /// <summary>Parts of the figure that effects hold on to.</summary>
     public Transform GetHitBox(MODEL_HIT_BOX part) => part switch
@@ -99,7 +98,11 @@ public sealed class UnitController : ClientObjectStateController
     }
 
     /// <summary>Shows that the unit was struck.</summary>
-    public void OnHit() => flash.Begin();
+    public void OnHit()
+    {
+        flash.Begin();
+        if (!IsHero && !IsBoss) moves.Flinch();
+    }
 
     internal override void Leave()
     {

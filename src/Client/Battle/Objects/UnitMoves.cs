@@ -18,6 +18,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     PlayerActionData? command;
     int blows;
     bool isReturning, isDisarmed;
+    float flinchLeft;
     BattleEffect? effect;
 
     public void Begin()
@@ -46,6 +47,12 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     /// <summary>Lets the present move run by itself, whatever the battle does.</summary>
     public void GoOn() => player.Run(move);
 
+    /// <summary>Whoever is struck while it has nothing better to do leans back for a moment.</summary>
+    public void Flinch()
+    {
+        if (look.Pace == MovePace.Free && move is { Loop: true }) flinchLeft = player.Find("hit")?.Length ?? 0;
+    }
+
     public void Rest()
     {
         move = player.Find("idle");
@@ -56,7 +63,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     {
         look = battle.Looks.State(state.Running, out shown);
         if (shown?.ViewNumber == shownNumber) return;
-        shownNumber = shown?.ViewNumber ?? 0;
+        (shownNumber, flinchLeft) = (shown?.ViewNumber ?? 0, 0);
         isDisarmed = state.HasStatus(StatusKind.DISARMED);
         End();
         if (shown is ActionStateInstance action) BeginAction(action, battle);
@@ -81,7 +88,9 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         Height = leap * 4 * progress * (1 - progress);
         Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (move == null) return look;
-        if (look.Pace == MovePace.Steps) player.Run(move, SpeedOf(state) / PaceOfRun);
+        flinchLeft -= Time.Delta;
+        if (flinchLeft > 0) player.Run(player.Find("hit"));
+        else if (look.Pace == MovePace.Steps) player.Run(move, SpeedOf(state) / PaceOfRun);
         else if (look.Pace == MovePace.Free || move.Loop) player.Run(move);
         else player.Show(move, look.Pace == MovePace.Blow ? TimeOfBlow(progress) : progress * move.Length, Time.Delta);
         return look;

@@ -59,7 +59,7 @@ public static partial class LocalFileManager
         {
             if (!Directory.Exists(folder)) return false;
             string trial = Path.Join(folder, Path.GetRandomFileName());
-            File.WriteAllBytes(trial, []);
+            File.Create(trial).Dispose();
             File.Delete(trial);
             return true;
         }

@@ -39,7 +39,8 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
         if (change == 0 || MathF.Abs(change) < MinChange && charge is > 0 and < 1) return;
         currentFillAmount = charge;
         Object.StopTweens();
-        Object.Tween(fillImage.FillAmount, charge, change < 0 ? ResetDuration : IncrementDuration, amount => fillImage.FillAmount = amount).With(Ease.OutCubic);
+        float seconds = change < 0 ? ResetDuration : IncrementDuration;
+        Object.Tween(fillImage.FillAmount, charge, seconds, amount => fillImage.FillAmount = amount).With(Ease.OutCubic);
     }
 
     void Activate()

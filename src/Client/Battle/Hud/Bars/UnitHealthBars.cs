@@ -26,10 +26,12 @@ public sealed class UnitHealthBars : Component, IBattleView
     {
         if (actors == null) return;
         foreach (var item in state.Objects)
-            if (item is UnitState { IsDead: false, Entity: not CreepEntity { Model.IsBoss: 1 or 2 } } unit && actors.Find(unit.Id) is UnitController actor)
+            if (item is UnitState { IsDead: false } unit && !IsBoss(unit) && actors.Find(unit.Id) is UnitController actor)
                 BarOf(unit, actor).Follow(unit, actor, IsShown(unit), state.Tag);
         LetGo(state.Tag);
     }
+
+    static bool IsBoss(UnitState unit) => unit.Entity is CreepEntity { Model.IsBoss: 1 or 2 };
 
     static bool IsShown(UnitState unit) =>
         unit is HeroState ? !unit.IsUnselected && unit.Running is not HeroSwitchState : unit.Hp.CurrentHP != unit.Stats.MaxHP;

@@ -88,12 +88,14 @@ public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, F
             string text = Interface.Current.Translate(look.Text);
             if (numbers.Wanted > 0) text = $"{text} {numbers.Reached}/{numbers.Wanted}";
             else if (look.ShowTrackingNumbers) text = $"{text} {numbers.Reached}";
-            panel.AddUIData(condition.Id, text, answer, look.ShowOnlyPreConditionTriggered, (condition as ObjectiveCountTriggerData)?.Kind ?? default);
+            var kind = (condition as ObjectiveCountTriggerData)?.Kind ?? default;
+            panel.AddUIData(condition.Id, text, answer, look.ShowOnlyPreConditionTriggered, kind);
         }
 
         (int Reached, int Wanted) Count(GameState state, Func<ObjectiveKind, int> countArrived) => condition switch
         {
-            UnitKilledTriggerData kills => (kills.CountKills(state), kills.UsesKillCount ? kills.RequiredKills : (int)state.Mission.ExpectedCreeps(kills.GroupId)),
+            UnitKilledTriggerData kills =>
+                (kills.CountKills(state), kills.UsesKillCount ? kills.RequiredKills : (int)state.Mission.ExpectedCreeps(kills.GroupId)),
             UnitLeftTriggerData => (CountCreeps(state), 0),
             ObjectiveCountTriggerData gathered =>
                 (gathered.Holds(state, state.Mission.Ai) ? (int)gathered.TriggerCount : countArrived(gathered.Kind), (int)gathered.TriggerCount),

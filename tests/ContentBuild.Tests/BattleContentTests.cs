@@ -10,7 +10,9 @@ public class BattleContentTests
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder.FullName, "Vorsk.slnx"))) folder = folder.Parent!;
-        var findings = BattleCheck.Run(new BattleData(BattleTable.BuildAll(Path.Combine(folder.FullName, "content", "battle"))));
+        string content = Path.Combine(folder.FullName, "content");
+        var texts = Directory.EnumerateFiles(Path.Combine(content, "texts"), "*.txt").SelectMany(TextBlock.ReadAll).Select(text => text.Heading[0]).ToHashSet();
+        var findings = BattleCheck.Run(new BattleData(BattleTable.BuildAll(Path.Combine(content, "battle"))), texts);
         Assert.True(findings.Count == 0, string.Join(Environment.NewLine, findings));
     }
 }

@@ -9,19 +9,22 @@ namespace Vorsk.ContentBuild.Battle;
 sealed class BattleCheck
 {
     readonly BattleData data;
+    readonly IReadOnlySet<string> texts;
     readonly List<string> findings = [];
 
-    BattleCheck(BattleData data) => this.data = data;
+    BattleCheck(BattleData data, IReadOnlySet<string> texts) => (this.data, this.texts) = (data, texts);
 
-    public static IReadOnlyList<string> Run(BattleData data)
+    /// <param name="texts">The keys of all texts.</param>
+    public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts)
     {
-        var check = new BattleCheck(data);
+        var check = new BattleCheck(data, texts);
         check.FindFaultsOfPreparation();
         check.FindUnreachableNodes();
         check.FindUnusedRecords();
         check.FindUnusedClasses();
         check.FindStrayObjects();
         check.FindUndyingCreeps();
+        check.FindMissingTexts();
         return check.findings;
     }
 
@@ -128,5 +131,19 @@ sealed class BattleCheck
         public List<string> Faults { get; } = [];
 
         public override void LogError(string text) => Faults.Add(text);
+    }
+
+    void FindMissingTexts()
+    {
+        foreach (var action in All<ActionData>())
+        {
+            Look("name", action.Name);
+            Look("shortDescription", action.ShortDescription);
+
+            void Look(string key, string text)
+            {
+                if (text.Length > 0 && !texts.Contains(text)) Add(action, key, $"there is no text '{text}'");
+            }
+        }
     }
 }

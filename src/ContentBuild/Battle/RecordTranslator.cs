@@ -119,7 +119,7 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
 
     Type? FindClass(Type type, SourceObject source)
     {
-        if (source.Find("type") is not { } name)
+        if (type.IsValueType || source.Find("type") is not { } name)
         {
             if (!type.IsAbstract) return type;
             Fault(source, $"a {type.Name} needs a type");

@@ -112,7 +112,8 @@ public sealed class BattleHud : Component, IBattleView
     void ListenToButtons()
     {
         if (BattleInputManager.Instance is not { } hands) return;
-        hands.SkillDescriptionManager = skillDescription;
+        hands.SkillDescriptionManager =
+            new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"), skillDescription);
         hands.ObjectiveClicked += Objectives.OnClicked;
         hands.SettingClicked += OnSettingButtonClicked;
         hands.AutoPlayClicked += OnAutoPlayClicked;

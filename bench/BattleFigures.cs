@@ -3,10 +3,11 @@ using System.Diagnostics;
 /// <summary>What the battle itself costs, with three heroes and thirty creeps that chase and strike each other.</summary>
 static class BattleFigures
 {
-    const int CompilingSteps = 6000, FirstSteps = 200, Steps = 2000, Rewind = 50, StepsPerSecond = 20;
+    const int CompilingSteps = 6000, FirstSteps = 200, Steps = 2000, Rewind = 50, StepsPerSecond = 20, Opening = 50;
 
     public static IEnumerable<string> Run()
     {
+        yield return FormattableString.Invariant($"battle-first-steps-ms: {MeasureFirstSteps():0.0} ms");
         StartBrawl(CompilingSteps);
         var brawl = StartBrawl(FirstSteps);
         double[] times = new double[Steps], garbage = new double[Steps];
@@ -24,6 +25,20 @@ static class BattleFigures
         yield return FormattableString.Invariant($"battle-step-bytes: {garbage[Steps / 2]:0} bytes");
         yield return FormattableString.Invariant($"rewind-50-ms: {MeasureRewind(brawl):0.0} ms");
         yield return FormattableString.Invariant($"battles-per-core: {CountBattles():0} battles");
+    }
+
+    /// <summary>The longest pause as a battle begins. It has to be measured before the process has fought any other.</summary>
+    static double MeasureFirstSteps()
+    {
+        var brawl = new Brawl(isRehearsed: true);
+        double longest = 0;
+        for (int i = 0; i < Opening; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            brawl.Step();
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
     }
 
     static Brawl StartBrawl(int steps)

@@ -10,9 +10,11 @@ sealed class Brawl
 
     readonly GameLogicFacade logic = new(data);
 
-    public Brawl()
+    /// <param name="isRehearsed">The battle was loaded as the game does it.</param>
+    public Brawl(bool isRehearsed = false)
     {
-        logic.StartBattle(new BattleRoomInfoData
+        const uint snapshotCount = 54;
+        var room = new BattleRoomInfoData
         {
             MissionID = 1,
             PlayerInfoDataList = [.. Enumerable.Range(1, Heroes).Select(i => new PlayerInfoData
@@ -21,7 +23,9 @@ sealed class Brawl
                 TeamID = 1,
                 HeroList = [new HeroData { HeroID = 1, SkillList = [new(Strike, 1)] }],
             })],
-        }, snapshotCount: 54);
+        };
+        if (isRehearsed) logic.Rehearse(room, snapshotCount);
+        logic.StartBattle(room, snapshotCount);
         foreach (var player in logic.Players) logic.Current.Find<PlayerState>(player.Id)!.IsAutoBattle = true;
     }
 

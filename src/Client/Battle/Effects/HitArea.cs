@@ -11,8 +11,8 @@ namespace Vorsk.Client;
 /// <param name="Inner">Nothing nearer than this is in the area.</param>
 public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 Direction, float Reach, float Breadth, float Inner = 0)
 {
-    public static HitArea Circle(Vector3 centre, float radius, Vector3 direction = default, float inner = 0) =>
-        new(GroundForm.Circle, centre, direction, radius, 360, inner);
+    public static HitArea Circle(Vector3 centre, float radius, float inner = 0) =>
+        new(GroundForm.Circle, centre, default, radius, 360, inner);
 
     /// <summary>Where an effect stands that fills the area: at its scale a circle of radius 1 does.</summary>
     public Vector3 Middle => Form == GroundForm.Rectangle ? Origin + Direction * (Reach / 2) : Origin;
@@ -64,7 +64,7 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
                 // An area that strikes only around its inner circle spares those who stand in that.
                 bool sparesInner = circle.Effects.Length == 0 && circle.InnerEffects.Length == 0 && circle.MainTargetEffects is null;
                 return Circle(centre.OnGround(), circle.GetRadius(level).ToFloat(),
-                    inner: sparesInner ? circle.GetInnerRadius(level).ToFloat() : 0);
+                    sparesInner ? circle.GetInnerRadius(level).ToFloat() : 0);
             case FanSkillSetupData fan:
                 return Fan(fan, target == null ? fan.GetArea(source, cause.TargetPosition, cause.ActionId) : fan.GetArea(source), level);
             case SquareSkillSetupData square:

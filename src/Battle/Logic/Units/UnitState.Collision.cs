@@ -74,8 +74,10 @@ public abstract partial class UnitState
     {
         FVector start = Position.Start, end = Position.End, half = (end - start) / 2, force = FVector.Zero;
         bool isStopped = false;
-        foreach (ref readonly var wall in state.Space.ObstaclesInRange(start + half, CollisionRadius + half.Length))
+        var walls = state.Space.ObstaclesInRange(start + half, CollisionRadius + half.Length);
+        for (int i = 0; i < walls.Length; i++)
         {
+            ref readonly var wall = ref walls[i];
             if (isStopped)
             {
                 CollisionGeometry.CircleSegmentPenetration(start, CollisionRadius, wall.Start, wall.End, out var depth);
@@ -84,9 +86,18 @@ public abstract partial class UnitState
             else if (CollisionGeometry.SweepCircleAgainstSegment(start, end, CollisionRadius, wall.Start, wall.End, out var hit))
             {
                 isStopped = true;
-                force += CollisionGeometry.WallCorrectionFromHit(hit, wall.Direction, start, end);
+                force += SlideOrStop(CollisionGeometry.WallCorrectionFromHit(hit, wall.Direction, start, end), wall.Direction, walls[(i + 1)..]);
             }
         }
         return force;
+    }
+
+    /// <summary>Whoever runs along a wall loses no speed by it, unless the way along it leads to another wall.</summary>
+    FVector SlideOrStop(FVector stop, FVector wallDirection, ReadOnlySpan<ObstacleEdge> others)
+    {
+        var slide = stop - wallDirection * FVector.Dot(stop, wallDirection);
+        foreach (ref readonly var other in others)
+            if (CollisionGeometry.SweepCircleAgainstSegment(Position.Start, Position.End + slide, CollisionRadius, other.Start, other.End, out _)) return stop;
+        return slide;
     }
 }

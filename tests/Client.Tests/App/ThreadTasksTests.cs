@@ -55,7 +55,6 @@ public sealed class ThreadTasksTests : IDisposable
         flow.AddTaskInfo(task);
         flow.Start(game.Host);
         flow.Kill();
-        task.Finish.Set();
         PlayUntil(() => task.Task!.State > WorkerState.Running);
         game.Frames(2);
         Assert.Equal((WorkerState.Cancelled, 0), (task.Task!.State, done.Count));

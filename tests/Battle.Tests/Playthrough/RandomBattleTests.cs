@@ -29,7 +29,8 @@ public class RandomBattleTests
         battle.PutGraph(1,
         [
             new TargetingClosetData { Id = 1, Kinds = TargetKind.Hero | TargetKind.CreepEnemy, Range = 30, NextNodeId = 2 },
-            .. Enumerable.Range(2, 6).Select(id => new ActionNodeData { Id = (uint)id, ActionId = AnyAction(), NextNodeId = id == 7 ? 1 : (uint)id + 1 }),
+            .. Enumerable.Range(2, 6).Select(id => MakeNode(records, (uint)id)),
+            .. Enumerable.Range(8, 3).Select(id => new ActionNodeData { Id = (uint)id, ActionId = AnyAction(), NextNodeId = id == 10 ? 1 : (uint)id + 1 }),
         ]);
         uint[] heroes = [.. Enumerable.Range(0, 3).Select(_ => battle.AddHero(skills: [.. Enumerable.Range(1, (int)Actions).Select(id => new ActionInfoData((uint)id, 1))]))];
         uint[] units = [.. heroes, .. Enumerable.Range(0, 5).Select(i => battle.AddCreep(new FVector(i * 2 - 4, 2), ai: 1))];
@@ -44,6 +45,16 @@ public class RandomBattleTests
         }
 
         uint AnyAction() => (uint)records.Next((int)Actions) + 1;
+    }
+
+    /// <summary>All its ways lead on to the next node, or the graph could run in circles.</summary>
+    static AINodeData MakeNode(RandomRecords records, uint id)
+    {
+        var node = records.Make<AINodeData>();
+        foreach (var member in MstMemberTable.For(node.GetType()).Members)
+            if (member.ReferencedClass == typeof(AINodeData) && member.Type == typeof(uint)) member.Set(node, id + 1);
+        MstMemberTable.For(node.GetType()).IdMember!.Set(node, id);
+        return node;
     }
 
     static ActionData MakeAction(RandomRecords records, uint id)

@@ -78,4 +78,24 @@ public class BroadcastTests
         Assert.Null(Logic.GetDesyncInfo("3"));
         Assert.Contains("can not find log for tag 3", log.Lines);
     }
+
+    /// <summary>Only the basic move may be aimed outside the field, and anybody can write any number there.</summary>
+    [Theory]
+    [InlineData(50 * 4096, 0, true)]
+    [InlineData(long.MaxValue, long.MaxValue)]
+    [InlineData(long.MinValue, long.MaxValue)]
+    [InlineData(long.MinValue, 0)]
+    [InlineData(3_037_000_500, -3_037_000_500)]
+    [InlineData(1L << 40, 1)]
+    public void A_walk_to_an_impossible_place_harms_nobody(long x, long y, bool isTaken = false)
+    {
+        battle.Put(new HeroMstData { Id = 101, MoveActionId = 7, HpGrowth = new() { BaseValue = 9 } });
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 } });
+        uint hero = battle.AddHero(FVector.Zero);
+        battle.Start();
+        var walk = new PlayerActionData(battle.Data, 7, hero, 1, 0, new(FInt.FromRaw(x), FInt.FromRaw(y)), exeTag: 3, sendTag: 2, isQuickCast: false);
+        Assert.True(Logic.ReceiveCommandJson(walk.ToJson()));
+        battle.Step(20);
+        Assert.Equal(isTaken, battle.State.Find(hero)!.Running is DirectedSpeedMoveState);
+    }
 }

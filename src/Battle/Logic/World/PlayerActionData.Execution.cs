@@ -48,9 +48,16 @@ public sealed partial class PlayerActionData
     bool IsInsideMap(EntityState owner, GameState state)
     {
         if (state.Mission.Map.IsInsideMap(TargetPosition, FInt.Zero)) return true;
-        if (owner is HeroState hero && ActionId == hero.MoveActionId) return true;
+        if (owner is HeroState hero && ActionId == hero.MoveActionId && IsCalculable(TargetPosition)) return true;
         LogicLog.Info($"action {ActionId} owner {OwnerId} target pos {TargetPosition} is outside map {state.Mission.Map.Size}.");
         return false;
+    }
+
+    /// <summary>Whether distances to a point can be calculated. Anybody may send any numbers.</summary>
+    static bool IsCalculable(FVector point)
+    {
+        const int farthest = 100_000;
+        return -farthest <= point.x && point.x <= farthest && -farthest <= point.y && point.y <= farthest;
     }
 
     /// <summary>Starts the action's set-ups and pushes its first state onto the owner.</summary>

@@ -24,6 +24,9 @@ sealed record GameOptions
     public string? Shots { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
 
+    /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
+    public int FastForward { get; private init; } = 1;
+
     /// <exception cref="FormatException">The message says in one sentence what is wrong.</exception>
     public static GameOptions Parse(IReadOnlyList<string> arguments)
     {
@@ -39,6 +42,7 @@ sealed record GameOptions
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
                 "--shots" => options with { Shots = Value() },
+                "--fast-forward" => options with { FastForward = Math.Max(1, Number(Value())) },
                 "--size" => options with { Size = Lengths(Value()) },
                 _ => throw new FormatException($"There is no option '{name}'; --help lists them all."),
             };

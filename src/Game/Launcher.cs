@@ -21,7 +21,7 @@ static class Launcher
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
             IGamePart part = options.Gallery ? new Gallery(host, options) : new MissionRun(host, options);
-            window.Run(new Session(host, part, memory));
+            window.Run(new Session(host, part, memory, options.FastForward));
         }
         memory.Keep(window);
         preferences.Save();

@@ -4,16 +4,21 @@ using Vorsk.Engine;
 namespace Vorsk.Game;
 
 /// <summary>The frames of the program, with the keys that work everywhere.</summary>
-sealed class Session(GameHost host, IGamePart part, WindowMemory memory) : IFrameLoop
+sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int framesPerPicture) : IFrameLoop
 {
+    const float FastFrame = 1 / 30f;
     bool drawn, shown;
 
     public void Update(float seconds)
     {
         if (drawn && !shown) Begin();
         if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
-        host.Update(seconds);
-        part.Update(seconds);
+        if (framesPerPicture > 1) seconds = FastFrame;
+        for (int i = 0; i < framesPerPicture && !host.Window.Closing; i++)
+        {
+            host.Update(seconds);
+            part.Update(seconds);
+        }
     }
 
     public bool Draw()

@@ -11,7 +11,9 @@ sealed class WalkIn
 
     readonly List<SceneObject> walkers = [];
     readonly Template? farewell;
-    readonly SceneObject? hidden;
+    readonly BattleActors? actors;
+    readonly uint hero;
+    SceneObject? hidden;
     readonly Vector3 destination;
     float left = Way;
 
@@ -19,7 +21,8 @@ sealed class WalkIn
     public WalkIn(MapSingleton map, Template? farewell, GameState state)
     {
         this.farewell = farewell;
-        if (map.GetInChildren<BattleActors>() is not { } actors || state.Mission.Level.HeroStartPosition(0) is not { } start) return;
+        actors = map.GetInChildren<BattleActors>();
+        if (actors == null || state.Mission.Level.HeroStartPosition(0) is not { } start) return;
         destination = start.OnGround();
         var heroes = Companions(state);
         for (int i = 0; i < Math.Min(heroes.Count, places.Length); i++)
@@ -31,9 +34,7 @@ sealed class WalkIn
             walker.Get<Animator>()!.Play("run");
             walkers.Add(walker);
         }
-        if (heroes.Count == 0 || actors.Find(heroes[0].Id) is not { } shown) return;
-        hidden = shown.Object;
-        hidden.ActiveSelf = false;
+        hero = heroes[0].Id;
     }
 
     /// <summary>The heroes of the player, or in a battle of several players the own one and those of the others.</summary>
@@ -46,6 +47,9 @@ sealed class WalkIn
     public void Update()
     {
         if (walkers.Count == 0) return;
+        // The hero itself stands at its place already.
+        hidden ??= actors!.Find(hero)?.Object;
+        hidden?.ActiveSelf = false;
         bool wasWalking = left > 0;
         left = Math.Max(0, left - Speed * Time.Delta);
         for (int i = 0; i < walkers.Count; i++) walkers[i].Transform.LocalPosition = destination + places[i] - new Vector3(0, 0, left);

@@ -15,6 +15,13 @@ sealed class FrameMeter : IDisposable
     /// <param name="change">Called before each frame, outside the measurement.</param>
     public (double Milliseconds, long Bytes) Measure(Action<int> change)
     {
+        var (times, bytes) = MeasureAll(change);
+        return (times[Frames / 2], bytes);
+    }
+
+    /// <summary>All frames by their time, the fastest first.</summary>
+    public (double[] Milliseconds, long Bytes) MeasureAll(Action<int> change)
+    {
         double[] times = new double[Frames];
         long garbage = 0;
         for (int frame = -WarmUpFrames; frame < Frames; frame++)
@@ -30,7 +37,7 @@ sealed class FrameMeter : IDisposable
             garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
         Array.Sort(times);
-        return (times[Frames / 2], garbage / Frames);
+        return (times, garbage / Frames);
     }
 
     public void Dispose()

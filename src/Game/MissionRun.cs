@@ -22,7 +22,8 @@ sealed class MissionRun : IGamePart
     public MissionRun(GameHost host, GameOptions options)
     {
         (this.host, this.options) = (host, options);
-        var data = ReadBattleData();
+        var data = ClientMstDataManager.Instance;
+        data.Load();
         uint mission = (uint)(options.Mission ?? 1);
         if (mission is > 0 and < ShortNumbers) mission += FirstMission - 1;
         if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
@@ -43,15 +44,6 @@ sealed class MissionRun : IGamePart
         if (untilShot > 0) return;
         untilShot += SecondsBetweenShots;
         Shoot($"{++shots * SecondsBetweenShots:000}.png");
-    }
-
-    static ClientMstDataManager ReadBattleData()
-    {
-        var data = ClientMstDataManager.Instance;
-        data.GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName);
-        foreach (var table in MstDataManager.TableTypes) data.ReadTableHeader(table);
-        data.IsLoaded = true;
-        return data;
     }
 
     void Finish()

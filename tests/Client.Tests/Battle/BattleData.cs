@@ -11,9 +11,7 @@ static class BattleData
     public static ClientMstDataManager Load()
     {
         var data = ClientMstDataManager.Instance;
-        data.GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName);
-        foreach (var table in MstDataManager.TableTypes) data.ReadTableHeader(table);
-        data.IsLoaded = true;
+        data.Load();
         return data;
     }
 

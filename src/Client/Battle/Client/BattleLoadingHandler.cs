@@ -10,13 +10,14 @@ public sealed class BattleLoadingHandler : InterfaceComponent
     [Child(Optional = true)] readonly MultiplayerLoadingHandler? several = null;
     [Child] readonly ProgressBarUI progress = null!;
 
-    /// <summary>Does what has to be done before the battle, and hides the screen after that.</summary>
-    public IEnumerator SinglePlayerMain(Action rehearse)
+    /// <summary>Loads all that the battle needs, and hides the screen after that.</summary>
+    /// <param name="rehearse">What a worker does at the same time.</param>
+    public IEnumerator SinglePlayerMain(BattleRoomInfoData roomData, Action rehearse, bool backgroundLoading = false)
     {
         Show(alone: true);
         var rehearsal = Task.Run(rehearse);
-        while (!rehearsal.IsCompleted) yield return null;
-        progress.SetProgress(1, "", "");
+        yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, backgroundLoading);
+        yield return rehearsal;
         yield return null;
         Object.ActiveSelf = false;
     }

@@ -27,7 +27,7 @@ public sealed partial class TutorialClientManager : ClientManager
     {
         yield return base.InitFlow();
         Log.Info($"mission id is {Room.MissionID}");
-        if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(() => GameLogic!.Rehearse(Room, SnapshotCount));
+        if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(Room, () => GameLogic!.Rehearse(Room, SnapshotCount));
         if (!GameLogic!.StartBattle(Room, SnapshotCount)) yield break;
         OnGameStart();
         yield return Main();

@@ -9,6 +9,7 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
 {
     SceneObject? directorObject;
     WalkIn? walkIn;
+    FoePreparation? preparation;
 
     static MapSingleton Map => MapSingleton.Instance!;
 
@@ -20,11 +21,16 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         look.Light?.ApplyToRenderSettings(StateController.Scene);
         if (look.Music is { } music) AudioManager.Instance.PlayMusic(music);
         StateController.Curtain?.Open();
+        if (Map.GetInChildren<BattleActors>() is { } actors) preparation = new(mission.Level, actors);
         if (look.CutScene is { } cutScene) Direct(cutScene, look, state);
         else if (mission.IsFirstLevel) walkIn = new WalkIn(Map, StateController.Farewell, state);
     }
 
-    public override void UpdateState(GameState state, float percent) => walkIn?.Update();
+    public override void UpdateState(GameState state, float percent)
+    {
+        walkIn?.Update();
+        preparation?.Update();
+    }
 
     public override void OnExit(GameState state)
     {

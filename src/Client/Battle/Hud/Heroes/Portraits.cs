@@ -8,7 +8,11 @@ static class Portraits
     /// <summary>Null for one without a figure.</summary>
     public static Sprite? Find(UnitState unit)
     {
-        string? figure = Scene.Current.Get<BattleActors>()?.LookOf(unit.Id).Figure?.Name;
-        return figure == null ? null : Interface.Current.Sprites.Find($"portrait/{figure[(figure.LastIndexOf('/') + 1)..]}");
+        var figure = Scene.Current.Get<BattleActors>()?.LookOf(unit.Id).Figure;
+        return figure == null ? null : Find(figure);
     }
+
+    /// <summary>Takes some time when it is asked for a figure for the first time.</summary>
+    public static Sprite? Find(FigureModel figure) =>
+        Interface.Current.Sprites.Find($"portrait/{figure.Name[(figure.Name.LastIndexOf('/') + 1)..]}");
 }

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using KelGameLogic;
+using Vorsk.Client;
+using Vorsk.Engine;
+
+/// <summary>A whole battle as a player sees it: three heroes against thirty foes, with all effects and the interface.</summary>
+static class MissionFigures
+{
+    const uint Crowd = 1, FieldFrom = 1101, Pebble = 501;
+    const int Foes = 30, FoeLevel = 50;
+
+    public static IEnumerable<string> Run()
+    {
+        using var faults = Log.Listen(static entry => { if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Message); });
+        using var meter = new FrameMeter();
+        LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
+        AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
+        var data = ClientMstDataManager.Instance;
+        data.Load();
+        yield return FormattableString.Invariant($"load-mission-ms: {Load(meter, data, FieldFrom):0} ms");
+
+        PutCrowd(data);
+        Load(meter, data, Crowd);
+        while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
+        // What every fighter, blow and number needs when it is first seen is no part of the usual frame.
+        meter.MeasureAll(static _ => { });
+        var (times, bytes) = meter.MeasureAll(static _ => { });
+        yield return FormattableString.Invariant($"battle-frame-ms: {times[times.Length / 2]:0.0} ms");
+        yield return FormattableString.Invariant($"battle-frame-99-ms: {times[times.Length * 99 / 100]:0.0} ms");
+        yield return $"battle-frame-bytes: {bytes} B";
+    }
+
+    /// <summary>From the player's choice to the first picture of the battle.</summary>
+    static double Load(FrameMeter meter, MstDataManager data, uint mission)
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, [101, 201, 302], autoPlay: true));
+        long start = Stopwatch.GetTimestamp();
+        meter.Host.Scene.Load("BattleScene");
+        do Frame(meter);
+        while (ClientManager.Instance?.GameLogic is not { IsRunning: true });
+        Frame(meter);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void Frame(FrameMeter meter)
+    {
+        meter.Host.Update(1 / 60f);
+        meter.Host.Draw();
+    }
+
+    static void PutCrowd(MstDataManager data)
+    {
+        AINodeData[] script =
+        [
+            new SpawnCreepNodeData
+            {
+                Id = 1,
+                NextNodeId = 2,
+                Creeps = [.. Enumerable.Range(0, Foes).Select(i => new CreepSpawnData { CreepId = Pebble, LevelIndex = FoeLevel, Position = new(i % 6 * 2 - 5, i / 6 * 2 - 4) })],
+            },
+            new EmptyActionNodeData { Id = 2 },
+        ];
+        data.Put(typeof(MissionData), Crowd, new MissionData { Id = Crowd, LevelIds = [Crowd] });
+        data.Put(typeof(LevelData), Crowd, new LevelData
+        {
+            Id = Crowd,
+            MapWidth = 14,
+            MapHeight = 20,
+            HeroStartPositions = [new(0, -6)],
+            EntryNodeId = 1,
+            Nodes = script.ToDictionary(node => node.Id),
+        });
+    }
+}

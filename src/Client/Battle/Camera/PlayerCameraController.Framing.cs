@@ -35,16 +35,21 @@ public sealed partial class PlayerCameraController
     {
         if (!EnableFraming || FramedFoe(state) is not { } foe) return hero;
         var place = foe.Position.OnGround(fraction);
-        float weight = (1 - BaseHeroWeight) * (1 - Math.Clamp(Vector3.Distance(hero, place) / MinDistanceFraming, 0, 1));
-        return Vector3.Lerp(hero, place, weight);
+        return Vector3.Lerp(hero, place, FoeWeight(Vector3.Distance(hero, place)));
     }
+
+    /// <summary>A foe's share in the middle of the picture.</summary>
+    internal float FoeWeight(float distance) => (1 - BaseHeroWeight) * (1 - Math.Clamp(distance / MinDistanceFraming, 0, 1));
 
     float DesiredFieldOfView(Vector3 hero, GameState state)
     {
         if (!EnableFOV || FramedFoe(state) is not { } foe) return DefaultFieldOfView;
-        float distance = Vector3.Distance(hero, foe.Position.End.OnGround());
-        return float.Lerp(FieldsOfView.X, FieldsOfView.Z, Math.Clamp(distance / MinDistanceFOV, 0, 1));
+        return FieldOfViewFor(Vector3.Distance(hero, foe.Position.End.OnGround()));
     }
+
+    /// <summary>What a foe at this distance asks for.</summary>
+    internal float FieldOfViewFor(float distance) =>
+        float.Lerp(FieldsOfView.X, FieldsOfView.Z, Math.Clamp(distance / MinDistanceFOV, 0, 1));
 
     CreepState? FramedFoe(GameState state)
     {

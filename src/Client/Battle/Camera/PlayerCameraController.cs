@@ -84,6 +84,6 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     }
 
     /// <summary>The way back into the range for something that reaches this far down and up from a place.</summary>
-    static float Excess(float place, float down, float up, float half) =>
+    internal static float Excess(float place, float down, float up, float half) =>
         place + up > half ? half - place - up : place - down < -half ? down - half - place : 0;
 }

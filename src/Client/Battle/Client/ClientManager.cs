@@ -13,6 +13,7 @@ public partial class ClientManager : Component
     static ClientManager? instance;
 
     readonly BattleViews views = new();
+    bool isInputPaused;
 
     /// <summary>The client that runs the battle of the present scene; null where there is no battle.</summary>
     public static ClientManager? Instance
@@ -41,10 +42,12 @@ public partial class ClientManager : Component
     public static float TimeStepDuration => GameLogicFacade.StepMilliseconds / 1000f;
 
     /// <summary>The player's orders count for nothing at the moment: during introductions, pauses and waits.</summary>
-    public bool IsInputPaused { get; private set; }
+    public bool IsInputPaused => isInputPaused || IsPaused;
 
-    public void PauseInput() => IsInputPaused = true;
-    public void ResumeInput() => IsInputPaused = false;
+    public void PauseInput() => isInputPaused = true;
+
+    /// <summary>Frees the player's hands, though not before a pause of the whole battle is over.</summary>
+    public void ResumeInput() => isInputPaused = false;
 
     /// <summary>Routines of effects in the battle; they stand still with it.</summary>
     public FlowPool Effects => field ??= Get<FlowPool>() ?? Add<FlowPool>();

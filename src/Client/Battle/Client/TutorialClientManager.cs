@@ -74,7 +74,6 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void Pause(bool isBattleFx)
     {
         isPaused = true;
-        PauseInput();
         Effects.Pause();
         IsBattleFx = isBattleFx;
         PauseViews(true);
@@ -84,7 +83,6 @@ public sealed partial class TutorialClientManager : ClientManager
     {
         if (HoldsBattle?.Invoke() == true) return;
         isPaused = false;
-        ResumeInput();
         Effects.Resume();
         PauseViews(false);
     }

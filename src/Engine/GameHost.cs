@@ -12,6 +12,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Window = window;
         Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height));
         Interface.Sprites.Portraits = figure => Studio.PortraitSprite(figure);
+        Interface.Turn = window.Turn;
         window.Paused += Scene.Suspend;
     }
 

@@ -24,6 +24,23 @@ public sealed unsafe partial class GameWindow
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    /// <summary>
+    /// Swaps width and height where the window isn't as wanted, and keeps it within the screen. One that fills the screen stays
+    /// as it is, and so does any for which the player's own shape is wanted.
+    /// </summary>
+    public void Turn(ScreenOrientation wanted)
+    {
+        bool isUprightWanted = wanted is ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown;
+        if (FullScreen || wanted == ScreenOrientation.AutoRotation || isUprightWanted == Height > Width) return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_Rect room;
+        float scale = SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            ? Math.Min(1, Math.Min((float)room.w / height, (float)room.h / width))
+            : 1;
+        SDL_SetWindowSize(window, (int)(height * scale), (int)(width * scale));
+    }
+
     /// <summary>The window was minimised (true) or is shown again (false).</summary>
     public event Action<bool>? Paused;
 

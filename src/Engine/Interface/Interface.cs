@@ -69,6 +69,9 @@ public sealed class Interface : IDisposable
         }
     } = static key => key;
 
+    /// <summary>Asks for an upright or a lying window; the canvases follow once it has turned.</summary>
+    public Action<ScreenOrientation>? Turn { get; set; }
+
     /// <summary>Seen where no canvas draws anything.</summary>
     public Color Background { get; set; } = Color.Black;
 

@@ -32,6 +32,37 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void APauseLeavesTheHandsAsTheyWere()
+    {
+        battle.Client.PauseInput();
+        battle.Client.Pause(isBattleFx: false);
+        battle.Client.Resume(isBattleFx: false);
+        Assert.True(battle.Client.IsInputPaused);
+
+        battle.Client.Pause(isBattleFx: false);
+        battle.Client.ResumeInput();
+        Assert.True(battle.Client.IsInputPaused);
+        battle.Client.Resume(isBattleFx: false);
+        Assert.False(battle.Client.IsInputPaused);
+    }
+
+    [Theory]
+    [InlineData("Upright", ScreenOrientation.Portrait)]
+    [InlineData("Lying", ScreenOrientation.LandscapeLeft)]
+    public void TheChosenOrientationTurnsTheWindowAndIsKept(string choice, ScreenOrientation expected)
+    {
+        var turns = new List<ScreenOrientation>();
+        Interface.Current.Turn = turns.Add;
+        battle.Tap(Key.Escape, frames: 5);
+        var toggles = Hud.SettingMenu.GetInChildren<ToggleGroup>()!;
+        Assert.Equal("Auto", toggles.Chosen!.Object.Name);
+
+        toggles.Toggles.Single(toggle => toggle.Object.Name == choice).IsOn = true;
+        Assert.Equal([expected], turns);
+        Assert.Equal((int)expected, new Preferences().GetInt("BATTLE_ORIENTATION"));
+    }
+
+    [Fact]
     public void ATurnedWindowGetsTheOtherLayout()
     {
         Assert.Equal(Hud.BattleUILandscape, Hud.Current);

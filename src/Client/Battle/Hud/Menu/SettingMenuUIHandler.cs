@@ -39,7 +39,11 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
         ClientManager.Instance?.ForceStopGame();
     }
 
-    protected override void Created() => CloseMenuUI();
+    protected override void Created()
+    {
+        CloseMenuUI();
+        BattleOrientationChoice.Apply();
+    }
 
     protected override void Update()
     {

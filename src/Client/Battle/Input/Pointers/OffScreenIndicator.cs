@@ -19,6 +19,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     /// <summary>The share of the screen's height at its lower edge that is left to the player's hands.</summary>
     public float BottomAxisYOffset { get; set; } = 0.17f;
 
+    /// <summary>Width and height at the upper left that are left to the hero's icons in a lying window.</summary>
+    public Vector2 Corner { get; set; }
+
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (ClientManager.Instance?.CurrentSelectedHeroState is not { } hero || MapSingleton.Instance is not { } map) return;
@@ -48,7 +51,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         if (EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(place))) is not { } edge) return;
         var mark = MarkFor(unit, template);
         mark.IsWanted = true;
-        mark.Rect.AnchoredPosition = (edge - new Vector2(0.5f)) * Rect.Size * DistanceFromEdge;
+        mark.Rect.AnchoredPosition = BelowCorner((edge - new Vector2(0.5f)) * Rect.Size * DistanceFromEdge, Rect.Size);
         var way = place - hero.Position.OnGround(fraction);
         mark.Turn(MathF.Atan2(way.Z, way.X) * 180 / MathF.PI);
     }
@@ -64,6 +67,14 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         var edge = farthest > 0 ? way / (2 * farthest) + new Vector2(0.5f) : new(0.5f, 0);
         if (edge.Y < BottomAxisYOffset) edge.Y += BottomAxisYOffset;
         return edge;
+    }
+
+    /// <param name="place">From the middle of the rectangle.</param>
+    internal Vector2 BelowCorner(Vector2 place, Vector2 size)
+    {
+        bool isLying = size.X > size.Y;
+        if (isLying && place.X < Corner.X - size.X / 2) place.Y = Math.Min(place.Y, size.Y / 2 - Corner.Y);
+        return place;
     }
 
     /// <summary>The unit's own mark, or one of the same kind that is free.</summary>

@@ -5,8 +5,8 @@ namespace Vorsk.Client;
 /// <summary>The templates that a battle makes its objects from, loaded before it begins.</summary>
 public sealed class BattleAssetManager
 {
-    /// <summary>These belong to the game itself, not to a bundle.</summary>
-    static readonly string[] DefaultAssets = ["health_bar_3d", "health_bar_3d_creep", "health_bar_3d_boss", "health_bar_3d_2ndboss"];
+    /// <summary>The health bars over the fighters; they belong to the game itself, not to a bundle.</summary>
+    static readonly string[] DefaultAssets = ["HeroBarSelf", "HeroBarMate", "FoeBar"];
 
     readonly Dictionary<string, Template> pool = [];
 
@@ -20,9 +20,10 @@ public sealed class BattleAssetManager
         foreach (string name in DefaultAssets)
         {
             var template = Scene.Current.Templates.Find(name);
-            if (template is not null) yield return Task.Run(template.Prepare);
+            template?.Prepare();
             Add(name, template);
         }
+        yield break;
     }
 
     /// <summary>Loads the template of a bundle, which stays in use until <see cref="Clear"/>.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using BenchmarkDotNet.Running;
 
@@ -6,10 +7,20 @@ using BenchmarkDotNet.Running;
 if (args is ["--quick", .. var names])
 {
     string beginning = names.FirstOrDefault("");
-    foreach (var figures in Assembly.GetExecutingAssembly().GetTypes()
-        .Where(type => type.Name.StartsWith(beginning) && type.Name.EndsWith("Figures")).OrderBy(type => type.Name))
-        foreach (string line in (IEnumerable<string>)figures.GetMethod("Run")!.Invoke(null, null)!)
-            Console.WriteLine(line);
+    Type[] figures = [.. Assembly.GetExecutingAssembly().GetTypes()
+        .Where(type => type.Name.StartsWith(beginning) && type.Name.EndsWith("Figures")).OrderBy(type => type.Name)];
+    if (figures is [var only])
+    {
+        foreach (string line in (IEnumerable<string>)only.GetMethod("Run")!.Invoke(null, null)!) Console.WriteLine(line);
+        return;
+    }
+    // Each part has a process of its own, as what one has loaded and compiled would flatter the next.
+    foreach (var part in figures)
+    {
+        using var process = Process.Start("dotnet", [Assembly.GetExecutingAssembly().Location, "--quick", part.Name]);
+        process.WaitForExit();
+        if (process.ExitCode != 0) Console.Error.WriteLine($"{part.Name} ended with code {process.ExitCode}.");
+    }
 }
 else if (args is ["--missions", .. var arguments])
 {

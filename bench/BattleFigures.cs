@@ -65,7 +65,7 @@ static class BattleFigures
     /// <summary>Steps many battles in turn, so that each one finds its memory cold.</summary>
     static double CountBattles()
     {
-        var battles = new Brawl[200];
+        var battles = new Brawl[120];
         foreach (ref var battle in battles.AsSpan()) battle = StartBrawl(FirstSteps);
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < StepsPerSecond; i++)

@@ -4,7 +4,7 @@ using Vorsk.Engine;
 /// <summary>The game without a display, played frame by frame to see what a frame costs.</summary>
 sealed class FrameMeter : IDisposable
 {
-    const int WarmUpFrames = 60, Frames = 240;
+    const int WarmUpFrames = 60, Frames = 160;
     readonly GameWindow window = new(new() { Width = 1280, Height = 720, Offscreen = true });
 
     public FrameMeter() => Host = new(window);

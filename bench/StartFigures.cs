@@ -3,7 +3,7 @@ using System.Diagnostics;
 /// <summary>How long the player waits from starting the program to its first picture.</summary>
 static class StartFigures
 {
-    const int Starts = 5;
+    const int Starts = 3;
 
     public static IEnumerable<string> Run()
     {

@@ -10,6 +10,7 @@ namespace Vorsk.Client;
 public class BattleEndHandler : Component
 {
     [Child] readonly SceneObject panel = null!;
+    [Child] readonly Label mission = null!;
     [Child("Time/Text")] readonly Label time = null!;
 
     EndStage stage = null!;
@@ -24,9 +25,6 @@ public class BattleEndHandler : Component
     public string PanelClip { get; set; } = "";
     public SoundClip? Music { get; set; }
 
-    /// <summary>Degrees that the camera sees in an upright and in a lying window.</summary>
-    public Vector2 FieldOfView { get; set; } = new(80, 42);
-
     /// <summary>The scene has played to its end.</summary>
     public bool HasPlayed { get; private set; }
 
@@ -34,11 +32,10 @@ public class BattleEndHandler : Component
     {
         stage = GetInChildren<EndStage>()!;
         stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
+        mission.Key = $"#mission_name_{End.MissionId}";
         time.Text = $"{End.Duration:mm\\:ss}";
         if (Music != null) AudioManager.Instance.PlayMusic(Music);
     }
-
-    protected override void Update() => stage.EndCamera.FieldOfView = ClientManager.Instance?.IsPortrait == true ? FieldOfView.X : FieldOfView.Y;
 
     public void OnFadeOutComplete()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Client;
 
 /// <summary>Where the heroes stand after a battle, and the camera that sees them there.</summary>
@@ -7,4 +9,18 @@ public sealed class EndStage : Component
 
     /// <summary>One object for each hero's place.</summary>
     [Child] public SceneObject Stands { get; private set; } = null!;
+
+    /// <summary>Degrees that the camera sees in an upright and in a lying window.</summary>
+    public Vector2 FieldOfView { get; set; } = new(80, 42);
+
+    /// <summary>Where it stands in each of them.</summary>
+    public Vector3 CameraUpright { get; set; }
+    public Vector3 CameraLying { get; set; }
+
+    protected override void Update()
+    {
+        bool isUpright = BattleInputManager.IsPortrait;
+        EndCamera.FieldOfView = isUpright ? FieldOfView.X : FieldOfView.Y;
+        EndCamera.Transform.LocalPosition = isUpright ? CameraUpright : CameraLying;
+    }
 }

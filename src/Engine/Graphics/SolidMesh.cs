@@ -33,6 +33,7 @@ sealed unsafe class SolidMesh : IDisposable
         gl.BindVertexArray(0);
     }
 
+    public GL Card => gl;
     public bool HasLines => lines > 0;
 
     public void DrawFaces() => Draw(0, faces);

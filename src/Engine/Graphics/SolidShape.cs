@@ -2,7 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Vorsk.Engine;
 
-/// <summary>A mesh together with the crude one that casts its shadow. Both go to the graphics card when they are first drawn.</summary>
+/// <summary>
+/// A mesh together with the crude one that casts its shadow. Both go to the graphics card when they are first drawn, and once more
+/// for another window, as shapes outlive the one that they were first seen in.
+/// </summary>
 sealed class SolidShape(MeshData mesh, int[] ends, MeshData shadow, int[] shadowEnds) : IDisposable
 {
     SolidMesh? solid, caster;
@@ -11,8 +14,8 @@ sealed class SolidShape(MeshData mesh, int[] ends, MeshData shadow, int[] shadow
     public int[] Ends => ends;
     public int Triangles => mesh.Faces.Length / 3;
 
-    public SolidMesh Solid(GL gl) => solid ??= new(gl, mesh, ends);
-    public SolidMesh Shadow(GL gl) => caster ??= new(gl, shadow, shadowEnds);
+    public SolidMesh Solid(GL gl) => solid?.Card == gl ? solid : solid = new(gl, mesh, ends);
+    public SolidMesh Shadow(GL gl) => caster?.Card == gl ? caster : caster = new(gl, shadow, shadowEnds);
 
     public void Dispose()
     {

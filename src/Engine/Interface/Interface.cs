@@ -116,7 +116,6 @@ public sealed class Interface : IDisposable
     {
         painter.Dispose();
         overlay.Dispose();
-        Sprites.Dispose();
         if (current == this) current = null;
     }
 

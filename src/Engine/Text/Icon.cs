@@ -6,13 +6,12 @@ namespace Vorsk.Engine;
 public sealed class Icon
 {
     static readonly SKColor Ink = new(0x2A, 0x21, 0x40);
-    readonly Paints paints;
     readonly float side;
     readonly SKPicture? drawing;
 
-    internal Icon(SKPath outline, float side, Paints paints) => (Outline, this.side, this.paints) = (outline, side, paints);
+    internal Icon(SKPath outline, float side) => (Outline, this.side) = (outline, side);
 
-    internal Icon(SKPicture drawing, Paints paints) => (this.drawing, side, this.paints) = (drawing, drawing.CullRect.Width, paints);
+    internal Icon(SKPicture drawing) => (this.drawing, side) = (drawing, drawing.CullRect.Width);
 
     /// <summary>For own uses of the shape, such as clipping; null when this is a coloured drawing.</summary>
     public SKPath? Outline { get; }
@@ -21,24 +20,29 @@ public sealed class Icon
     /// <param name="rim">Width of an ink rim around an outline, in units of the canvas.</param>
     public void Draw(SKCanvas canvas, SKRect square, SKColor color, float rim = 0)
     {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.Save();
         canvas.Translate(square.Left, square.Top);
         canvas.Scale(square.Width / side, square.Height / side);
         if (drawing != null)
         {
-            paints.Layer.Color = color;
-            canvas.DrawPicture(drawing, color.Alpha == 255 ? null : paints.Layer);
+            canvas.DrawPicture(drawing, color.Alpha == 255 ? null : paint);
         }
         else
         {
             if (rim > 0)
             {
-                paints.Rim.Color = Ink.WithAlpha(color.Alpha);
-                paints.Rim.StrokeWidth = rim * 2 * side / square.Width;
-                canvas.DrawPath(Outline, paints.Rim);
+                using var ink = new SKPaint
+                {
+                    IsAntialias = true,
+                    Color = Ink.WithAlpha(color.Alpha),
+                    Style = SKPaintStyle.StrokeAndFill,
+                    StrokeJoin = SKStrokeJoin.Round,
+                    StrokeWidth = rim * 2 * side / square.Width,
+                };
+                canvas.DrawPath(Outline, ink);
             }
-            paints.Fill.Color = color;
-            canvas.DrawPath(Outline, paints.Fill);
+            canvas.DrawPath(Outline, paint);
         }
         canvas.Restore();
     }

@@ -8,9 +8,8 @@ namespace Vorsk.Engine;
 /// Icons by name: our own as "gold", those of the interface set as "ph/house" (filled) or "ph/check-bold" (lines), and those
 /// for skills, gear and materials as "game/anvil".
 /// </summary>
-public sealed class Icons : IDisposable
+public sealed class Icons
 {
-    readonly Paints paints = new();
     readonly Dictionary<string, Icon?> icons = [];
     readonly Lazy<byte[]> outlines = new(() => File.ReadAllBytes(ContentFolder.Get("icons/paths.txt")));
 
@@ -21,13 +20,11 @@ public sealed class Icons : IDisposable
         return icon;
     }
 
-    public void Dispose() => paints.Dispose();
-
     Icon? ReadDrawing(string name)
     {
         if (ContentFolder.Find($"glyphs/{name}.skp") is not { } file) return null;
         using var data = SKData.Create(file);
-        return new Icon(SKPicture.Deserialize(data), paints);
+        return new Icon(SKPicture.Deserialize(data));
     }
 
     /// <summary>The lines are sorted by name, so halving the text finds one among thousands.</summary>
@@ -50,6 +47,6 @@ public sealed class Icons : IDisposable
     {
         int tab = sideAndPath.IndexOf('\t');
         float side = float.Parse(sideAndPath.AsSpan(0, tab), CultureInfo.InvariantCulture);
-        return new Icon(SKPath.ParseSvgPathData(sideAndPath[(tab + 1)..]), side, paints);
+        return new Icon(SKPath.ParseSvgPathData(sideAndPath[(tab + 1)..]), side);
     }
 }

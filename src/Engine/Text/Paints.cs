@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>The paints of texts and icons, kept so that drawing leaves no garbage.</summary>
+/// <summary>The paints of texts, kept so that drawing leaves no garbage.</summary>
 sealed class Paints : IDisposable
 {
     public SKPaint Fill { get; } = new() { IsAntialias = true };

@@ -9,8 +9,9 @@ namespace Vorsk.Engine.Tests;
 /// </summary>
 public sealed class OffscreenWindow : IDisposable
 {
-    readonly BlockingCollection<Action<Lazy<GameWindow>>> work = [];
+    readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
+    GameWindow? window;
 
     public OffscreenWindow()
     {
@@ -18,13 +19,30 @@ public sealed class OffscreenWindow : IDisposable
         thread.Start();
     }
 
-    public void Run(Action<GameWindow> test)
+    public void Run(Action<GameWindow> test) =>
+        Do(() => test(window ??= new(new() { Width = 640, Height = 360, Offscreen = true })));
+
+    /// <summary>The next test gets another window.</summary>
+    public void Close() => Do(() =>
+    {
+        window?.Dispose();
+        window = null;
+    });
+
+    public void Dispose()
+    {
+        Close();
+        work.CompleteAdding();
+        thread.Join();
+    }
+
+    void Do(Action action)
     {
         using var done = new ManualResetEventSlim();
         Exception? failure = null;
-        work.Add(window =>
+        work.Add(() =>
         {
-            try { test(window.Value); }
+            try { action(); }
             catch (Exception e) { failure = e; }
             finally { done.Set(); }
         });
@@ -32,18 +50,9 @@ public sealed class OffscreenWindow : IDisposable
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
     }
 
-    public void Dispose()
-    {
-        work.CompleteAdding();
-        thread.Join();
-    }
-
     void Work()
     {
-        // Opened by the first test, which then tells why it can't be.
-        var window = new Lazy<GameWindow>(() => new(new() { Width = 640, Height = 360, Offscreen = true }));
-        foreach (var test in work.GetConsumingEnumerable()) test(window);
-        if (window.IsValueCreated) window.Value.Dispose();
+        foreach (var action in work.GetConsumingEnumerable()) action();
     }
 }
 

@@ -12,7 +12,7 @@ public class IconsTests
     [InlineData("ph/yin-yang-bold")]
     public void DrawsIconsOfEverySetInsideTheirSquare(string name)
     {
-        using var icons = new Icons();
+        var icons = new Icons();
         using var bitmap = new SKBitmap(64, 64);
         using (var canvas = new SKCanvas(bitmap)) icons.Find(name)!.Draw(canvas, new SKRect(16, 16, 48, 48), SKColors.White);
         Assert.Contains(bitmap.Pixels, pixel => pixel.Alpha == 255);
@@ -22,7 +22,7 @@ public class IconsTests
     [Fact]
     public void UnknownNamesHaveNoIcon()
     {
-        using var icons = new Icons();
+        var icons = new Icons();
         Assert.Null(icons.Find("silver"));
         Assert.Null(icons.Find("ph/no-such-icon"));
         Assert.Null(icons.Find("zz/after-the-last"));

@@ -4,7 +4,7 @@ namespace Vorsk.Engine;
 /// All sprites by name: shapes as templates call them ("panel"), icons ("gold", "ph/house", "game/anvil"), picture files
 /// ("pictures/cloud.png") and portraits of figures ("portrait/anvil").
 /// </summary>
-public sealed class Sprites : IDisposable
+public sealed class Sprites
 {
     const string PortraitFolder = "portrait/";
     readonly Templates templates;
@@ -40,8 +40,6 @@ public sealed class Sprites : IDisposable
             return sprite;
         }
     }
-
-    public void Dispose() => icons.Dispose();
 
     /// <summary>Templates may be read on any thread and long before they are shown, when no portrait can be made.</summary>
     Sprite Read(string name) => name.StartsWith(PortraitFolder, StringComparison.Ordinal)

@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>A sprite that faces the camera, or lies flat.</summary>
 public sealed class Billboard : Flat
 {
-    public string Sprite { get; set; } = "disc";
+    public SpriteName Sprite { get; set; } = "disc";
     /// <summary>Width and height.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
     /// <summary>Degrees, against the clock.</summary>
@@ -23,6 +23,6 @@ public sealed class Billboard : Flat
         var scale = Transform.WorldScale;
         var (middle, shrink) = facing.Nearer(Transform.Position, Lying ? 0 : Nearer, camera);
         var (right, up) = facing.Turned(Angle);
-        batch.Sprite(sprites[Sprite], middle, right * (Size.X / 2 * scale.X * shrink), up * (Size.Y / 2 * (Lying ? scale.Z : scale.Y) * shrink), Color);
+        batch.Sprite(sprites[Sprite.Name], middle, right * (Size.X / 2 * scale.X * shrink), up * (Size.Y / 2 * (Lying ? scale.Z : scale.Y) * shrink), Color);
     }
 }

@@ -22,16 +22,19 @@ readonly struct GroundPen
     public float Scale { get; }
     public float ScaleX { get; }
 
-    public void Sector(float inner, float outer, float from, float to, int steps, Color color)
+    public void Sector(float inner, float outer, float from, float to, int steps, Color color) =>
+        Sector(inner, outer, from, to, steps, color, color);
+
+    public void Sector(float inner, float outer, float from, float to, int steps, Color colorInside, Color colorOutside)
     {
-        if (color.A == 0 || outer <= 0) return;
+        if (colorOutside.A == 0 || outer <= 0 || outer <= inner) return;
         inner = Math.Max(inner, 0);
         var before = Direction(from);
         for (int i = 1; i <= steps; i++)
         {
             var next = Direction(from + (to - from) * i / steps);
-            if (inner > 0) batch.Quad(At(before * inner), At(before * outer), At(next * outer), At(next * inner), color);
-            else batch.Triangle(middle, At(before * outer), At(next * outer), color);
+            if (inner > 0) batch.Quad(At(next * inner), At(before * inner), At(before * outer), At(next * outer), colorInside, colorOutside);
+            else batch.Triangle(middle, At(before * outer), At(next * outer), colorInside, colorOutside, colorOutside);
             before = next;
         }
     }
@@ -48,9 +51,20 @@ readonly struct GroundPen
         }
     }
 
-    public void Rectangle(float left, float near, float right, float far, Color color)
+    public void Rectangle(float left, float near, float right, float far, Color color) => Rectangle(left, near, right, far, color, color);
+
+    public void Rectangle(float left, float near, float right, float far, Color colorNear, Color colorFar)
     {
-        if (color.A > 0) batch.Quad(At(new(left, near)), At(new(left, far)), At(new(right, far)), At(new(right, near)), color);
+        if (colorFar.A > 0) batch.Quad(At(new(right, near)), At(new(left, near)), At(new(left, far)), At(new(right, far)), colorNear, colorFar);
+    }
+
+    /// <summary>A line straight away from the middle, on the side of it that is nearer to forwards.</summary>
+    public void Ray(float inner, float outer, float degrees, float width, Color color)
+    {
+        if (color.A == 0) return;
+        var along = Direction(degrees);
+        var aside = new Vector2(along.Y, -along.X) * (degrees > 0 ? -width : width);
+        batch.Quad(At(along * inner), At(along * outer), At(along * outer + aside), At(along * inner + aside), color);
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => batch.Triangle(At(a), At(b), At(c), color);

@@ -9,6 +9,9 @@ namespace Vorsk.Engine;
 public sealed class GroundShape : Flat
 {
     const int Steps = 48;
+    const float SoftWidth = 1.6f;
+    /// <summary>The straight sides of a fan are a finer line than its arc.</summary>
+    const float SideWidth = 0.6f, SideStrength = 0.7f;
 
     public GroundForm Form { get; set; }
     public float Radius { get; set; } = 0.5f;
@@ -27,6 +30,10 @@ public sealed class GroundShape : Flat
     /// <summary>How far a second, smaller shape has grown inside: a warning lands when it is full.</summary>
     public float Fill { get; set; }
     public Color FillColor { get; set; } = Color.Clear;
+    /// <summary>How much of its colours is left away from the edges, so that the ground can be seen through a large mark.</summary>
+    public float Middle { get; set; } = 1;
+    /// <summary>Where several of these lie on each other, the ground is coloured only once.</summary>
+    public bool Joined { get; set; }
     /// <summary>How far it lies above the ground.</summary>
     public float Lift { get; set; } = 0.02f;
 
@@ -34,44 +41,61 @@ public sealed class GroundShape : Flat
 
     internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
-        var pen = new GroundPen(batch, Transform, Lift);
-        float edge = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
-        var (color, fill, rim) = (Color.Faded(Alpha), FillColor.Faded(Alpha), Edge.Faded(Alpha));
+        if (!Joined)
+        {
+            DrawArea(batch);
+            DrawFill(batch);
+        }
+        DrawEdge(new(batch, Transform, Lift), Edge.Faded(Alpha));
+    }
+
+    internal void DrawArea(FlatBatch batch) => Cover(new(batch, Transform, Lift), 1, Color.Faded(Alpha));
+
+    internal void DrawFill(FlatBatch batch)
+    {
+        if (Fill > 0) Cover(new(batch, Transform, Lift), Math.Min(Fill, 1), FillColor.Faded(Alpha));
+    }
+
+    /// <summary>The half opening in degrees.</summary>
+    float Half => Form == GroundForm.Fan ? Degrees / 2 : 180;
+
+    /// <summary>Colours the part of the shape that has been reached from its near end. The colour is strongest where that part ends.</summary>
+    void Cover(GroundPen pen, float share, Color color)
+    {
+        var pale = color.Faded(Middle);
+        float near = Form == GroundForm.Rectangle ? 0 : InnerRadius, whole = Form == GroundForm.Rectangle ? Size.Y : Radius;
+        float far = near + (whole - near) * share, soft = Middle < 1 ? Math.Max(far - SoftWidth / Math.Max(pen.Scale, 1e-3f), near) : far;
         switch (Form)
         {
             case GroundForm.Rectangle:
-                DrawRectangle(pen, color, fill, rim);
-                break;
-            case GroundForm.Fan when InnerRadius > 0:
-                DrawCutFan(pen, edge, color, fill, rim);
+                pen.Rectangle(-Size.X / 2, 0, Size.X / 2, soft, pale);
+                if (soft < far) pen.Rectangle(-Size.X / 2, soft, Size.X / 2, far, pale, color);
+                return;
+            // The near border of a fan with a hole is the straight line between its corners.
+            case GroundForm.Fan when near > 0:
+                pen.CutSector(near, soft, Half, Steps, pale);
                 break;
             default:
-                float half = Form == GroundForm.Fan ? Degrees / 2 : 180;
-                pen.Sector(InnerRadius, Radius, -half, half, Steps, color);
-                if (Fill > 0) pen.Sector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), -half, half, Steps, fill);
-                pen.Sector(Radius - edge, Radius, -half, half, Steps, rim);
-                if (InnerRadius > 0) pen.Sector(InnerRadius, InnerRadius + edge, -half, half, Steps, rim);
+                pen.Sector(near, soft, -Half, Half, Steps, pale);
                 break;
         }
+        if (soft < far) pen.Sector(soft, far, -Half, Half, Steps, pale, color);
     }
 
-    void DrawRectangle(GroundPen pen, Color color, Color fill, Color rim)
+    void DrawEdge(GroundPen pen, Color color)
     {
-        float side = Size.X / 2, length = Size.Y;
-        // The scale of a rectangle is uneven; its long sides carry the edge.
-        float across = EdgeWidth / Math.Max(pen.ScaleX, 1e-3f);
-        pen.Rectangle(-side, 0, side, length, color);
-        if (Fill > 0) pen.Rectangle(-side, 0, side, length * Math.Min(Fill, 1), fill);
-        pen.Rectangle(-side, 0, across - side, length, rim);
-        pen.Rectangle(side - across, 0, side, length, rim);
-    }
-
-    /// <summary>The near border of a fan with a hole is the straight line between its corners.</summary>
-    void DrawCutFan(GroundPen pen, float edge, Color color, Color fill, Color rim)
-    {
-        float half = Degrees / 2;
-        pen.CutSector(InnerRadius, Radius, half, Steps, color);
-        if (Fill > 0) pen.CutSector(InnerRadius, InnerRadius + (Radius - InnerRadius) * Math.Min(Fill, 1), half, Steps, fill);
-        pen.Sector(Radius - edge, Radius, -half, half, Steps, rim);
+        float width = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
+        if (Form == GroundForm.Rectangle)
+        {
+            // The scale of a rectangle is uneven; its long sides carry the edge.
+            float side = Size.X / 2, across = EdgeWidth / Math.Max(pen.ScaleX, 1e-3f);
+            pen.Rectangle(-side, 0, across - side, Size.Y, color);
+            pen.Rectangle(side - across, 0, side, Size.Y, color);
+            return;
+        }
+        pen.Sector(Radius - width, Radius, -Half, Half, Steps, color);
+        if (Form == GroundForm.Circle && InnerRadius > 0) pen.Sector(InnerRadius, InnerRadius + width, -Half, Half, Steps, color);
+        if (Form != GroundForm.Fan) return;
+        foreach (float side in (ReadOnlySpan<float>)[-Half, Half]) pen.Ray(InnerRadius, Radius - width, side, width * SideWidth, color.Faded(SideStrength));
     }
 }

@@ -15,7 +15,7 @@ public sealed class Particles : Flat
     float age, due;
     Vector3 lastPlace;
 
-    public string Sprite { get; set; } = "disc";
+    public SpriteName Sprite { get; set; } = "disc";
 
     /// <summary>How many come at once when it starts.</summary>
     public float Burst { get; set; }
@@ -148,7 +148,7 @@ public sealed class Particles : Flat
 
     internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
-        var area = sprites[Sprite];
+        var area = sprites[Sprite.Name];
         var facing = new Facing(Lying ? Transform : camera.Transform, Lying);
         var end = EndColor ?? Color;
         for (int i = 0; i < count; i++)

@@ -22,7 +22,7 @@ public sealed class SceneRenderer : IDisposable
         (this.window, gl) = (window, window.Gl);
         window.Begin3D();
         solids = new(gl);
-        sprites = new(gl, templates.Load<SpriteDrawings>("effects/sprites"));
+        sprites = new(gl, templates.Load<SpriteDrawings>(SpriteDrawings.File));
         batch = new(gl, sprites);
         ground = new(gl);
         smooth = new(gl);
@@ -112,9 +112,34 @@ public sealed class SceneRenderer : IDisposable
         }
         flats.Sort(BackToFront);
         if (camera.Shadows == ShadowStyle.Round) solids.DrawRoundShadows(batch, sprites);
+        DrawJoined(viewProjection);
         foreach (var flat in flats) flat.Draw(batch, sprites, camera);
         batch.Flush(viewProjection);
         EndBlending();
+    }
+
+    /// <summary>Colours the ground once under all marks that are joined, and once more as far as they are filled.</summary>
+    void DrawJoined(in Matrix4x4 viewProjection)
+    {
+        const uint area = 0x40, fill = 0x80;
+        if (!flats.Exists(static flat => flat is GroundShape { Joined: true })) return;
+        batch.Flush(viewProjection);
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Invert);
+        foreach (uint bit in (ReadOnlySpan<uint>)[area, fill])
+        {
+            gl.StencilFunc(StencilFunction.Equal, 0, bit);
+            gl.StencilMask(bit);
+            foreach (var flat in flats)
+            {
+                if (flat is not GroundShape { Joined: true } shape) continue;
+                if (bit == area) shape.DrawArea(batch);
+                else shape.DrawFill(batch);
+            }
+            batch.Flush(viewProjection);
+        }
+        gl.StencilMask(0xFF);
+        gl.Disable(EnableCap.StencilTest);
     }
 
     bool DrawsInSoftware()

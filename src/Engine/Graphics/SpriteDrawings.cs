@@ -6,7 +6,22 @@ namespace Vorsk.Engine;
 [Authored]
 public sealed class SpriteDrawings : Asset
 {
+    internal const string File = "effects/sprites";
+
     public List<SpriteDrawing> Sprites { get; set; } = [];
+
+    /// <exception cref="FormatException">There is no such picture.</exception>
+    internal static SpriteName Find(Templates templates, string name)
+    {
+        if (templates.AssetType(File) is null || templates.Load<SpriteDrawings>(File).Sprites.Exists(sprite => sprite.Name == name)) return new(name);
+        throw new FormatException($"There is no picture '{name}' in {File}.");
+    }
+}
+
+/// <summary>The name of one of the small pictures. Written in a template, it is looked up at once.</summary>
+public readonly record struct SpriteName(string Name)
+{
+    public static implicit operator SpriteName(string name) => new(name);
 }
 
 [Authored("Sprite")]

@@ -20,6 +20,7 @@ public sealed class Templates
         folders.Add(files);
         foreach (string library in files.Libraries) Library.Add(library, files.Read(library));
         shared = Library.Templates.ToDictionary(static source => source.Name);
+        Values.Add(name => SpriteDrawings.Find(this, name));
     }
 
     public TextValues Values { get; } = new();

@@ -122,12 +122,14 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<House door='Porch/Bell'><Lamp id='Porch'/></House>", "There is no object 'Bell' below 'Porch'.")]
     [InlineData("<House weather='Snow'><Lamp id='Porch'/></House>", "There is no such template 'Snow'.")]
     [InlineData("<House guest='Uncle'><Lamp id='Porch'/></House>", "There is no such template 'Uncle'.")]
+    [InlineData("<Particles sprite='sprak'/>", "There is no picture 'sprak' in effects/sprites.")]
     [InlineData("<Lamp burnt='Explode'/>", "No component here has an operation 'Explode'.")]
     [InlineData("<Lamp><Route/></Lamp>", "<Lamp> can't hold <Route>.")]
     [InlineData("<Object><Bad/></Object>", "The template 'Bad' uses itself.")]
     [InlineData("<Lamp></Unclosed>", "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 9.")]
     public void TellsFaultsWithFileAndLine(string text, string fault)
     {
+        folder.Write("effects/sprites.xml", "<SpriteDrawings><Sprite name=\"spark\"/></SpriteDrawings>");
         folder.Write("town/Bad.xml", "\n" + text.Replace('\'', '"'));
         var thrown = Assert.Throws<TemplateException>(() => folder.Templates.Create("Bad"));
         Assert.Equal([$"town/Bad.xml:2: {fault}"], thrown.Faults);

@@ -11,6 +11,8 @@ public enum DAMAGE_TYPE
     NON_EFFECTIVE,
     MISS,
     BLOCK,
+    /// <summary>What the player's own heroes lose.</summary>
+    OWN,
 }
 
 /// <summary>How the numbers of one kind look.</summary>
@@ -19,28 +21,36 @@ public sealed class DamageObject
 {
     public DAMAGE_TYPE DamageType { get; set; }
     public Color Color { get; set; } = Color.White;
-    /// <summary>Behind the text.</summary>
+    /// <summary>Before and behind the text.</summary>
+    public string Prefix { get; set; } = "";
     public string Suffix { get; set; } = "";
-    public float Size { get; set; } = 0.6f;
+    public float Size { get; set; } = 0.5f;
     /// <summary>The size with which it begins, as a share of its own.</summary>
     public float PopScale { get; set; } = 0.6f;
     public float PopTime { get; set; } = 0.14f;
-    public float Rise { get; set; } = 0.9f;
+    /// <summary>How far up the screen it goes.</summary>
+    public float Rise { get; set; } = 0.5f;
     public float LifeTime { get; set; } = 0.7f;
 }
 
-/// <summary>Shows numbers and words over units. Newer ones are drawn over older ones.</summary>
+/// <summary>Shows numbers and words over units. Newer ones are drawn over older ones, and make room for them.</summary>
 public sealed class BattleDamageFeedbackManager : Component
 {
-    static readonly Random Chance = new();
+    /// <summary>Where a number goes if its place is taken, in widths to the right and heights upwards.</summary>
+    static readonly Vector2[] Slots =
+    [
+        new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(0, 2), new(1, 2), new(-1, 2), new(0, 3), new(1, 3), new(-1, 3),
+    ];
+
     readonly Stack<DamageFeedback> free = [];
+    readonly List<DamageFeedback> shown = [];
     int currentSortOrder;
 
     /// <summary>Of several entries for one type the first counts; a type without any shows nothing.</summary>
     public List<DamageObject> DamageObjects { get; set; } = [];
 
-    /// <summary>How far apart numbers begin that come at the same place.</summary>
-    public float Scatter { get; set; } = 0.35f;
+    /// <summary>The size of all numbers in a window that is higher than wide: more of the field is seen there.</summary>
+    public float PortraitScale { get; set; } = 0.75f;
 
     public bool IsPaused { get; set; }
 
@@ -54,13 +64,37 @@ public sealed class BattleDamageFeedbackManager : Component
             made.Add<SpriteText>();
             feedback = made.Add<DamageFeedback>();
         }
-        var offset = new Vector3(Chance.NextSingle() - 0.5f, 0, Chance.NextSingle() - 0.5f) * (2 * Scatter);
-        feedback.Begin(this, style, damageValue + style.Suffix, place + offset, currentSortOrder++);
+        var screen = ScreenPlane.OfBattle;
+        feedback.Prepare(style, damageValue, screen.IsUpright ? PortraitScale : 1);
+        feedback.Begin(this, FindRoom(place, feedback.Extent, screen), screen.Up, currentSortOrder++);
+        shown.Add(feedback);
     }
 
     internal void TakeBack(DamageFeedback feedback)
     {
         feedback.Object.ActiveSelf = false;
+        shown.Remove(feedback);
         free.Push(feedback);
+    }
+
+    Vector3 FindRoom(Vector3 place, Vector2 extent, in ScreenPlane screen)
+    {
+        foreach (var slot in Slots)
+        {
+            var at = place + screen.Way(slot * extent);
+            if (IsFree(at, extent, screen)) return at;
+        }
+        return place;
+    }
+
+    bool IsFree(Vector3 place, Vector2 extent, in ScreenPlane screen)
+    {
+        foreach (var other in shown)
+        {
+            if (other.IsFading) continue;
+            var apart = Vector2.Abs(screen.Across(place - other.Start)) * 2.01f;
+            if (apart.X < extent.X + other.Extent.X && apart.Y < extent.Y + other.Extent.Y) return false;
+        }
+        return true;
     }
 }

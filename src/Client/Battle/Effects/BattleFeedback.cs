@@ -86,6 +86,7 @@ sealed class BattleFeedback(BattleActors battle)
         {
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
             if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
+            else if (change is DamageEffect && unit.Shield.HasItems) Write(shown, "BLOCKED", DAMAGE_TYPE.BLOCK);
             else if (change is HealEffect { Ended: true, Amount: > 0 } heal) ShowHeal(heal, shown);
         }
     }
@@ -95,6 +96,7 @@ sealed class BattleFeedback(BattleActors battle)
         bool isCritical = damage.HitResult == HitResult.Critical;
         unit.OnHit();
         if (!unit.IsHero) Write(unit, Number(damage.Damage), isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
+        else if (unit.PlayerID == battle.PlayerId) Write(unit, Number(damage.Damage), DAMAGE_TYPE.OWN);
         if (isTick) return;
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
@@ -104,7 +106,7 @@ sealed class BattleFeedback(BattleActors battle)
 
     void ShowHeal(HealEffect heal, UnitController unit)
     {
-        if (!unit.IsHero) Write(unit, "+" + Number(heal.Amount), DAMAGE_TYPE.HEAL);
+        if (!unit.IsHero || unit.PlayerID == battle.PlayerId) Write(unit, Number(heal.Amount), DAMAGE_TYPE.HEAL);
         battle.Effects.Follow(battle.Healing, unit.Transform, unit.BodyScale);
     }
 

@@ -5,17 +5,35 @@ namespace Vorsk.Client;
 /// <summary>A number or word that pops up over somebody, rises and fades.</summary>
 public sealed class DamageFeedback : Component
 {
+    /// <summary>The breadth of a letter and the height of a line, as shares of the size.</summary>
+    const float LetterWidth = 0.54f, LineHeight = 0.78f;
+
+    /// <summary>The last share of its life in which it fades.</summary>
+    const float Fading = 0.35f;
+
     BattleDamageFeedbackManager home = null!;
     DamageObject style = null!;
     SpriteText text = null!;
-    Vector3 start;
+    Vector3 rise;
     float age;
 
-    internal void Begin(BattleDamageFeedbackManager manager, DamageObject look, string shown, Vector3 place, int order)
+    /// <summary>Where it begins.</summary>
+    internal Vector3 Start { get; private set; }
+
+    /// <summary>Its width and height.</summary>
+    internal Vector2 Extent { get; private set; }
+    internal bool IsFading => age > style.LifeTime * (1 - Fading);
+
+    internal void Prepare(DamageObject look, string shown, float scale)
     {
-        (home, style, start, age) = (manager, look, place, 0);
-        text = Get<SpriteText>()!;
-        (text.Text, text.Order, text.Size, text.Nearer) = (shown, order, look.Size, 2.5f);
+        (style, text) = (look, Get<SpriteText>()!);
+        (text.Text, text.Size, text.Nearer) = (look.Prefix + shown + look.Suffix, look.Size * scale, 2.5f);
+        Extent = new Vector2(text.Text.Length * LetterWidth, LineHeight) * text.Size;
+    }
+
+    internal void Begin(BattleDamageFeedbackManager manager, Vector3 place, Vector3 up, int order)
+    {
+        (home, Start, rise, age, text.Order) = (manager, place, up * style.Rise, 0, order);
         Pose();
         Object.ActiveSelf = true;
     }
@@ -31,8 +49,8 @@ public sealed class DamageFeedback : Component
     void Pose()
     {
         float life = age / style.LifeTime, arrived = Math.Min(age / style.PopTime, 1);
-        Transform.LocalPosition = start + new Vector3(0, style.Rise * Ease.OutCubic.At(life), 0);
+        Transform.LocalPosition = Start + rise * Ease.OutCubic.At(life);
         Transform.LocalScale = new(float.Lerp(style.PopScale, 1, Ease.OutBack.At(arrived)));
-        text.Color = style.Color.Faded(Math.Min((1 - life) / 0.35f, 1));
+        text.Color = style.Color.Faded(Math.Min((1 - life) / Fading, 1));
     }
 }

@@ -3,6 +3,9 @@ namespace Vorsk.Client;
 /// <summary>An area marked on the ground. It fades away when it is ended.</summary>
 public sealed class GroundMark : Component
 {
+    /// <summary>Farther than this from the edges the ground shows through the more, the larger the area is.</summary>
+    const float FullReach = 2.6f, LeastMiddle = 0.3f;
+
     GroundMarks home = null!;
     GroundShape shape = null!;
     float fadeSeconds;
@@ -12,6 +15,7 @@ public sealed class GroundMark : Component
         (home, fadeSeconds) = (marks, 0);
         shape = Get<GroundShape>()!;
         (shape.Color, shape.FillColor, shape.Edge, shape.Fill, shape.Alpha) = (look.Ground, look.Fill, look.Edge, 0, 1);
+        shape.Joined = look.IsDanger;
         Object.ActiveSelf = true;
     }
 
@@ -21,6 +25,7 @@ public sealed class GroundMark : Component
     {
         area.Shape(shape, grown);
         shape.Fill = filled;
+        shape.Middle = Math.Clamp(FullReach / area.Size, LeastMiddle, 1);
     }
 
     public void End(float seconds = 0.2f)
@@ -37,9 +42,10 @@ public sealed class GroundMark : Component
 }
 
 /// <summary>The colours of a mark: danger is never mistaken for what one's own side does.</summary>
-public readonly record struct MarkColors(Color Ground, Color Fill, Color Edge)
+/// <param name="IsDanger">Several of them together are no redder than one.</param>
+public readonly record struct MarkColors(Color Ground, Color Fill, Color Edge, bool IsDanger = false)
 {
-    public static MarkColors Danger { get; } = new(Color.Parse("#FF4A3C4D"), Color.Parse("#FF4A3C66"), Color.Parse("#FFE3D0F2"));
+    public static MarkColors Danger { get; } = new(Color.Parse("#FF4A3C4D"), Color.Parse("#FF4A3C66"), Color.Parse("#FFE3D0F2"), IsDanger: true);
     public static MarkColors Own { get; } = new(Color.Parse("#4FE0EE40"), Color.Parse("#4FE0EE57"), Color.Parse("#E9FFFFD0"));
 
     /// <summary>The ground lights up where a blow has landed; the less, the larger it is, so that the screen never flashes.</summary>

@@ -19,6 +19,9 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
 
     public Vector3 Scale => Form == GroundForm.Rectangle ? new(Breadth / 2, 1, Reach / 2) : new(Reach, 1, Reach);
 
+    /// <summary>How far its smaller side goes.</summary>
+    public float Size => Form == GroundForm.Rectangle ? Math.Min(Reach, Breadth) : Reach;
+
     /// <summary>Gives a mark on the ground this form and place.</summary>
     /// <param name="grown">The part of its size that it has.</param>
     public void Shape(GroundShape mark, float grown = 1)

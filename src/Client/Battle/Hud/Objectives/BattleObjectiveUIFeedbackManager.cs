@@ -32,9 +32,15 @@ public sealed class BattleObjectiveUIFeedbackManager : InterfaceComponent
             return;
         }
         if (items.Count <= objectiveObjectsCount) return;
-        hud.Objectives.OpenObjectivePermanently();
-        for (int i = objectiveObjectsCount; i < items.Count; i++) Launch(items[i], (i - objectiveObjectsCount) * DelayPerObjectiveUI, hud);
-        objectiveObjectsCount = items.Count;
+        float delay = 0;
+        for (; objectiveObjectsCount < items.Count; objectiveObjectsCount++)
+        {
+            // Foes drop the same things everywhere, but only some levels are about them.
+            if (!hud.Objectives.Counts(items[objectiveObjectsCount].Kind)) continue;
+            hud.Objectives.OpenObjectivePermanently();
+            Launch(items[objectiveObjectsCount], delay, hud);
+            delay += DelayPerObjectiveUI;
+        }
     }
 
     void Launch(GatheredObjective item, float delay, BattleHud hud)

@@ -48,6 +48,9 @@ public sealed class ObjectivePanel
     /// <summary>Keeps the list open until everything has arrived that flies to it.</summary>
     public void OpenObjectivePermanently() => openPermanently = true;
 
+    /// <summary>Whether an objective of the level counts such things.</summary>
+    public bool Counts(ObjectiveKind kind) => dataMap.Exists(item => item.Data.ObjectiveTypeEnum == kind);
+
     /// <summary>Forgets all objectives, when the level is left.</summary>
     public void Clear() => dataMap.Clear();
 

@@ -27,7 +27,7 @@ sealed unsafe class GroundPainter : IDisposable
     public void Draw(Stage stage, Camera camera, in Matrix4x4 viewProjection)
     {
         if (stage.Floors.Count == 0) return;
-        var shader = shaders.Get(dissolving: false, stage.Surroundings.Fog);
+        var shader = shaders.Get(fades: false, stage.Surroundings.Fog);
         shader.Use();
         shader.Set("viewProjection", viewProjection);
         shader.Set("eye", camera.Transform.Position);

@@ -68,11 +68,9 @@ public sealed class SceneRenderer : IDisposable
         DrawBackdrop(stage, camera);
         solids.Draw(stage, camera, viewProjection);
         ground.Draw(stage, camera, viewProjection);
-        if (camera.Shadows == ShadowStyle.Shaped)
-        {
-            BeginBlending();
-            solids.DrawShadows(viewProjection);
-        }
+        BeginBlending();
+        if (camera.Shadows == ShadowStyle.Shaped) solids.DrawShadows(viewProjection);
+        solids.DrawFading(stage, camera, viewProjection);
         DrawFlats(stage, camera, viewProjection);
         if (fine) smooth.CopyTo(picture);
         camera.EndDrawing();

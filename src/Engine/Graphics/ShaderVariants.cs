@@ -10,16 +10,16 @@ sealed class ShaderVariants : IDisposable
 
     public ShaderVariants(GL gl, string name, params string[] defines)
     {
-        make = (dissolving, fog) => new(gl, name,
-            [.. defines, .. (ReadOnlySpan<string>)(dissolving ? ["DISSOLVE"] : []), .. (ReadOnlySpan<string>)(fog ? ["FOG"] : [])]);
-        Get(dissolving: false, fog: false);
-        Get(dissolving: true, fog: false);
+        make = (fades, fog) => new(gl, name,
+            [.. defines, .. (ReadOnlySpan<string>)(fades ? ["FADES"] : []), .. (ReadOnlySpan<string>)(fog ? ["FOG"] : [])]);
+        Get(fades: false, fog: false);
+        Get(fades: true, fog: false);
     }
 
-    public ShaderProgram Get(bool dissolving, bool fog)
+    public ShaderProgram Get(bool fades, bool fog)
     {
-        ref var shader = ref made[(dissolving ? 1 : 0) + (fog ? 2 : 0)];
-        return shader ??= make(dissolving, fog);
+        ref var shader = ref made[(fades ? 1 : 0) + (fog ? 2 : 0)];
+        return shader ??= make(fades, fog);
     }
 
     public void Dispose()

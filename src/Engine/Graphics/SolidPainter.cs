@@ -13,7 +13,7 @@ sealed class SolidPainter(GL gl) : IDisposable
     static readonly string JointCount = $"JOINTS {Joints.Count}";
     readonly ShaderVariants toon = new(gl, "toon", JointCount), ink = new(gl, "toon", JointCount, "INK");
     readonly ShaderProgram shadow = new(gl, "shadow", JointCount);
-    readonly List<Figure> whole = [], dissolving = [];
+    readonly List<Figure> whole = [], fading = [];
     readonly List<Scenery> sceneries = [];
 
     /// <summary>Draws all figures as if they were close.</summary>
@@ -28,6 +28,36 @@ sealed class SolidPainter(GL gl) : IDisposable
         DrawFaces(stage.Surroundings, camera, viewProjection);
         gl.CullFace(TriangleFace.Front);
         DrawLines(stage.Surroundings, camera, viewProjection);
+        gl.Disable(EnableCap.CullFace);
+    }
+
+    /// <summary>Draws the figures that one can see through, over all that is solid.</summary>
+    public void DrawFading(Stage stage, Camera camera, in Matrix4x4 viewProjection)
+    {
+        if (fading.Count == 0) return;
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthMask(true);
+        var faces = BeginFaces(fades: true, stage.Surroundings, camera, viewProjection);
+        gl.CullFace(TriangleFace.Back);
+        // What is nearest comes first, so that a figure doesn't show through itself.
+        gl.ColorMask(false, false, false, false);
+        foreach (var figure in fading) DrawFaces(faces, figure);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthFunc(DepthFunction.Lequal);
+        foreach (var figure in fading)
+        {
+            faces.Set("opacity", 1 - figure.Dissolve);
+            DrawFaces(faces, figure);
+        }
+        gl.DepthFunc(DepthFunction.Less);
+        gl.CullFace(TriangleFace.Front);
+        var lines = BeginLines(fades: true, stage.Surroundings, camera, viewProjection);
+        foreach (var figure in fading)
+        {
+            lines.Set("opacity", 1 - figure.Dissolve);
+            DrawLines(lines, figure);
+        }
+        gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
     }
 
@@ -81,13 +111,13 @@ sealed class SolidPainter(GL gl) : IDisposable
     {
         var view = new ViewVolume(camera);
         whole.Clear();
-        dissolving.Clear();
+        fading.Clear();
         foreach (var figure in stage.Figures)
         {
             float size = figure.Size;
             if (figure.Model is null || figure.Dissolve >= 1) continue;
             if (view.Sees(figure.Object.Layer, figure.Transform.Position + new Vector3(0, size, 0), size * 2))
-                (figure.Dissolve > 0 ? dissolving : whole).Add(figure);
+                (figure.Dissolve > 0 ? fading : whole).Add(figure);
         }
         sceneries.Clear();
         foreach (var scenery in stage.Scenery)
@@ -97,9 +127,7 @@ sealed class SolidPainter(GL gl) : IDisposable
 
     void DrawFaces(Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
-        var shader = toon.Get(dissolving: false, surroundings.Fog);
-        Begin(shader, camera, viewProjection);
-        Light(shader, surroundings);
+        var shader = BeginFaces(fades: false, surroundings, camera, viewProjection);
         foreach (var figure in whole) DrawFaces(shader, figure);
         shader.Set("highlight", Vector4.Zero);
         foreach (var scenery in sceneries)
@@ -107,15 +135,14 @@ sealed class SolidPainter(GL gl) : IDisposable
             shader.Set("joints", scenery.Transform.LocalToWorld);
             scenery.Shape!.Solid(gl).DrawFaces();
         }
-        if (dissolving.Count == 0) return;
-        shader = toon.Get(dissolving: true, surroundings.Fog);
+    }
+
+    ShaderProgram BeginFaces(bool fades, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
+    {
+        var shader = toon.Get(fades, surroundings.Fog);
         Begin(shader, camera, viewProjection);
         Light(shader, surroundings);
-        foreach (var figure in dissolving)
-        {
-            shader.Set("dissolve", figure.Dissolve);
-            DrawFaces(shader, figure);
-        }
+        return shader;
     }
 
     void DrawFaces(ShaderProgram shader, Figure figure)
@@ -128,7 +155,7 @@ sealed class SolidPainter(GL gl) : IDisposable
 
     void DrawLines(Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
-        var shader = BeginLines(dissolving: false, surroundings, camera, viewProjection);
+        var shader = BeginLines(fades: false, surroundings, camera, viewProjection);
         foreach (var scenery in sceneries)
         {
             if (!scenery.Shape!.Solid(gl).HasLines) continue;
@@ -136,18 +163,11 @@ sealed class SolidPainter(GL gl) : IDisposable
             scenery.Shape.Solid(gl).DrawLines();
         }
         foreach (var figure in whole) DrawLines(shader, figure);
-        if (dissolving.Count == 0) return;
-        shader = BeginLines(dissolving: true, surroundings, camera, viewProjection);
-        foreach (var figure in dissolving)
-        {
-            shader.Set("dissolve", figure.Dissolve);
-            DrawLines(shader, figure);
-        }
     }
 
-    ShaderProgram BeginLines(bool dissolving, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
+    ShaderProgram BeginLines(bool fades, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
-        var shader = ink.Get(dissolving, surroundings.Fog);
+        var shader = ink.Get(fades, surroundings.Fog);
         Begin(shader, camera, viewProjection);
         shader.Set("width", camera.LineWidth);
         shader.Set("ink", InkTone);

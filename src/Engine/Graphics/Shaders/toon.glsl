@@ -1,6 +1,6 @@
 // Figures and scenery: three flat tones and a warm rim light, all in display space.
 // INK draws their outline: back faces, pushed out so far that the line is equally wide at any distance.
-// DISSOLVE eats holes into both, FOG covers what is far.
+// FADES lets one see through both, FOG covers what is far.
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -9,7 +9,6 @@ layout(location = 3) in uint joint;
 uniform mat4 joints[JOINTS];
 uniform mat4 viewProjection;
 uniform vec3 eye;
-out vec3 place;
 #ifdef INK
 uniform float width;
 #else
@@ -26,7 +25,6 @@ void main()
 {
     mat4 world = joints[joint];
     vec3 at = (world * vec4(position, 1.0)).xyz;
-    place = position;
 #ifdef INK
     at += normalize(mat3(world) * normal) * width * distance(eye, at);
 #else
@@ -40,24 +38,14 @@ void main()
     gl_Position = viewProjection * vec4(at, 1.0);
 }
 #else
-in vec3 place;
 out vec4 result;
 #ifdef FOG
 uniform vec3 fog;
 in float fogged;
 #endif
 
-#ifdef DISSOLVE
-uniform float dissolve;
-
-// How much is left of a place: the holes grow as this falls below 0.
-float left()
-{
-    vec3 p = place * 9.0;
-    vec3 bent = p + 1.7 * sin(p.yzx * 1.3 + vec3(0.0, 2.0, 4.0));
-    vec3 waves = 0.5 + 0.5 * sin(bent);
-    return dot(waves, vec3(1.0 / 3.0)) * 0.96 + 0.02 - dissolve;
-}
+#ifdef FADES
+uniform float opacity;
 #endif
 
 #ifdef INK
@@ -94,15 +82,13 @@ vec3 shade()
 void main()
 {
     vec3 c = shade();
-#ifdef DISSOLVE
-    float rest = left();
-    if (rest < 0.0)
-        discard;
-    c = mix(vec3(1.0, 0.86, 0.47), c, step(0.05, rest));
-#endif
 #ifdef FOG
     c = mix(c, fog, fogged);
 #endif
+#ifdef FADES
+    result = vec4(c, 1.0) * opacity;
+#else
     result = vec4(c, 1.0);
+#endif
 }
 #endif

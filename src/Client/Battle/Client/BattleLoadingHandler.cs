@@ -7,8 +7,9 @@ namespace Vorsk.Client;
 public sealed class BattleLoadingHandler : InterfaceComponent
 {
     [Child] readonly SceneObject single = null!;
-    [Child(Optional = true)] readonly MultiplayerLoadingHandler? several = null;
-    [Child] readonly ProgressBarUI progress = null!;
+    [Child] readonly MultiplayerLoadingHandler several = null!;
+    [Child("Single/Progress")] readonly ProgressBarUI progress = null!;
+    bool hasEverybodyLoaded;
 
     /// <summary>Loads all that the battle needs, and hides the screen after that.</summary>
     /// <param name="rehearse">What a worker does at the same time.</param>
@@ -28,14 +29,20 @@ public sealed class BattleLoadingHandler : InterfaceComponent
     public void OnReceiveLoadingData(LoadingBroadcastData message)
     {
         Show(alone: false);
-        several?.OnReceiveLoadingData(message);
+        several.OnReceiveLoadingData(message);
     }
 
-    public void OnMultiplayerLoadingFinished() => Object.ActiveSelf = false;
+    /// <summary>The screen goes with the battle's first picture: until some steps have come, there is nothing to be seen behind it.</summary>
+    public void OnMultiplayerLoadingFinished() => hasEverybodyLoaded = true;
+
+    protected override void Update()
+    {
+        if (hasEverybodyLoaded && ClientManager.Instance is not { ClientTag: 0 }) Object.ActiveSelf = false;
+    }
 
     void Show(bool alone)
     {
         single.ActiveSelf = alone;
-        if (several != null) several.Object.ActiveSelf = !alone;
+        several.Object.ActiveSelf = !alone;
     }
 }

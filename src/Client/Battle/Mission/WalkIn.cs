@@ -3,59 +3,54 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Before the first level the hero walks to its place, with two others beside it who leave when it has arrived.</summary>
+/// <summary>Before the first level the heroes walk to their places. Those who are not to fight yet leave when they have arrived.</summary>
 sealed class WalkIn
 {
     const float Way = 4.2f, Speed = 4.5f;
-    static readonly Vector3[] places = [Vector3.Zero, new(1.5f, 0, -1.3f), new(-1.5f, 0, -1.3f)];
 
-    readonly List<SceneObject> walkers = [];
+    /// <summary>Where those walk who have no place on the field, beside the first hero.</summary>
+    static readonly Vector3[] companions = [new(1.5f, 0, -1.3f), new(-1.5f, 0, -1.3f)];
+
+    readonly List<(SceneObject Figure, Vector3 Destination, uint HeroId)> walkers = [];
     readonly Template? farewell;
     readonly BattleActors? actors;
-    readonly uint hero;
-    SceneObject? hidden;
-    readonly Vector3 destination;
     float left = Way;
 
-    /// <param name="farewell">Where the others vanish.</param>
+    /// <param name="farewell">Where those vanish who leave.</param>
     public WalkIn(MapSingleton map, Template? farewell, GameState state)
     {
         this.farewell = farewell;
         actors = map.GetInChildren<BattleActors>();
-        if (actors == null || state.Mission.Level.HeroStartPosition(0) is not { } start) return;
-        destination = start.OnGround();
-        var heroes = Companions(state);
-        for (int i = 0; i < Math.Min(heroes.Count, places.Length); i++)
-        {
-            var look = actors.Looks.Fighter(heroes[i]);
-            var walker = new SceneObject("Walker", map.ModelContainer);
-            walker.Transform.LocalScale = new(heroes[i].HitRadius.ToFloat() / look.Ring);
-            walker.Add<Figure>(figure => figure.Model = look.Figure);
-            walker.Get<Animator>()!.Play("run");
-            walkers.Add(walker);
-        }
-        hero = heroes[0].Id;
+        if (actors == null) return;
+        var heroes = state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>().ToLookup(hero => hero.IsUnselected);
+        foreach (var hero in heroes[false]) Add(hero, hero.Position.End.OnGround(), map);
+        if (walkers.Count == 0) return;
+        foreach (var (hero, place) in heroes[true].Zip(companions)) Add(hero, walkers[0].Destination + place, map);
     }
 
-    /// <summary>The heroes of the player, or in a battle of several players the own one and those of the others.</summary>
-    static List<HeroState> Companions(GameState state)
+    void Add(HeroState hero, Vector3 destination, MapSingleton map)
     {
-        uint own = ClientManager.Instance?.PlayerId ?? 0;
-        return [.. state.Logic.Heroes.OrderBy(hero => hero.PlayerId != own).Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>()];
+        var look = actors!.Looks.Fighter(hero);
+        var walker = new SceneObject("Walker", map.ModelContainer);
+        walker.Transform.LocalScale = new(hero.HitRadius.ToFloat() / look.Ring);
+        walker.Add<Figure>(figure => figure.Model = look.Figure);
+        walker.Get<Animator>()!.Play("run");
+        walkers.Add((walker, destination, hero.IsUnselected ? 0 : hero.Id));
     }
 
     public void Update()
     {
-        if (walkers.Count == 0) return;
-        // The hero itself stands at its place already.
-        hidden ??= actors!.Find(hero)?.Object;
-        hidden?.ActiveSelf = false;
         bool wasWalking = left > 0;
         left = Math.Max(0, left - Speed * Time.Delta);
-        for (int i = 0; i < walkers.Count; i++) walkers[i].Transform.LocalPosition = destination + places[i] - new Vector3(0, 0, left);
-        if (!wasWalking || left > 0) return;
-        walkers[0].Get<Animator>()!.CrossFade("idle", 0.15f);
-        for (int i = 1; i < walkers.Count; i++) Leave(walkers[i]);
+        foreach (var (figure, destination, hero) in walkers)
+        {
+            figure.Transform.LocalPosition = destination - new Vector3(0, 0, left);
+            // The hero itself stands at its place already.
+            ShowHero(hero, false);
+            if (!wasWalking || left > 0) continue;
+            if (hero == 0) Leave(figure);
+            else figure.Get<Animator>()!.CrossFade("idle", 0.15f);
+        }
     }
 
     void Leave(SceneObject walker)
@@ -66,7 +61,12 @@ sealed class WalkIn
 
     public void End()
     {
-        foreach (var walker in walkers) walker.Destroy();
-        if (hidden.Alive()) hidden.ActiveSelf = true;
+        foreach (var (figure, _, hero) in walkers)
+        {
+            figure.Destroy();
+            ShowHero(hero, true);
+        }
     }
+
+    void ShowHero(uint id, bool shown) => actors!.Find(id)?.Object.ActiveSelf = shown;
 }

@@ -23,6 +23,9 @@ public sealed class BattleInputButton : Control
         Tint(OnExitColor);
     }
 
+    /// <summary>By a finger or by its key.</summary>
+    internal bool IsHeld => Held;
+
     public void Show() => Object.ActiveSelf = true;
     public void Hide() => Object.ActiveSelf = false;
 

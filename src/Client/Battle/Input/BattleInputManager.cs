@@ -147,8 +147,13 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         if (isGameEnded) return;
         keys.Frame();
         skill.Frame();
-        movement.Frame(keys.Direction);
+        movement.Frame(keys.Direction, HoldsAttack);
     }
+
+    /// <summary>The attack is not only pressed: the hero is to go on with it.</summary>
+    bool HoldsAttack =>
+        Groups.CanUse(BattleUIType.Attack)
+        && (Input.KeyHeld(Key.J) || movement.HoldsFoe || Buttons.Exists(static button => button is { Type: ButtonType.ATTACK, IsHeld: true }));
 
     /// <summary>The finger as it stands in this frame; null once it has left the screen.</summary>
     internal static Touch? FindTouch(int finger)

@@ -11,6 +11,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// <summary>Cosine of the angle by which a finger may stray and still steer the same way.</summary>
     const float SameWay = 0.9f;
 
+    /// <summary>Cosine of the angle to either side of his way in which a hero meets foes.</summary>
+    const float OnTheWay = 0.5f;
+
     GameState? state;
     HeroState? hero;
     float percent;
@@ -102,6 +105,19 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         }
         RangeIndicator.UpdateRangeIndicator(hero.Id, swing.GetMaxRange(LevelIndexOf(swing)).ToFloat(), AttackRingSeconds);
         return SendTowardPosition(swing.ActionId, Ahead(hero.Facing.End));
+    }
+
+    /// <summary>Every frame in which the attack is held: one blow follows another as long as there is somebody to strike.</summary>
+    /// <param name="way">Where the hero is steered, if he is; he leaves alone whom he turns away from.</param>
+    /// <returns>False when there is nobody.</returns>
+    public bool GoOnStriking(Vector2 way)
+    {
+        if (hero is not { IsDead: false } || state!.Find<UnitState>(Targets.TargetId) is not { } foe) return false;
+        var towards = foe.Position.OnGround(percent) - DrawnPlace;
+        if (way != default && Vector2.Dot(way, new(towards.X, towards.Z)) < OnTheWay * towards.Length()) return false;
+        bool isFree = hero.Running is not ActionStateInstance || IsMovingNow;
+        if (isFree && state.Tag > lastDeed.Tag) SendAutoAttack();
+        return true;
     }
 
     /// <summary>The foe whose figure is drawn at a point of the screen; 0 for none.</summary>

@@ -19,6 +19,9 @@ sealed class MovementFinger(BattleInputManager hands)
 
     public bool IsMoving { get; private set; }
 
+    /// <summary>The mouse was pressed on a foe and stays there.</summary>
+    public bool HoldsFoe => finger != None && hasAttacked && farthest < Settings.MoreThanDistanceForDrag;
+
     BattleInputSettings Settings => hands.InputSettings;
     bool MaySteer => hands.Groups.CanUse(BattleUIType.Joystick);
 
@@ -51,7 +54,8 @@ sealed class MovementFinger(BattleInputManager hands)
     }
 
     /// <param name="keys">Where the keys steer; it goes before what the finger does.</param>
-    public void Frame(Vector2 keys)
+    /// <param name="holdsAttack">The hero walks only as long as there is nobody to strike.</param>
+    public void Frame(Vector2 keys, bool holdsAttack)
     {
         if (!pad.Alive()) return;
         if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
@@ -59,7 +63,10 @@ sealed class MovementFinger(BattleInputManager hands)
 
         if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
         else if (finger == None) Rest();
-        if (pad.IsAppeared && MaySteer) Move();
+        bool steers = pad.IsAppeared && MaySteer;
+        bool strikes = holdsAttack && hands.Orders.GoOnStriking(steers ? pad.Direction : default);
+        bool moves = steers && Move(strikes);
+        if (MaySteer && (finger != None || keys != default)) hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, moves);
     }
 
     void Begin(in Touch touch)
@@ -143,11 +150,10 @@ sealed class MovementFinger(BattleInputManager hands)
         if (IsMoving || hands.Orders.IsMovingByHand) Stop();
     }
 
-    void Move()
+    bool Move(bool strikes)
     {
-        bool moved = hands.Orders.SendMovement(pad!.Direction);
         if (!IsMoving) MapSingleton.Instance?.TweenZoom(Settings.ZoomRatio, Settings.ZoomDuration, Settings.ZoomType, isOverridePrevious: false);
         IsMoving = true;
-        hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, moved);
+        return !strikes && hands.Orders.SendMovement(pad!.Direction);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
@@ -32,6 +33,23 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
         battle.Frames(20);
         Assert.Equal(Walk, battle.Action);
+    }
+
+    [Fact]
+    public void AHeldAttackGoesFromOneFoeToTheNextAndLetsTheHeroTurnAway()
+    {
+        battle.Hold(Key.D, 20);
+        battle.Release(Key.D);
+        battle.Hold(Key.J, 1);
+        battle.Hold(Key.W, 1);
+        int foes = CountFoes();
+        for (int i = 0; i < 900 && CountFoes() > foes - 2; i++) battle.Frames(1);
+        Assert.Equal(foes - 2, CountFoes());
+        battle.Release(Key.W);
+
+        var start = battle.Place;
+        battle.Hold(Key.S, 30);
+        Assert.True(battle.Place.Y < start.Y - 2);
     }
 
     [Fact]
@@ -152,5 +170,13 @@ public sealed class BattleInputTests : IDisposable
         Assert.NotEqual(former, battle.Hero.Id);
         Assert.Equal(battle.Hero.Skills.ToArray().Select(skill => skill.ActionID),
             battle.Hands.Buttons.Where(button => button.Type == ButtonType.SKILL).OrderBy(button => button.ButtonIndex).Select(button => button.ActionID));
+    }
+
+    int CountFoes()
+    {
+        int count = 0;
+        foreach (var item in battle.Client.CurrentGameState!.Objects)
+            if (item is CreepState { IsDead: false }) count++;
+        return count;
     }
 }

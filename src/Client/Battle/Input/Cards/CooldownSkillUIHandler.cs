@@ -6,8 +6,11 @@ namespace Vorsk.Client;
 public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
 {
     RestDisplay display = null!;
-    bool isAvailable, wasCoolingDown;
+    bool isAvailable;
     float left;
+
+    /// <summary>It has yet to be shown that a rest is over.</summary>
+    bool owesReady;
 
     public override bool IsAvailable => isAvailable;
     public override float GetCDPercent => left;
@@ -22,7 +25,7 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         bool isSilenced = hero.HasStatus(StatusKind.SILENCE);
         if (IsCoolingDown) ShowRest(cooldown!, state.Tag + percent + cooldown!.Refunded, isCovered: IsDisabled || isSilenced);
         else ShowReady(isSilenced || !isAvailable);
-        wasCoolingDown = IsCoolingDown;
+        owesReady |= IsCoolingDown;
     }
 
     void ShowRest(Cooldown cooldown, float now, bool isCovered)
@@ -38,7 +41,8 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         left = 0;
         display.Cover(isCovered ? 1 : 0);
         display.ShowSeconds(null);
-        if (!wasCoolingDown || isCovered) return;
+        if (!owesReady || isCovered) return;
+        owesReady = false;
         display.Celebrate();
         if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.SkillsNormal) == true)
             EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_SkillReady, this, -1, false);

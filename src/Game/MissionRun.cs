@@ -32,7 +32,7 @@ sealed class MissionRun : IGamePart
         {
             events.Object.SurvivesLoads = true;
             events.Subscribe(nameof(Core.ConstEvents.BattleCleanup_EndAnimation), (_, _, _) => Finish());
-            events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Finish());
+            events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Leave());
         });
         host.Scene.Load("BattleScene");
     }
@@ -50,6 +50,13 @@ sealed class MissionRun : IGamePart
     {
         Shoot("result.png");
         if (options.ExitAtEnd) host.Window.Closing = true;
+    }
+
+    /// <summary>There is nothing beside the mission yet to which the player could go back.</summary>
+    void Leave()
+    {
+        Finish();
+        host.Window.Closing = true;
     }
 
     void Shoot(string name)

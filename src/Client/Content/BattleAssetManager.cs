@@ -19,8 +19,8 @@ public sealed class BattleAssetManager
     {
         foreach (string name in DefaultAssets)
         {
-            var template = Scene.Current.Templates.Find(name);
-            template?.Prepare();
+            var template = Scene.Current.Templates.Get(name);
+            template.Prepare();
             Add(name, template);
         }
         yield break;

@@ -22,6 +22,14 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
+    public void TheGameHasEveryTemplateThatAllBattlesNeed()
+    {
+        var pool = BattleAssetManager.Instance;
+        for (var loading = pool.LoadDefaultAssetAsync(); loading.MoveNext();) { }
+        Assert.True(pool.ContainsTemplate("FoeBar"));
+    }
+
+    [Fact]
     public void ABattleLetsGoOfItsTemplates()
     {
         string folder = Path.Combine(GameUtilities.BundleFolder, "creep_77");

@@ -12,6 +12,7 @@ public sealed class BattleHud : Component, IBattleView
 
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
+    bool isDecided;
 
     [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
     [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
@@ -30,6 +31,7 @@ public sealed class BattleHud : Component, IBattleView
 
     public void Begin(GameLogicFacade logic)
     {
+        isDecided = false;
         ListenToButtons();
         ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
@@ -42,8 +44,7 @@ public sealed class BattleHud : Component, IBattleView
 
     public void OnPhase(LevelPhase phase, GameState state)
     {
-        BattleUIPortrait.PlayerUI.Appear(phase == LevelPhase.Playing);
-        BattleUILandscape.PlayerUI.Appear(phase == LevelPhase.Playing);
+        Show(phase);
         switch (phase)
         {
             case LevelPhase.Intro:
@@ -79,12 +80,26 @@ public sealed class BattleHud : Component, IBattleView
         Current.UpdatePerFrame(state, fraction, this);
     }
 
+    /// <summary>A decided battle can't be paused or left any more.</summary>
+    public void End()
+    {
+        isDecided = true;
+        SettingMenu.CloseMenuUI();
+        Show(null);
+    }
+
     /// <summary>The scene after the battle has the screen to itself.</summary>
     public void Leave() => Object.ActiveSelf = false;
 
     protected override void Created() => FollowWindow();
 
     protected override void Update() => FollowWindow();
+
+    void Show(LevelPhase? phase)
+    {
+        BattleUIPortrait.Show(phase);
+        BattleUILandscape.Show(phase);
+    }
 
     void FollowWindow()
     {
@@ -121,9 +136,10 @@ public sealed class BattleHud : Component, IBattleView
         hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }
 
-    void OnSettingButtonClicked()
+    /// <summary>Stops the battle and opens its menu.</summary>
+    public void OnSettingButtonClicked()
     {
-        if (CutoutPanel.IsAnimating) return;
+        if (isDecided || CutoutPanel.IsAnimating) return;
         ClientManager.Instance?.Pause(isBattleFx: false);
         SettingMenu.OpenMenuUI();
     }

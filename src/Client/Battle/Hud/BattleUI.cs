@@ -5,11 +5,27 @@ namespace Vorsk.Client;
 /// <summary>One of the two layouts of the battle's interface: the upright or the lying one.</summary>
 public sealed class BattleUI : Component
 {
+    const float FadeTime = 0.2f;
+
+    /// <summary>Everything that only matters while the heroes fight.</summary>
+    [Child] readonly CanvasGroup fight = null!;
+
+    /// <summary>What stays between the levels: the way to the pause menu, and the objectives with their ticks.</summary>
+    [Child] readonly CanvasGroup menu = null!;
+
     [Child] public PlayerUIHandler PlayerUI { get; private set; } = null!;
     [Child] public LevelUIHandler LevelUI { get; private set; } = null!;
     [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
     [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
     [Child] public BattleHintUI BattleHintUI { get; private set; } = null!;
+
+    /// <summary>Shows what suits the part of the level.</summary>
+    /// <param name="phase">Null once the battle is decided.</param>
+    internal void Show(LevelPhase? phase)
+    {
+        Fade(fight, phase == LevelPhase.Playing);
+        Fade(menu, phase != null);
+    }
 
     internal void UpdatePerFrame(GameState state, float percent, BattleHud hud)
     {
@@ -20,6 +36,13 @@ public sealed class BattleUI : Component
         }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
         ObjectiveUIHandler.UpdateUI(hud.Objectives);
+    }
+
+    static void Fade(CanvasGroup group, bool appear)
+    {
+        group.BlocksPointer = appear;
+        group.Object.StopTweens();
+        group.Object.Tween(group.Alpha, appear ? 1 : 0, FadeTime, alpha => group.Alpha = alpha);
     }
 
     void ShowHero(HeroState hero, GameState state, float percent)

@@ -8,8 +8,6 @@ public sealed class PlayerUIHandler : Component
     /// <summary>The place of the ultimate among the skill cards.</summary>
     public const int ULTI_INDEX = BattleInputManager.ULTI_BUTTON_INDEX;
 
-    const float FadeTime = 0.2f;
-
     [Child("AutoPlay/Icon")] readonly Image autoPlayIcon = null!;
     bool? shownAutoPlay;
 
@@ -33,14 +31,6 @@ public sealed class PlayerUIHandler : Component
 
     /// <summary>The place of a skill card; null if there is none of this index.</summary>
     public SceneObject? GetSkillUIContainer(int index) => Get<ActionCards>()!.SkillCardContainers.ElementAtOrDefault(index);
-
-    /// <summary>Shows everything or puts it away, as between two levels.</summary>
-    public void Appear(bool appear)
-    {
-        var group = Get<CanvasGroup>()!;
-        Object.StopTweens();
-        Object.Tween(group.Alpha, appear ? 1 : 0, FadeTime, alpha => group.Alpha = alpha);
-    }
 
     internal void Init(PlayerState player)
     {

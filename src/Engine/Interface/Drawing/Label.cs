@@ -4,7 +4,7 @@ namespace Vorsk.Engine;
 
 /// <summary>Shows a text.</summary>
 [Authored("Text")]
-public sealed class Label : Graphic, ILayoutContent
+public class Label : Graphic, ILayoutContent
 {
     TextLayout? layout;
     float laidOutFor;
@@ -82,7 +82,7 @@ public sealed class Label : Graphic, ILayoutContent
     }
 
     /// <summary>A width that a layout gives it holds the text without breaks.</summary>
-    public float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
+    public virtual float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
 
     protected override void Created() => Translate();
 

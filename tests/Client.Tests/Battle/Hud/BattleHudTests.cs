@@ -32,6 +32,38 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void ThePauseMenuIsUsedWithTheKeysAlone()
+    {
+        int left = 0;
+        EventSystem.Instance!.Subscribe(nameof(ConstEvents.Battle_Aborted), (_, _, _) => left++);
+        battle.Tap(Key.Escape, frames: 5);
+        battle.Tap(Key.Enter, frames: 5);
+        Assert.Equal((false, false), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+
+        battle.Tap(Key.Escape, frames: 5);
+        Key[] leave = [Key.Left, Key.Left, Key.Enter, Key.Left, Key.Left];
+        foreach (var key in leave) battle.Tap(key, frames: 2);
+        Assert.Equal(0, left);
+        battle.Tap(Key.Enter, frames: 2);
+        battle.Tap(Key.Enter, frames: 2);
+        Assert.Equal(1, left);
+    }
+
+    [Fact]
+    public void TheMenuOpensWhileTheHandsAreBoundButNotAfterTheBattle()
+    {
+        battle.Client.PauseInput();
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.True(Hud.SettingMenu.IsOpen);
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.False(Hud.SettingMenu.IsOpen);
+
+        Hud.End();
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.Equal((false, false), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+    }
+
+    [Fact]
     public void APauseLeavesTheHandsAsTheyWere()
     {
         battle.Client.PauseInput();

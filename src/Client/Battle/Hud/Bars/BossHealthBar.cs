@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <summary>The long bar of a boss at the upper edge.</summary>
 public sealed class BossHealthBar : Component
 {
+    /// <summary>How white the bar gets right after a blow; the trail must still stand out from it.</summary>
+    const float FlashStrength = 0.5f;
+
     [Child] readonly Image hpBar = null!;
     [Child] readonly Image hpBarShield = null!;
     [Child] readonly Image hpBarDamage = null!;
@@ -12,10 +15,11 @@ public sealed class BossHealthBar : Component
     [Child] readonly Image hpBarHealOverTime = null!;
     [Child] readonly Image hpBarDamageOverTime = null!;
     [Child] readonly Image flash = null!;
-    [Child] readonly Label hpText = null!;
+    [Child] readonly NumberLabel hpText = null!;
     [Child] readonly Label bossName = null!;
     uint shownBoss;
-    (int Hp, int Maximum) shownHp;
+
+    protected override void Created() => hpText.Between = " / ";
 
     public void Show(CreepState boss, HealthBar bar)
     {
@@ -27,10 +31,8 @@ public sealed class BossHealthBar : Component
         hpBarHealOverTime.FillAmount = bar.HealOverTime;
         hpBarDamageOverTime.Rect.AnchorMin = new(bar.DamageOverTimeStart, 0);
         hpBarDamageOverTime.Rect.AnchorMax = new(Math.Min(1, bar.DamageOverTimeStart + bar.DamageOverTime), 1);
-        (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.FlashAmount));
-        if (shownHp == (bar.CurrHp, bar.MaximumHp)) return;
-        shownHp = (bar.CurrHp, bar.MaximumHp);
-        hpText.Text = $"{Math.Max(0, bar.CurrHp)} / {bar.MaximumHp}";
+        (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.FlashAmount * FlashStrength));
+        hpText.Show(Math.Max(0, bar.CurrHp), bar.MaximumHp);
     }
 
     void ShowName(CreepState boss)

@@ -27,7 +27,7 @@ public sealed class UnitHealthBars : Component, IBattleView
         if (actors == null) return;
         foreach (var item in state.Objects)
             if (item is UnitState { IsDead: false } unit && !IsBoss(unit) && actors.Find(unit.Id) is UnitController actor)
-                BarOf(unit, actor).Follow(unit, actor, IsShown(unit), state.Tag);
+                BarOf(unit, actor).Follow(unit, actor, IsShown(unit) && actor.Figure.Running, state.Tag);
         LetGo(state.Tag);
     }
 

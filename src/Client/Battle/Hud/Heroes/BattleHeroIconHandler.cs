@@ -48,11 +48,11 @@ public sealed class BattleHeroIconHandler : HeroIcon
         return state.Find<HeroState>(HeroId);
     }
 
-    protected override float WaitFor(HeroState hero, GameState state, float percent)
+    protected override Wait WaitFor(HeroState hero, GameState state)
     {
-        if (state.Logic.HasSeveralPlayers || hero.Running is not HeroBenchState bench) return base.WaitFor(hero, state, percent);
+        if (state.Logic.HasSeveralPlayers || hero.Running is not HeroBenchState bench) return base.WaitFor(hero, state);
         IsSelectable = bench.SwitchCooldownOver(state);
-        return IsSelectable ? 0 : Left(state.Tag - bench.StartStep, bench.SwitchCooldown, percent);
+        return IsSelectable ? default : new(state.Tag - bench.StartStep, bench.SwitchCooldown);
     }
 
     uint HeroOnBench(PlayerState player)

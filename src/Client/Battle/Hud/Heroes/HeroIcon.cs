@@ -12,13 +12,16 @@ public abstract class HeroIcon : InterfaceComponent
     [Child] readonly Image heroIconImage = null!;
     [Child] readonly Image cooldownSwipeImage = null!;
     [Child] readonly Image hpFillImage = null!;
-    [Child] readonly Label hpText = null!;
+    [Child] readonly NumberLabel hpText = null!;
+    [Child] readonly NumberLabel respawnText = null!;
     [Child] readonly SceneObject deadCrossObject = null!;
     uint shownHero;
-    (uint Hp, uint Maximum) shownHp;
 
     /// <summary>One for each <see cref="ModelType"/>.</summary>
     public List<Sprite> FrameSprites { get; set; } = [];
+
+    /// <summary>Fills the HP bar of a hero that another player steers.</summary>
+    public Sprite? MateHpSprite { get; set; }
 
     /// <summary>Writes the full HP beside the present ones. Small portraits have no room for both.</summary>
     public bool ShowsMaximum { get; set; } = true;
@@ -29,32 +32,44 @@ public abstract class HeroIcon : InterfaceComponent
         var hero = Choose(state);
         Object.ActiveSelf = hero != null;
         if (hero == null) return;
-        cooldownSwipeImage.FillAmount = MathF.Ceiling(WaitFor(hero, state, percent) * Steps) / Steps;
-        deadCrossObject.ActiveSelf = hero.Hp.CurrentHP == 0 && !state.Logic.HasSeveralPlayers;
         if (shownHero != hero.Id) ShowHero(hero);
-        if (shownHp != (hero.Hp.CurrentHP, hero.Stats.MaxHP)) ShowHp(hero.Hp.CurrentHP, hero.Stats.MaxHP);
+        ShowHp(hero.Hp.CurrentHP, hero.Stats.MaxHP);
+        bool isDown = hero.Hp.CurrentHP == 0;
+        deadCrossObject.ActiveSelf = isDown && !state.Logic.HasSeveralPlayers;
+        heroFrame.Grey = heroIconImage.Grey = isDown;
+        var wait = WaitFor(hero, state);
+        cooldownSwipeImage.FillAmount = MathF.Ceiling(wait.Share(percent) * Steps) / Steps;
+        respawnText.Object.ActiveSelf = isDown && wait.Left > 0;
+        respawnText.Show((long)MathF.Ceiling(wait.Left * ClientManager.TimeStepDuration));
     }
 
     protected abstract HeroState? Choose(GameState state);
 
-    /// <summary>How much of the wait for the hero is left, from 1 to 0. Among several players a fallen one comes back by itself.</summary>
-    protected virtual float WaitFor(HeroState hero, GameState state, float percent) =>
+    /// <summary>How long the player has to wait for the hero. Among several players a fallen one comes back by itself.</summary>
+    protected virtual Wait WaitFor(HeroState hero, GameState state) =>
         state.Logic.HasSeveralPlayers && hero.Running is HeroContinueState { IsPaused: false } fallen
-            ? Left(state.Tag - fallen.StartStep - fallen.PausedSteps, state.Logic.GameData.CoopContinueSteps, percent) : 0;
+            ? new(state.Tag - fallen.StartStep - fallen.PausedSteps, state.Logic.GameData.CoopContinueSteps) : default;
 
-    protected static float Left(uint steps, uint all, float percent) => all == 0 ? 0 : Math.Clamp(1 - (steps + percent) / all, 0, 1);
+    /// <summary>A time in steps, of which some have passed.</summary>
+    protected readonly record struct Wait(uint Passed, uint All)
+    {
+        public uint Left => All - Math.Min(Passed, All);
+
+        /// <summary>How much is left, from 1 to 0.</summary>
+        public float Share(float percent) => All == 0 ? 0 : Math.Clamp(1 - (Passed + percent) / All, 0, 1);
+    }
 
     void ShowHero(HeroState hero)
     {
         shownHero = hero.Id;
         heroIconImage.Sprite = Portraits.Find(hero);
         heroFrame.Sprite = FrameSprites[(int)hero.Entity.ModelType];
+        if (hero.PlayerId != ClientManager.Instance!.PlayerId) hpFillImage.Sprite = MateHpSprite;
     }
 
     void ShowHp(uint hp, uint maximum)
     {
-        shownHp = (hp, maximum);
-        hpText.Text = ShowsMaximum ? $"{hp}/{maximum}" : $"{hp}";
+        hpText.Show(hp, ShowsMaximum ? maximum : null);
         hpFillImage.FillAmount = (float)hp / maximum;
     }
 }

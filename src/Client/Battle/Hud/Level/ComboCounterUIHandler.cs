@@ -8,7 +8,7 @@ public sealed class ComboCounterUIHandler : Component
     /// <summary>Bar and fading go in steps that can just be seen, since each one is drawn anew.</summary>
     const float Steps = 60, FadeSteps = 12;
 
-    [Child] readonly Label hitText = null!;
+    [Child] readonly NumberLabel hitText = null!;
     [Child] readonly Image timeLeft = null!;
     uint shownHits;
 
@@ -24,7 +24,7 @@ public sealed class ComboCounterUIHandler : Component
         timeLeft.FillAmount = MathF.Ceiling((1 - percent) * Steps) / Steps;
         if (value == shownHits) return;
         shownHits = value;
-        hitText.Text = $"{value}";
+        hitText.Show(value);
         hitText.Get<Animator>()?.Play("Hit", time: 0);
     }
 

@@ -5,9 +5,8 @@ public sealed class WaveAndTimerUI : Component
 {
     const int CountDownSeconds = 5;
 
-    [Child] readonly Label waveText = null!;
-    [Child] readonly Label timerText = null!;
-    (int Number, int Total) shownWave;
+    [Child] readonly NumberLabel waveText = null!;
+    [Child] readonly NumberLabel timerText = null!;
     int lastSecs = -1;
     int? shownTime;
 
@@ -17,19 +16,14 @@ public sealed class WaveAndTimerUI : Component
     public SoundClip? TimeOutSound { get; set; }
 
     /// <param name="waveNo">From 0.</param>
-    public void UpdateWave(int waveNo, int totalWaveNo)
-    {
-        if (shownWave == (waveNo, totalWaveNo)) return;
-        shownWave = (waveNo, totalWaveNo);
-        waveText.Text = $"{waveNo + 1}/{totalWaveNo}";
-    }
+    public void UpdateWave(int waveNo, int totalWaveNo) => waveText.Show(waveNo + 1, totalWaveNo);
 
     public void UpdateTimer(int timeLeftInSec)
     {
         if (shownTime == timeLeftInSec) return;
         shownTime = timeLeftInSec;
         var (minutes, seconds) = (timeLeftInSec / 60, timeLeftInSec % 60);
-        timerText.Text = $"{minutes:00}:{seconds:00}";
+        timerText.Show(minutes, seconds);
         bool isLast = minutes == 0 && seconds <= CountDownSeconds;
         if (CountDownText.Alive()) CountDownText.Object.ActiveSelf = isLast;
         if (isLast && seconds != lastSecs) CountDown(seconds);

@@ -47,9 +47,12 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
 
     protected override void Update()
     {
-        if (!IsOpen || !CoreUI.IsCancelShortcutInvoked) return;
+        if (!CoreUI.IsCancelShortcutInvoked) return;
         if (isKeyDown) isKeyDown = false;
-        else OnResumeClicked();
+        else if (confirmPage.ActiveSelf) OnStayClicked();
+        else if (IsOpen) OnResumeClicked();
+        // While the player's hands are bound, the key doesn't reach the button of the menu.
+        else if (ClientManager.Instance is { IsInputPaused: true, IsPaused: false } client) client.Hud?.OnSettingButtonClicked();
     }
 
     void Show(bool root, bool main)

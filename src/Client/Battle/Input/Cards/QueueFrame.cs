@@ -23,15 +23,7 @@ public sealed class QueueFrame : InterfaceComponent
         group ??= Get<CanvasGroup>()!;
         float step = Scene.Clock.UnscaledDelta / FadeSeconds;
         group.Alpha = Math.Clamp(group.Alpha + (target == null ? -step : step), 0, 1);
-        if (target != null) Surround(target);
-    }
-
-    void Surround(RectTransform target)
-    {
-        var centre = Rect.ParentRect!.FromScreen(target.ScreenCentre());
-        var corner = Rect.ParentRect.FromScreen(target.ToScreen(target.Rect.Max));
-        Rect.SetSize((corner - centre) * 2 + new System.Numerics.Vector2(Margin * 2));
-        Rect.AnchoredPosition += centre - Rect.ParentRect.FromScreen(Rect.ScreenCentre());
+        if (target != null) Rect.Surround(target, Margin);
     }
 
     static RectTransform? IconOf(PlayerState player)

@@ -8,6 +8,12 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class BattleEffect : Component
 {
+    /// <summary>How much nearer to the camera than the middle of a figure all of it is.</summary>
+    const float BodyDepth = 0.75f;
+
+    /// <summary>What lies on the ground must not lie in it.</summary>
+    static readonly Vector3 OverGround = new(0, 0.03f, 0);
+
     readonly List<Particles> particles = [];
     readonly List<Animator> animators = [];
     readonly List<Component> solids = [];
@@ -52,8 +58,14 @@ public sealed class BattleEffect : Component
         return this;
     }
 
-    /// <summary>What lies on the ground must not lie in it.</summary>
-    internal void MoveTo(Vector3 place) => Transform.LocalPosition = place + new Vector3(0, 0.03f, 0);
+    /// <summary>What goes along with the body or head of a unit would be hidden inside the figure; it is seen in front of it.</summary>
+    internal static Vector3 PlaceAt(Transform leader, float scale)
+    {
+        if (leader.Object.Get<UnitController>() is not null || MapSingleton.Instance?.GameplayCamera.Transform is not { } camera) return leader.Position;
+        return leader.Position - camera.Forward * (BodyDepth * scale);
+    }
+
+    internal void MoveTo(Vector3 place) => Transform.LocalPosition = place + OverGround;
 
     /// <summary>Lets nothing more come; what is in the air ends in its own time.</summary>
     public void End()
@@ -83,7 +95,7 @@ public sealed class BattleEffect : Component
     protected override void Update()
     {
         if (home.IsPaused) return;
-        if (followed.Alive()) Transform.Position = followed.Position;
+        if (followed.Alive()) Transform.Position = PlaceAt(followed, Transform.LocalScale.X) + OverGround;
         left -= Time.Delta;
         if (left <= 0) home.TakeBack(this);
     }

@@ -100,7 +100,8 @@ sealed class BattleFeedback(BattleActors battle)
         if (isTick) return;
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
-        battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale);
+        var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale);
+        shown?.Get<Tether>()?.Begin(battle.Find(damage.Context.Command.OwnerId) as UnitController);
         battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);
     }
 

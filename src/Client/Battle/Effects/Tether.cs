@@ -2,22 +2,26 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>A line from a joint of whoever shot a thing to the thing itself. Where the shooter isn't seen the line has no length.</summary>
+/// <summary>
+/// Lines from a joint of whoever did something to where it is seen: from the shooter to what flies, or to everybody who is hit. Where
+/// that unit isn't seen they have no length.
+/// </summary>
 public sealed class Tether : Component
 {
-    Line line = null!;
-    Figure? shooter;
+    readonly List<Line> lines = [];
+    Figure? source;
 
-    /// <summary>Where the line begins.</summary>
+    /// <summary>Where the lines begin.</summary>
     public Joint Joint { get; set; } = Joint.HandR;
 
-    public void Begin(UnitController? from) => shooter = from?.Figure;
+    public void Begin(UnitController? from) => source = from?.Figure;
 
-    protected override void Created() => line = GetInChildren<Line>(inactive: true)!;
+    protected override void Created() => Object.GetAll(lines, inactive: true);
 
     protected override void LateUpdate()
     {
         var end = Transform.Position;
-        line.Set(shooter.Alive() ? Vector3.Transform(Vector3.Zero, shooter.Place(Joint)) : end, end);
+        var start = source.Alive() ? Vector3.Transform(Vector3.Zero, source.Place(Joint)) : end;
+        foreach (var line in lines) line.Set(start, end);
     }
 }

@@ -94,7 +94,7 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
-        unit.OnHit();
+        unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         if (!unit.IsHero) Write(unit, Number(damage.Damage), isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
         else if (unit.PlayerID == battle.PlayerId) Write(unit, Number(damage.Damage), DAMAGE_TYPE.OWN);
         if (isTick) return;

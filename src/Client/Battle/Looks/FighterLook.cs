@@ -18,7 +18,7 @@ public sealed class FighterLook : Asset
     public Template? Steps { get; set; }
     /// <summary>Where it comes into the battle.</summary>
     public Template? Arrival { get; set; }
-    /// <summary>Where it fell, when it has dissolved.</summary>
+    /// <summary>Where it fell, when it vanishes; the usual puff if left out.</summary>
     public Template? Remains { get; set; }
     /// <summary>The sound of its hits.</summary>
     public string HitSound { get; set; } = "";

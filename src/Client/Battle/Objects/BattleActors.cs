@@ -48,6 +48,18 @@ public sealed class BattleActors : Component, IBattleView
         (PlayerId, TeamId) = ClientManager.Instance is { } client ? (client.PlayerId, client.TeamId) : (1, 1);
     }
 
+    /// <summary>After the last blow the heroes cheer or mourn until the picture changes.</summary>
+    public void OnPhase(LevelPhase phase, GameState state)
+    {
+        bool hasWon = state.Mission.Running is not MissionLevelFinishState { HasFailed: true };
+        foreach (var actor in actors.Values)
+        {
+            if (actor is not UnitController { IsHero: true } hero) continue;
+            if (phase == LevelPhase.Finished) hero.Finish(hasWon);
+            else if (phase != LevelPhase.Transition) hero.GoOn();
+        }
+    }
+
     public void OnStep(GameState state)
     {
         // Steps that are computed again, since an order came late, have been shown before.

@@ -1,27 +1,26 @@
 namespace Vorsk.Client;
 
-/// <summary>A figure that has fallen lies for a moment, dissolves and is gone.</summary>
-sealed class Death(Figure figure)
+/// <summary>A defeated figure is thrown back and falls, lies for a moment, and shrinks away in a puff.</summary>
+sealed class Death
 {
-    const float LyingSeconds = 0.35f, DissolveSeconds = 0.6f;
-    float age, fall;
+    const float Throw = 0.9f, ShrinkSeconds = 0.12f;
+    float age, fall, lying;
 
     public bool IsRunning { get; private set; }
-    public bool IsOver => IsRunning && age >= fall + LyingSeconds + DissolveSeconds;
+    public bool IsLeaving => IsRunning && age >= fall + lying;
+    public bool IsOver => IsRunning && age >= fall + lying + ShrinkSeconds;
+
+    /// <summary>How far the figure was thrown.</summary>
+    public float Distance => IsRunning ? Throw * Ease.OutCubic.At(age / fall) : 0;
+
+    /// <summary>What is left of its size.</summary>
+    public float Size => IsRunning ? 1 - Ease.InQuad.At((age - fall - lying) / ShrinkSeconds) : 1;
 
     /// <param name="fallSeconds">How long the figure takes to fall.</param>
-    public void Begin(float fallSeconds) => (IsRunning, age, fall) = (true, 0, fallSeconds);
+    /// <param name="lyingSeconds">How long it lies there.</param>
+    public void Begin(float fallSeconds, float lyingSeconds) => (IsRunning, age, fall, lying) = (true, 0, Math.Max(fallSeconds, 0.1f), lyingSeconds);
 
-    public void Advance(float seconds)
-    {
-        if (!IsRunning) return;
-        age += seconds;
-        figure.Dissolve = Math.Clamp((age - fall - LyingSeconds) / DissolveSeconds, 0, 1);
-    }
+    public void Advance(float seconds) => age += seconds;
 
-    public void Undo()
-    {
-        IsRunning = false;
-        figure.Dissolve = 0;
-    }
+    public void Undo() => IsRunning = false;
 }

@@ -6,11 +6,19 @@ namespace Vorsk.Client;
 /// <summary>Shows a hero or a creep: its figure, the ring under it, and what lasts on it.</summary>
 public sealed class UnitController : ClientObjectStateController
 {
-    /// <summary>Degrees in a second; as much as 25 in each thirtieth.</summary>
-    const float TurnSpeed = 750;
+    /// <summary>Degrees in a second; as much as 25 in each thirtieth. Who strikes turns faster than the eye follows, but not at once.</summary>
+    const float TurnSpeed = 750, QuickTurnSpeed = 2400;
 
     /// <summary>How much of one's own hero is left when foes can't see it, and how long one takes to be whole again.</summary>
     const float HalfSeen = 0.45f, ReturnSeconds = 0.2f;
+
+    /// <summary>Seconds for which fallen creeps, heroes and bosses lie there.</summary>
+    const float CreepLies = 0.05f, HeroLies = 0.7f, BossLies = 1;
+
+    /// <summary>How far from its feet the middle of a fallen figure is.</summary>
+    const float LyingMiddle = 0.6f;
+
+    const float GrowSeconds = 0.25f;
 
     static readonly FInt LongestStep = 2;
 
@@ -24,10 +32,11 @@ public sealed class UnitController : ClientObjectStateController
 
     UnitStatuses statuses = null!;
     UnitMoves moves = null!;
-    HitFlash flash = null!;
-    Death death = null!;
+    HitReaction reaction = null!;
+    readonly Death death = new();
+    readonly BodyWeight weight = new();
     readonly ActionWarning warning = new();
-    float vanished;
+    float vanished, grown;
     bool hasLeft;
 
     internal FighterLook Look { get; set; } = null!;
@@ -50,13 +59,17 @@ public sealed class UnitController : ClientObjectStateController
     protected override void Created()
     {
         var player = new MovePlayer(model.Get<Animator>()!);
-        (statuses, moves, flash, death) = (new(this), new(this, player), new(model), new(model));
+        (statuses, moves, reaction) = (new(this), new(this, player), new(model));
     }
+
+    /// <summary>Units in a second. A unit that is somewhere else at once hasn't moved.</summary>
+    internal static float SpeedOf(UnitState unit) =>
+        HasLeapt(unit) ? 0 : FVector.Distance(unit.Position.Start, unit.Position.End).ToFloat() * 1000 / GameLogicFacade.StepMilliseconds;
 
     protected override void Begin(EntityState item, GameState state)
     {
         var unit = (UnitState)item;
-        (hasLeft, vanished) = (false, 0);
+        (hasLeft, vanished, grown) = (false, 0, 1);
         float radius = unit.HitRadius.ToFloat();
         BodyScale = radius / Look.Ring;
         model.Model = Look.Figure;
@@ -64,10 +77,11 @@ public sealed class UnitController : ClientObjectStateController
         ring.Radius = radius;
         PlaceHitBoxes();
         death.Undo();
-        flash.Clear();
+        reaction.Clear();
+        weight.Clear();
         moves.Begin();
         Turn(unit.Facing.End.OnGround(), float.PositiveInfinity);
-        if (unit is CreepState) Battle.Effects.Play(Look.Arrival, Transform.LocalPosition, scale: BodyScale);
+        if (unit is CreepState) Arrive();
     }
 
     protected override void OnStep(EntityState item, GameState state)
@@ -75,8 +89,8 @@ public sealed class UnitController : ClientObjectStateController
         var unit = (UnitState)item;
         bool isDead = unit.IsDead && unit.Hp.CurrentHP == 0;
         if (isDead && !death.IsRunning && unit.Running is not CastState) Fall();
-        else if (!isDead && death.IsRunning) death.Undo();
-        if (!death.IsRunning) moves.Step(unit, state, Battle);
+        else if (!isDead && death.IsRunning) Return();
+        if (!death.IsRunning) moves.Step(unit, Battle);
         statuses.Step(unit, state, Battle);
         ShowRing(unit, state);
         rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && (IsFriend || !statuses.HidesModel);
@@ -84,25 +98,31 @@ public sealed class UnitController : ClientObjectStateController
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)
     {
-        // Nobody runs as fast as this: the unit is somewhere else at once.
-        bool leapt = FVector.Distance(item.Position.Start, item.Position.End) > LongestStep;
-        base.OnFrame(item, state, leapt ? 1 : fraction);
-        if (death.IsRunning) return;
         var unit = (UnitState)item;
-        var look = moves.OnFrame(unit, state, fraction);
-        model.Transform.LocalPosition = new(0, moves.Height, 0);
+        base.OnFrame(item, state, HasLeapt(unit) ? 1 : fraction);
+        if (death.IsRunning) return;
+        var look = moves.OnFrame(unit, state, fraction, Battle);
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
         Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
-        Turn(unit.Facing.End.OnGround(), look.TurnsAtOnce ? float.PositiveInfinity : TurnSpeed * Time.Delta);
+        Turn(unit.Facing.End.OnGround(), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
+        grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
+        var moved = (unit.Position.End - unit.Position.Start).OnGround();
+        var push = look.Lean == 0 || moved == default ? default : Vector3.Normalize(moved) * look.Lean;
+        Pose(push, new(0, moves.Height, 0), Ease.OutBack.At(grown));
     }
 
     /// <summary>Shows that the unit was struck.</summary>
-    public void OnHit()
+    /// <param name="way">Of the blow, over the ground; none for what comes from nowhere.</param>
+    public void OnHit(Vector3 way = default) => reaction.Begin(way);
+
+    /// <summary>The level is decided: those who are still there cheer or mourn.</summary>
+    internal void Finish(bool hasWon)
     {
-        flash.Begin();
-        if (!IsHero && !IsBoss) moves.Flinch();
+        if (!death.IsRunning) moves.Perform(hasWon ? "victory_01pre" : "defeat_01pre");
     }
+
+    internal void GoOn() => moves.StopPerforming();
 
     internal override void Leave()
     {
@@ -125,14 +145,8 @@ public sealed class UnitController : ClientObjectStateController
             moves.Pause();
             return;
         }
-        flash.Advance(Time.Delta);
-        if (!death.IsRunning) return;
-        moves.GoOn();
-        death.Advance(Time.Delta);
-        if (!death.IsOver) return;
-        if (rotationTransform.ActiveSelf) Battle.Effects.Play(Look.Remains, Transform.LocalPosition, scale: BodyScale);
-        rotationTransform.ActiveSelf = false;
-        if (hasLeft) Release();
+        reaction.Advance(Time.Delta);
+        if (death.IsRunning) Die();
     }
 
     /// <summary>Goes quickly, but comes back bit by bit.</summary>
@@ -142,11 +156,56 @@ public sealed class UnitController : ClientObjectStateController
         model.Dissolve = vanished;
     }
 
+    void Arrive()
+    {
+        grown = 0;
+        Battle.Effects.Play(Look.Arrival, Transform.LocalPosition, scale: BodyScale);
+    }
+
     void Fall()
     {
         warning.End();
-        death.Begin(moves.Fall());
+        Fade(0);
+        death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
         Battle.Play(IsHero ? "fallen" : "foe-fallen");
+    }
+
+    /// <summary>Falls on its back, away from what struck it.</summary>
+    void Die()
+    {
+        moves.GoOn();
+        bool wasLeaving = death.IsLeaving;
+        death.Advance(Time.Delta);
+        var way = reaction.Way == default ? Vector3.Transform(-Vector3.UnitZ, rotationTransform.Transform.LocalRotation) : reaction.Way;
+        Turn(-way, QuickTurnSpeed * Time.Delta);
+        Pose(default, way * death.Distance, death.Size);
+        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf)
+            Battle.Effects.Play(Look.Remains ?? Battle.Looks.Everybody.Remains, Transform.LocalPosition + way * (death.Distance + LyingMiddle * BodyScale), scale: BodyScale);
+        if (!death.IsOver) return;
+        rotationTransform.ActiveSelf = false;
+        if (hasLeft) Release();
+    }
+
+    /// <summary>The unit is back from the dead.</summary>
+    void Return()
+    {
+        death.Undo();
+        moves.Begin();
+        Arrive();
+    }
+
+    /// <param name="push">Where the figure is pressed to, in degrees.</param>
+    /// <param name="offset">From the unit's place.</param>
+    /// <param name="size">Against its usual one.</param>
+    void Pose(Vector3 push, Vector3 offset, float size)
+    {
+        weight.Advance((push + reaction.Push) / Math.Max(BodyScale, 1), offset.Y, Time.Delta);
+        var at = model.Transform;
+        var facing = rotationTransform.Transform.LocalRotation;
+        var back = Quaternion.Conjugate(facing);
+        at.LocalPosition = Vector3.Transform(offset, back);
+        at.LocalRotation = back * weight.Lean * facing;
+        at.LocalScale = weight.Shape * (BodyScale * size);
     }
 
     void ShowRing(UnitState unit, GameState state)
@@ -164,6 +223,9 @@ public sealed class UnitController : ClientObjectStateController
         float away = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(transform.LocalRotation, wanted)), 1)) * 180 / MathF.PI;
         transform.LocalRotation = away <= degrees ? wanted : Quaternion.Slerp(transform.LocalRotation, wanted, degrees / away);
     }
+
+    /// <summary>Nobody runs as fast as this: the unit is somewhere else at once.</summary>
+    static bool HasLeapt(UnitState unit) => FVector.Distance(unit.Position.Start, unit.Position.End) > LongestStep;
 
     void PlaceHitBoxes()
     {

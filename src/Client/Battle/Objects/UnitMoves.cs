@@ -5,73 +5,19 @@ namespace Vorsk.Client;
 /// <summary>Decides which move a unit's figure shows, and how far it is.</summary>
 sealed class UnitMoves(UnitController unit, MovePlayer player)
 {
-    /// <summary>Units in a second at which the steps of a running figure fit its pace.</summary>
-    const float PaceOfRun = 4.7f;
-
+    const string Standing = "idle";
     static readonly SkillLook NoSkill = new();
 
+    readonly Gait gait = new(unit, player);
     StateLook look = new();
     SkillLook skill = NoSkill;
     StateInstance? shown;
     uint shownNumber;
-    Move? move;
+    Move? move, stand;
     PlayerActionData? command;
     int blows;
-    bool isReturning, isDisarmed;
-    float flinchLeft;
+    bool isReturning, isDisarmed, isPerforming;
     BattleEffect? effect;
-
-    public void Begin()
-    {
-        (shownNumber, command, move) = (0, null, player.Find("idle"));
-        player.Forget();
-    }
-
-    public void End()
-    {
-        effect?.End();
-        effect = null;
-    }
-
-    public void Pause() => player.Stop();
-
-    /// <returns>Seconds until the figure lies.</returns>
-    public float Fall()
-    {
-        End();
-        (shownNumber, move) = (0, player.Find("death"));
-        GoOn();
-        return move?.Length ?? 0;
-    }
-
-    /// <summary>Lets the present move run by itself, whatever the battle does.</summary>
-    public void GoOn() => player.Run(move);
-
-    /// <summary>Whoever is struck while it has nothing better to do leans back for a moment.</summary>
-    public void Flinch()
-    {
-        if (look.Pace == MovePace.Free && move is { Loop: true }) flinchLeft = player.Find("hit")?.Length ?? 0;
-    }
-
-    public void Rest()
-    {
-        move = player.Find("idle");
-        GoOn();
-    }
-
-    public void Step(UnitState state, GameState world, BattleActors battle)
-    {
-        look = battle.Looks.State(state.Running, out shown);
-        if (shown?.ViewNumber == shownNumber) return;
-        (shownNumber, flinchLeft) = (shown?.ViewNumber ?? 0, 0);
-        isDisarmed = state.HasStatus(StatusKind.DISARMED);
-        End();
-        if (shown is ActionStateInstance action) BeginAction(action, battle);
-        else (skill, command, move) = (NoSkill, null, player.Find(look.Move, isDisarmed));
-        effect ??= look.Pace == MovePace.Steps && look.Effect == null
-            ? battle.Effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale)
-            : battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
-    }
 
     /// <summary>The ground shows where the present action will strike.</summary>
     public bool Warns => skill.Warns;
@@ -82,16 +28,73 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     /// <summary>How much of the figure has faded away.</summary>
     public float Vanished { get; private set; }
 
-    public StateLook OnFrame(UnitState state, GameState world, float fraction)
+    public void Begin()
     {
+        (shownNumber, command, isPerforming, Height) = (0, null, false, 0);
+        move = stand = player.Find(Standing);
+        gait.Begin();
+        player.Forget();
+    }
+
+    public void End()
+    {
+        effect?.End();
+        effect = null;
+        gait.End();
+    }
+
+    public void Pause() => player.Stop();
+
+    /// <summary>Does something that the battle knows nothing of, until it begins anew.</summary>
+    /// <returns>Seconds until the move is over.</returns>
+    public float Perform(string name)
+    {
+        End();
+        (shownNumber, isPerforming, move, skill, Height) = (0, true, player.Find(name), NoSkill, 0);
+        GoOn();
+        return move?.Length ?? 0;
+    }
+
+    public void StopPerforming() => isPerforming = false;
+
+    /// <summary>Nothing happens any more: the figure ends what it performs, or else stands.</summary>
+    public void Rest()
+    {
+        if (!isPerforming) Perform(Standing);
+    }
+
+    /// <summary>Lets the present move run by itself, whatever the battle does.</summary>
+    public void GoOn() => player.Run(move);
+
+    public void Step(UnitState state, BattleActors battle)
+    {
+        if (isPerforming) return;
+        look = battle.Looks.State(state.Running, out shown);
+        if (shown?.ViewNumber == shownNumber) return;
+        shownNumber = shown?.ViewNumber ?? 0;
+        isDisarmed = state.HasStatus(StatusKind.DISARMED);
+        stand = player.Find(Standing, isDisarmed);
+        effect?.End();
+        effect = null;
+        if (shown is ActionStateInstance action) BeginAction(action, battle);
+        else (skill, command, move) = (NoSkill, null, player.Find(look.Move, isDisarmed));
+        effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
+    }
+
+    public StateLook OnFrame(UnitState state, GameState world, float fraction, BattleActors battle)
+    {
+        if (isPerforming) return look;
         float progress = StepProgress.Of(shown, world.Tag, fraction), leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
-        Height = leap * 4 * progress * (1 - progress);
+        Height = leap == 0 ? 0 : leap * look.HeightAt(progress);
         Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
+        if (look.Pace == MovePace.Steps)
+        {
+            gait.Show(UnitController.SpeedOf(state), move, stand, battle.Effects);
+            return look;
+        }
+        gait.End();
         if (move == null) return look;
-        flinchLeft -= Time.Delta;
-        if (flinchLeft > 0) player.Run(player.Find("hit"));
-        else if (look.Pace == MovePace.Steps) player.Run(move, SpeedOf(state) / PaceOfRun);
-        else if (look.Pace == MovePace.Free || move.Loop) player.Run(move);
+        if (look.Pace == MovePace.Free || move.Loop) player.Run(move);
         else player.Show(move, look.Pace == MovePace.Blow ? TimeOfBlow(progress) : progress * move.Length, Time.Delta);
         return look;
     }
@@ -127,7 +130,4 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         float blow = MovePlayer.BlowTime(move!);
         return Math.Min(blow + progress * Math.Max(seconds, move!.Length - blow), move.Length);
     }
-
-    static float SpeedOf(UnitState state) =>
-        FVector.Distance(state.Position.Start, state.Position.End).ToFloat() * 1000 / GameLogicFacade.StepMilliseconds;
 }

@@ -6,6 +6,9 @@ namespace Vorsk.Client;
 /// <summary>Keeping a foe in the picture: the camera leans towards it, and sees more the farther away it is.</summary>
 public sealed partial class PlayerCameraController
 {
+    /// <summary>How far above its feet a foe's head is seen, by the radius of its body.</summary>
+    const float HeadAbove = 2;
+
     uint target;
 
     public bool EnableFraming { get; set; } = true;
@@ -15,6 +18,13 @@ public sealed partial class PlayerCameraController
 
     /// <summary>The hero's share in the middle of the picture while the foe is close.</summary>
     public float BaseHeroWeight { get; set; } = 0.8f;
+
+    /// <summary>How far the hero may be from the middle of the picture because of a foe: to the sides, and up or down.</summary>
+    public Vector2 LeanPortrait { get; set; } = new(float.MaxValue);
+    public Vector2 LeanLandscape { get; set; } = new(float.MaxValue);
+
+    /// <summary>How much farther back than usual the camera stands while it keeps a foe in the picture.</summary>
+    public float DistanceForFoe { get; set; } = 1;
 
     /// <summary>Lets the foe change the field of view.</summary>
     public bool EnableFOV { get; set; }
@@ -31,11 +41,17 @@ public sealed partial class PlayerCameraController
     /// <summary>Keeps a foe in the picture until it is gone; 0 for none.</summary>
     public void SetTarget(uint objectId) => target = objectId;
 
+    float DesiredDistance => target == 0 ? 1 : DistanceForFoe;
+
     Vector3 DesiredCenter(Vector3 hero, GameState state, float fraction)
     {
         if (!EnableFraming || FramedFoe(state) is not { } foe) return hero;
         var place = foe.Position.OnGround(fraction);
-        return Vector3.Lerp(hero, place, FoeWeight(Vector3.Distance(hero, place)));
+        // What is tall reaches far up in the picture.
+        var head = place + new Vector3(0, 0, foe.HitRadius.ToFloat() * HeadAbove);
+        var most = IsPortrait ? LeanPortrait : LeanLandscape;
+        var lean = (head - hero) * FoeWeight(Vector3.Distance(hero, place));
+        return hero + new Vector3(Math.Clamp(lean.X, -most.X, most.X), 0, Math.Clamp(lean.Z, -most.Y, most.Y));
     }
 
     /// <summary>A foe's share in the middle of the picture.</summary>

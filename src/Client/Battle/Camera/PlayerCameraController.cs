@@ -11,9 +11,9 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     [Child] readonly Camera gameplayCamera = null!;
 
+    LevelPhase phase;
     Vector3 velocity;
-    float fovVelocity;
-    bool isIntroduction;
+    float fovVelocity, distanceVelocity, distanceForFoe = 1;
 
     /// <summary>Where the camera stands, seen from the hero: in an upright window and in a lying one.</summary>
     public Vector3 OffsetPortrait { get; set; }
@@ -21,6 +21,9 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     /// <summary>Multiplies both.</summary>
     public float Distance { get; set; } = 1;
+
+    /// <summary>Moves the picture away from its usual place, as in an introduction.</summary>
+    public Vector3 Shift { get; set; }
 
     /// <summary>How far the middle of the picture may leave the field: to the sides, and to both ends.</summary>
     public Vector2 BuffPortrait { get; set; }
@@ -38,41 +41,49 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     /// <summary>Off, something else moves the camera.</summary>
     public bool EnableUpdatePerFrame { get; set; } = true;
 
-    static bool IsPortrait => ClientManager.Instance?.IsPortrait == true;
+    static bool IsPortrait => BattleInputManager.IsPortrait;
 
-    Vector3 Offset => (IsPortrait ? OffsetPortrait : OffsetLandscape) * Distance;
+    Vector3 Offset => (IsPortrait ? OffsetPortrait : OffsetLandscape) * (Distance * distanceForFoe);
 
     void IBattleView.OnPhase(LevelPhase phase, GameState state)
     {
-        isIntroduction = phase == LevelPhase.Intro;
-        if (isIntroduction && state.Mission.IsFirstLevel) Get<Animator>()?.Play("CameraIntro", time: 0);
+        this.phase = phase;
+        if (phase != LevelPhase.Intro || Get<Animator>() is not { } animator) return;
+        animator.Play("CameraIntro", time: 0);
+        animator.Evaluate(0);
     }
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (!EnableUpdatePerFrame || Hero(state) is not { } hero) return;
-        if (isIntroduction) JumpTo(hero, state);
-        if (!state.Mission.IsLevelRunning) return;
-        var place = hero.Position.OnGround(fraction);
-        var target = Goal(place, state, fraction);
-        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, target, ref velocity, TempSmoothTime ?? SmoothTime, Time.Delta);
-        if (!gameplayCamera.Object.IsTweening())
+        if (!EnableUpdatePerFrame || phase == LevelPhase.Transition || Hero(state) is not { } hero) return;
+        SetTarget(BossWatch.Find(state)?.Id ?? 0);
+        // Heroes take their places at once.
+        var place = hero.Position.OnGround(phase == LevelPhase.Intro ? 1 : fraction);
+        if (phase == LevelPhase.Intro)
+        {
+            distanceForFoe = DesiredDistance;
+            velocity = default;
+            Transform.LocalPosition = Goal(place, state, fraction);
+            GlideOn();
+            return;
+        }
+        distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance, ref distanceVelocity, FovSmoothTime, Time.Delta);
+        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, Goal(place, state, fraction), ref velocity, TempSmoothTime ?? SmoothTime, Time.Delta);
+        if (!gameplayCamera.Object.IsTweening() && BattleInputManager.Instance?.IsMoving != true)
             gameplayCamera.FieldOfView = Smooth.Damp(gameplayCamera.FieldOfView, DesiredFieldOfView(place, state), ref fovVelocity, FovSmoothTime, Time.Delta);
-    }
-
-    void JumpTo(HeroState hero, GameState state)
-    {
-        velocity = default;
-        Transform.LocalPosition = Goal(hero.Position.End.OnGround(), state, 1);
     }
 
     static HeroState? Hero(GameState state) =>
         state.Find<PlayerState>(ClientManager.Instance?.PlayerId ?? 0)?.SelectedHero(state);
 
-    Vector3 Goal(Vector3 hero, GameState state, float fraction) => DesiredCenter(hero, state, fraction) + Offset + Correction(hero, state.Mission.Map.Size);
+    Vector3 Goal(Vector3 hero, GameState state, float fraction)
+    {
+        var center = DesiredCenter(hero, state, fraction);
+        return center + Shift + Offset + Correction(center, state.Mission.Map.Size);
+    }
 
     /// <summary>How far the camera must stay back, so that the middle of its picture stays on the field.</summary>
-    Vector3 Correction(Vector3 hero, FVector field)
+    Vector3 Correction(Vector3 center, FVector field)
     {
         var buff = IsPortrait ? BuffPortrait : BuffLandscape;
         float height = Offset.Y - TargetHeight, tilt = MathF.Atan2(Offset.Y, -Offset.Z);
@@ -80,7 +91,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
         float side = height / MathF.Sin(tilt) * CoreSlope * gameplayCamera.Aspect;
         float top = height / MathF.Tan(tilt - core) - middle, bottom = middle - height / MathF.Tan(tilt + core);
         float halfWidth = field.x.ToFloat() / 2 + buff.X, halfDepth = field.y.ToFloat() / 2 + buff.Y;
-        return new(Excess(hero.X, side, side, halfWidth), 0, Excess(hero.Z, bottom, top, halfDepth));
+        return new(Excess(center.X, side, side, halfWidth), 0, Excess(center.Z, bottom, top, halfDepth));
     }
 
     /// <summary>The way back into the range for something that reaches this far down and up from a place.</summary>

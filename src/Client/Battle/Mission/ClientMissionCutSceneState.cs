@@ -3,15 +3,14 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Opens a level: with the scene that the level brings, or else, before the first level, with the heroes walking in.
+/// Opens a level: with the scene that the level brings, or else with the heroes, who walk into the first level and leap into each
+/// later one.
 /// </summary>
 sealed class ClientMissionCutSceneState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
-    SceneObject? directorObject;
     WalkIn? walkIn;
+    HeroLeap? landing;
     FoePreparation? preparation;
-
-    static MapSingleton Map => MapSingleton.Instance!;
 
     public override void OnStart(GameState state)
     {
@@ -21,43 +20,26 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         look.Light?.ApplyToRenderSettings(StateController.Scene);
         if (look.Music is { } music) AudioManager.Instance.PlayMusic(music);
         StateController.Curtain?.Open();
-        if (Map.GetInChildren<BattleActors>() is { } actors) preparation = new(mission.Level, actors);
-        if (look.CutScene is { } cutScene) Direct(cutScene, look, state);
-        else if (mission.IsFirstLevel) walkIn = new WalkIn(Map, StateController.Farewell, state);
+        if (StateController.Scene.Get<BattleActors>() is not { } actors) return;
+        preparation = new(mission.Level, actors);
+        // Among several players nobody can make the battle wait.
+        if (look.CutScene is { } cutScene && !state.Logic.HasSeveralPlayers)
+            cutScene.Create(MapSingleton.Instance!.Object, scene => scene.Get<CutScene>()!.State = state);
+        if (mission.IsFirstLevel) walkIn = new(actors, StateController.Farewell, state);
+        else landing = new(actors, StateController.LeapDust, state, isArriving: true, Curtain.Seconds);
     }
 
     public override void UpdateState(GameState state, float percent)
     {
         walkIn?.Update();
+        landing?.Update();
         preparation?.Update();
     }
 
     public override void OnExit(GameState state)
     {
-        directorObject?.Destroy();
         walkIn?.End();
-        Map.GameplayCamera.Object.ActiveSelf = true;
+        landing?.End();
         ClientManager.Instance?.ResumeInput();
-    }
-
-    /// <summary>Lets the scene's timeline play with figures of those who fight here.</summary>
-    void Direct(Template cutScene, LevelLook look, GameState state)
-    {
-        directorObject = cutScene.Create(Map.Object);
-        ClientManager.Instance?.PauseInput();
-        Map.GameplayCamera.Object.ActiveSelf = false;
-        if (directorObject.GetInChildren<Timeline>() is not { } timeline) return;
-        Bind("bossmodel", look.Boss);
-        Bind("bossmodel1", look.SecondBoss);
-        if (Map.GetInChildren<BattleActors>() is { } actors && ClientManager.Instance?.CurrentSelectedHeroState is { } hero)
-            Bind("playermodel", actors.Looks.Fighter(hero).Figure);
-        timeline.Play();
-
-        void Bind(string track, FigureModel? figure)
-        {
-            if (figure == null || timeline.Track(track) is not { } at) return;
-            at.Bound = new SceneObject(track, directorObject);
-            at.Bound.Add<Figure>(shown => shown.Model = figure);
-        }
     }
 }

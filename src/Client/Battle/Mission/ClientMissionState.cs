@@ -33,13 +33,27 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
     }
 }
 
-/// <summary>The picture goes dark before the map moves on.</summary>
+/// <summary>The heroes leap on, and the picture goes dark before the map moves after them.</summary>
 sealed class ClientMissionLevelTransitionState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
+    /// <summary>How long before its end the picture is dark.</summary>
+    const float DarkSeconds = 0.1f;
+    const float LeapDelay = 0.1f;
+
+    HeroLeap? leap;
+
+    public override void OnStart(GameState state)
+    {
+        if (StateController.Scene.Get<BattleActors>() is { } actors) leap = new(actors, StateController.LeapDust, state, isArriving: false, LeapDelay);
+    }
+
     public override void UpdateState(GameState state, float percent)
     {
+        leap?.Update();
         if (state.Mission.Running is not LevelTransitionState transition) return;
         float left = (transition.StartStep + state.Mission.Level.TransitDelaySteps - state.Tag - percent) * ClientManager.TimeStepDuration;
-        if (left < Curtain.Seconds) StateController.Curtain?.Close();
+        if (left < Curtain.Seconds + DarkSeconds) StateController.Curtain?.Close();
     }
+
+    public override void OnExit(GameState state) => leap?.End();
 }

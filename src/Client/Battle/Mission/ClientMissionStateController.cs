@@ -22,6 +22,9 @@ public sealed class ClientMissionStateController : Component, IBattleView
     /// <summary>Where those vanish who have walked in with the hero.</summary>
     public Template? Farewell { get; set; }
 
+    /// <summary>Where heroes leave the ground between two levels, and where they come down.</summary>
+    public Template? LeapDust { get; set; }
+
     public Curtain? Curtain { get; set; }
 
     public MissionLook Look { get; private set; } = new();

@@ -28,10 +28,6 @@ public sealed class LevelLook
     public LevelVisualSetting? Light { get; set; }
     public SoundClip? Music { get; set; }
 
-    /// <summary>The level's own introduction. Without one, the heroes walk in.</summary>
+    /// <summary>The level's own introduction, before the heroes come.</summary>
     public Template? CutScene { get; set; }
-
-    /// <summary>Foes that the introduction shows, by the names of its tracks.</summary>
-    public FigureModel? Boss { get; set; }
-    public FigureModel? SecondBoss { get; set; }
 }

@@ -6,67 +6,62 @@ namespace Vorsk.Client;
 /// <summary>Before the first level the heroes walk to their places. Those who are not to fight yet leave when they have arrived.</summary>
 sealed class WalkIn
 {
-    const float Way = 4.2f, Speed = 4.5f;
+    const float Way = 4.2f, Speed = 4.5f, Settling = 0.15f;
 
     /// <summary>Where those walk who have no place on the field, beside the first hero.</summary>
     static readonly Vector3[] companions = [new(1.5f, 0, -1.3f), new(-1.5f, 0, -1.3f)];
 
-    readonly List<(SceneObject Figure, Vector3 Destination, uint HeroId)> walkers = [];
+    readonly List<(StandIn Hero, Vector3 Destination, bool Stays)> walkers = [];
     readonly Template? farewell;
-    readonly BattleActors? actors;
     float left = Way;
 
     /// <param name="farewell">Where those vanish who leave.</param>
-    public WalkIn(MapSingleton map, Template? farewell, GameState state)
+    public WalkIn(BattleActors actors, Template? farewell, GameState state)
     {
         this.farewell = farewell;
-        actors = map.GetInChildren<BattleActors>();
-        if (actors == null) return;
         var heroes = state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>().ToLookup(hero => hero.IsUnselected);
-        foreach (var hero in heroes[false]) Add(hero, hero.Position.End.OnGround(), map);
+        foreach (var hero in heroes[false]) walkers.Add((new(actors, hero, "run"), hero.Position.End.OnGround(), true));
         if (walkers.Count == 0) return;
-        foreach (var (hero, place) in heroes[true].Zip(companions)) Add(hero, walkers[0].Destination + place, map);
-    }
-
-    void Add(HeroState hero, Vector3 destination, MapSingleton map)
-    {
-        var look = actors!.Looks.Fighter(hero);
-        var walker = new SceneObject("Walker", map.ModelContainer);
-        walker.Transform.LocalScale = new(hero.HitRadius.ToFloat() / look.Ring);
-        walker.Add<Figure>(figure => figure.Model = look.Figure);
-        walker.Get<Animator>()!.Play("run");
-        walkers.Add((walker, destination, hero.IsUnselected ? 0 : hero.Id));
+        var first = walkers[0].Destination;
+        foreach (var (hero, place) in heroes[true].Zip(companions)) walkers.Add((new(actors, hero, "run"), first + place, false));
+        Move();
     }
 
     public void Update()
     {
+        if (walkers.Count == 0) return;
         bool wasWalking = left > 0;
-        left = Math.Max(0, left - Speed * Time.Delta);
-        foreach (var (figure, destination, hero) in walkers)
+        left -= Speed * Time.Delta;
+        if (left < -Settling * Speed)
         {
-            figure.Transform.LocalPosition = destination - new Vector3(0, 0, left);
-            // The hero itself stands at its place already.
-            ShowHero(hero, false);
-            if (!wasWalking || left > 0) continue;
-            if (hero == 0) Leave(figure);
-            else figure.Get<Animator>()!.CrossFade("idle", 0.15f);
+            End();
+            return;
         }
-    }
-
-    void Leave(SceneObject walker)
-    {
-        walker.ActiveSelf = false;
-        if (farewell?.Create(walker.Parent) is { } puff) puff.Transform.LocalPosition = walker.Transform.LocalPosition;
+        Move();
+        if (!wasWalking || left > 0) return;
+        foreach (var (hero, _, stays) in walkers)
+            if (stays) hero.Animator.CrossFade("idle", Settling);
+            else Leave(hero);
     }
 
     public void End()
     {
-        foreach (var (figure, _, hero) in walkers)
+        foreach (var (hero, _, _) in walkers) hero.End();
+        walkers.Clear();
+    }
+
+    void Move()
+    {
+        foreach (var (hero, destination, _) in walkers)
         {
-            figure.Destroy();
-            ShowHero(hero, true);
+            hero.HideHero();
+            hero.Place = destination - new Vector3(0, 0, Math.Max(left, 0));
         }
     }
 
-    void ShowHero(uint id, bool shown) => actors!.Find(id)?.Object.ActiveSelf = shown;
+    void Leave(StandIn hero)
+    {
+        hero.Object.ActiveSelf = false;
+        if (farewell?.Create(hero.Object.Parent) is { } puff) puff.Transform.LocalPosition = hero.Place;
+    }
 }

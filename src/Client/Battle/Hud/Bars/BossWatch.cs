@@ -21,7 +21,7 @@ public sealed class BossWatch
         Bar.Follow(boss);
     }
 
-    static CreepState? Find(GameState state)
+    internal static CreepState? Find(GameState state)
     {
         foreach (var item in state.Objects)
             if (item is CreepState { Ended: false, IsDead: false, Entity.Model.IsBoss: 1 or 2, Hp.CurrentHP: > 0 } boss) return boss;

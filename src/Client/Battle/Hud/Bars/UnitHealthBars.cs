@@ -25,9 +25,10 @@ public sealed class UnitHealthBars : Component, IBattleView
     public void OnFrame(GameState state, float fraction)
     {
         if (actors == null) return;
+        bool isBetweenLevels = state.Mission.Running is LevelIntroState or LevelTransitionState;
         foreach (var item in state.Objects)
             if (item is UnitState { IsDead: false } unit && !IsBoss(unit) && actors.Find(unit.Id) is UnitController actor)
-                BarOf(unit, actor).Follow(unit, actor, IsShown(unit) && actor.Figure.Running, state.Tag);
+                BarOf(unit, actor).Follow(unit, actor, !isBetweenLevels && IsShown(unit) && actor.Figure.Running, state.Tag);
         LetGo(state.Tag);
     }
 

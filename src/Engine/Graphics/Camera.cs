@@ -33,10 +33,6 @@ public sealed class Camera : Component, ICanvasCamera
     [NotAuthored]
     public Vector3 Shake { get; set; }
 
-    /// <summary>Right before and after this camera draws; for settings that only hold for it.</summary>
-    public event Action? Drawing;
-    public event Action? Drawn;
-
     /// <summary>Size of the picture; the renderer keeps it up to date.</summary>
     [NotAuthored]
     public Vector2 Pixels { get; internal set; } = new(1280, 720);
@@ -97,9 +93,6 @@ public sealed class Camera : Component, ICanvasCamera
         var world = Vector4.Transform(point, back);
         return new Vector3(world.X, world.Y, world.Z) / world.W;
     }
-
-    internal void BeginDrawing() => Drawing?.Invoke();
-    internal void EndDrawing() => Drawn?.Invoke();
 
     protected override void Activated() => Stage.Of(Scene).Cameras.Add(this);
     protected override void Deactivated() => Stage.Of(Scene).Cameras.Remove(this);

@@ -53,7 +53,6 @@ public sealed class SceneRenderer : IDisposable
     void Draw(Stage stage, Camera camera)
     {
         camera.Pixels = camera.Target is { } target ? new(target.Width, target.Height) : new(window.Width, window.Height);
-        camera.BeginDrawing();
         window.Begin3D(camera.Target);
         uint picture = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
         // Pictures on pages are small, and looked at closely.
@@ -73,7 +72,6 @@ public sealed class SceneRenderer : IDisposable
         solids.DrawFading(stage, camera, viewProjection);
         DrawFlats(stage, camera, viewProjection);
         if (fine) smooth.CopyTo(picture);
-        camera.EndDrawing();
     }
 
     void DrawBackdrop(Stage stage, Camera camera)

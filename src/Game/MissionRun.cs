@@ -27,7 +27,7 @@ sealed class MissionRun : IGamePart
         uint mission = (uint)(options.Mission ?? 1);
         if (mission is > 0 and < ShortNumbers) mission += FirstMission - 1;
         if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, team, options.Auto));
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn));
         new SceneObject("App").Add<Core.EventSystem>(events =>
         {
             events.Object.SurvivesLoads = true;

@@ -8,8 +8,9 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
 
     public HeroContinueState() => Type = ObjectStateType.DIE;
 
-    /// <summary>The time stands still from now on.</summary>
+    /// <summary>The time stands still between two levels.</summary>
     public void Pause() => IsPaused = true;
+    public void GoOn() => IsPaused = false;
 
     public override StateInstance? Next(GameState state)
     {

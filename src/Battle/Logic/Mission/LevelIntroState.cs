@@ -20,12 +20,19 @@ public sealed partial class LevelIntroState : EntityStateInstance<MissionEntity>
         var heroes = state.Logic.Heroes;
         for (int i = 0; i < heroes.Count; i++)
         {
-            if (state.Find<HeroState>(heroes[i].Id) is not { IsDead: false, IsUnselected: false } hero) continue;
-            hero.ClearEffects();
-            var intro = state.Pool.Take<HeroIntroState>();
-            intro.Init(state.Tag + 1, heroes[i], level);
-            hero.OfferNext(intro, state);
+            if (state.Find<HeroState>(heroes[i].Id) is not { IsUnselected: false } hero) continue;
+            if (hero.Running is HeroContinueState fallen && state.Logic.HasSeveralPlayers) fallen.GoOn();
+            else if (hero.IsDead) continue;
+            else Introduce(hero, level, state);
             if (level.HeroStartPosition(i) is { } place) hero.MoveTo(place, FVector.Up);
         }
+    }
+
+    static void Introduce(HeroState hero, LevelData level, GameState state)
+    {
+        hero.ClearEffects();
+        var intro = state.Pool.Take<HeroIntroState>();
+        intro.Init(state.Tag + 1, hero.Entity, level);
+        hero.OfferNext(intro, state);
     }
 }

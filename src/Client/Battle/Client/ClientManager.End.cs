@@ -58,7 +58,7 @@ public partial class ClientManager
         bool hasWon = result != LogicResult.LOGIC_RESULT_FAILED;
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Finish, this, logic.Room.MissionID, hasWon, standing, ClientTag);
         if (EndManager == null || Scene.Get<BattleActors>(inactive: true) is not { } actors) return;
-        var end = BattleEnd.Of(logic, PlayerId, ClientTag, actors.Looks);
+        var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, actors.Looks);
         if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
         else EndManager.PlayDefeatAnimation(end, Object);
     }
@@ -71,11 +71,13 @@ public partial class ClientManager
         views.Leave();
     }
 
-    /// <summary>Puts away everything that belongs to the battle.</summary>
+    /// <summary>Stops the battle for good and silences it. Its scene is to be left after that.</summary>
     public void ClearResources()
     {
         PauseInput();
         Pause(isBattleFx: false);
+        AudioManager.Instance.StopMusic();
+        AudioManager.Instance.ClearAllEffectSource();
         views.End();
         GameLogic = null;
     }

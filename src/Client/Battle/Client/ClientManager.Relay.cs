@@ -6,6 +6,8 @@ namespace Vorsk.Client;
 /// <summary>Following a relay: the distance to its newest step, and what is done when it grows or shrinks.</summary>
 public partial class ClientManager
 {
+    const string CatchingUp = "#CATCHING_UP", Connecting = "#CONNECTING";
+
     readonly BroadcastPace pace = new(TimeStepDuration);
     readonly Dictionary<uint, string> serverHashes = [];
     Routine? mainFlow;
@@ -33,6 +35,9 @@ public partial class ClientManager
     /// <summary>The text key of what the player is told while the battle waits or hurries; null for nothing.</summary>
     public string? Notice { get; private set; }
     public event Action<string?>? NoticeChanged;
+
+    /// <summary>Many steps are computed for each picture, so single blows can't be followed, only what they lead to.</summary>
+    public bool IsCatchingUp => Notice == CatchingUp;
 
     /// <summary>MD5 of the server's worlds by step, as far as it has sent them.</summary>
     public IReadOnlyDictionary<uint, string> ServerHashes => serverHashes;
@@ -103,7 +108,7 @@ public partial class ClientManager
 
     IEnumerator CatchUp()
     {
-        Announce("#CATCHING_UP");
+        Announce(CatchingUp);
         for (int steps = 1; ActualClientDelay > ClientDelayInTag && GameLogic is { IsRunning: true }; steps++)
         {
             MeasureDelay();
@@ -117,7 +122,7 @@ public partial class ClientManager
 
     IEnumerator WaitForBroadcasts()
     {
-        Announce("#CONNECTING");
+        Announce(Connecting);
         while (ActualClientDelay < ClientDelayInTag && GameLogic is { IsRunning: true })
         {
             MeasureDelay();
@@ -128,8 +133,6 @@ public partial class ClientManager
 
     void Announce(string? notice)
     {
-        if (notice != null) PauseInput();
-        else ResumeInput();
         Notice = notice;
         NoticeChanged?.Invoke(notice);
     }

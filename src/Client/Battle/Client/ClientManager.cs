@@ -29,8 +29,8 @@ public partial class ClientManager : Component
     public event Action<GameState>? OnClientTagChanged;
 
     /// <summary>The player who sits here.</summary>
-    public uint PlayerId { get; protected set; } = 1;
-    public uint TeamId { get; protected set; } = Teams.Players;
+    public uint PlayerId { get; protected internal set; } = 1;
+    public uint TeamId { get; private set; } = Teams.Players;
 
     /// <summary>The step that is shown: the last one computed here.</summary>
     public uint ClientTag { get; protected set; }
@@ -42,7 +42,7 @@ public partial class ClientManager : Component
     public static float TimeStepDuration => GameLogicFacade.StepMilliseconds / 1000f;
 
     /// <summary>The player's orders count for nothing at the moment: during introductions, pauses and waits.</summary>
-    public bool IsInputPaused => isInputPaused || IsPaused;
+    public bool IsInputPaused => isInputPaused || Notice != null || IsPaused;
 
     public void PauseInput() => isInputPaused = true;
 
@@ -86,10 +86,11 @@ public partial class ClientManager : Component
     protected void OnGameStart()
     {
         PauseInput();
+        TeamId = GameLogic!.Players.Find(player => player.Id == PlayerId)?.TeamId ?? Teams.Players;
         var found = new List<IBattleView>();
         Scene.GetAll(found, inactive: true);
         foreach (var view in found) views.Add(view);
-        views.Begin(GameLogic!);
+        views.Begin(GameLogic);
     }
 
     /// <summary>Computes the next step.</summary>

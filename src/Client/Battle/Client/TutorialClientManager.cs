@@ -14,9 +14,6 @@ public sealed partial class TutorialClientManager : ClientManager
     /// <summary>The battle is broken off at this step.</summary>
     public uint EndTag { get; set; } = 1000;
 
-    /// <summary>Keeps the battle standing, whoever asks it to go on.</summary>
-    public Func<bool>? HoldsBattle { get; set; }
-
     public override bool IsPaused => isPaused;
 
     static BattleRoomInfoData Room => BattleRoomInfoDataManager.Instance.Data;
@@ -38,14 +35,11 @@ public sealed partial class TutorialClientManager : ClientManager
         float elapsed = 0;
         while (GameLogic is { IsRunning: true } && ClientTag < EndTag)
         {
-            if (!isPaused)
-            {
-                elapsed = TakeSteps(elapsed) + Time.Delta;
-            }
+            if (!isPaused) elapsed = TakeSteps(elapsed) + Time.Delta;
             yield return null;
         }
         if (GameLogic is { IsRunning: true }) ForceStopGame();
-        else OnGameLogicEnd();
+        else if (GameLogic != null) OnGameLogicEnd();
     }
 
     /// <returns>The time left over.</returns>
@@ -75,13 +69,16 @@ public sealed partial class TutorialClientManager : ClientManager
     {
         isPaused = true;
         Effects.Pause();
+        if (!isBattleFx) AudioManager.Instance.PauseEffect();
         IsBattleFx = isBattleFx;
         PauseViews(true);
     }
 
     public override void Resume(bool isBattleFx)
     {
-        if (HoldsBattle?.Invoke() == true) return;
+        if (!isBattleFx) AudioManager.Instance.ResumeEffect();
+        // While an ultimate is seen from near, the battle waits for that, whoever asks it to go on.
+        if (Hud?.CutoutPanel.IsAnimating == true) return;
         isPaused = false;
         Effects.Resume();
         PauseViews(false);
@@ -90,6 +87,7 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void ForceStopGame()
     {
         SaveStatistic(forceQuit: true);
+        SingleInstances.Get<Preferences>().Save();
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
     }
 
@@ -97,6 +95,7 @@ public sealed partial class TutorialClientManager : ClientManager
     {
         PlayBattleEndAnimation(GameLogic!.Result);
         base.OnGameLogicEnd();
+        SingleInstances.Get<Preferences>().Save();
         var heroes = Room.PlayerInfoDataList.SelectMany(player => player.HeroList).Select(hero => hero.HeroID).ToList();
         EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_OnGameEnd, this, Room.MissionID, heroes);
     }

@@ -4,18 +4,19 @@ namespace Vorsk.Client;
 
 /// <summary>What the last scene of a battle tells.</summary>
 /// <param name="Stars">1 to 3 for a victory, 0 for a defeat.</param>
-/// <param name="Heroes">Those of the player, the one on the field first.</param>
+/// <param name="Heroes">Those of the player's team, the player's own on the field first.</param>
 public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IReadOnlyList<FigureModel> Heroes)
 {
     public bool IsVictory => Stars > 0;
 
-    public static BattleEnd Of(GameLogicFacade logic, uint playerId, uint lastStep, BattleLooks looks)
+    public static BattleEnd Of(GameLogicFacade logic, LogicResult result, uint playerId, uint lastStep, BattleLooks looks)
     {
         var state = logic.FindState(lastStep);
         uint selected = state?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
-        var heroes = logic.Heroes.Where(hero => hero.PlayerId == playerId).OrderBy(hero => hero.Id != selected)
+        uint? team = logic.Players.Find(player => player.Id == playerId)?.TeamId;
+        var heroes = logic.Heroes.Where(hero => hero.TeamId == team).OrderBy(hero => hero.Id != selected)
             .Select(hero => state?.Find<HeroState>(hero.Id)).OfType<HeroState>().Select(hero => looks.Fighter(hero).Figure).OfType<FigureModel>();
-        return new(logic.Room.MissionID, Math.Max((int)logic.Result, 0),
+        return new(logic.Room.MissionID, Math.Max((int)result, 0),
             TimeSpan.FromMilliseconds(lastStep * GameLogicFacade.StepMilliseconds), [.. heroes]);
     }
 }

@@ -18,6 +18,7 @@ public static class PlayerOrders
     public static bool RequestAutoPlayToggle(this ClientManager client)
     {
         if (client.PlayerState is not { } player) return false;
+        AutoPlayChoice.IsOn = !player.IsAutoBattle;
         client.Give(player.IsAutoBattle ? player.Entity.AutoPlayOffAction : player.Entity.AutoPlayOnAction, 0);
         return true;
     }

@@ -68,7 +68,7 @@ public sealed class BattleActors : Component, IBattleView
         sounds.BeginStep();
         foreach (var item in state.Objects) Show(item, state);
         LetGo(state);
-        if (isNew) feedback.Show(state);
+        if (isNew && ClientManager.Instance is not { IsCatchingUp: true }) feedback.Show(state);
     }
 
     public void OnFrame(GameState state, float fraction)
@@ -87,7 +87,10 @@ public sealed class BattleActors : Component, IBattleView
         foreach (var actor in actors.Values) actor.Rest();
     }
 
-    public void Play(string sound) => sounds.Play(sound);
+    public void Play(string sound)
+    {
+        if (ClientManager.Instance is not { IsCatchingUp: true }) sounds.Play(sound);
+    }
 
     public void Shake(float strength, float seconds)
     {

@@ -41,4 +41,23 @@ public class CoopTests
         battle.Step();
         Assert.True(Player(1).IsOut(battle.State));
     }
+
+    [Fact]
+    public void A_hero_who_lies_defeated_when_a_level_ends_comes_back_in_the_next_one()
+    {
+        var mission = new TestBattle(level: MissionTests.Level(1)) { IsCoop = true, PlaysIntroduction = true };
+        mission.Put(new GameMstData { Id = 1, CoopContinueDuration = 1000 });
+        mission.Put(MissionTests.Level(2));
+        mission.Put(new MissionData { Id = 1, LevelIds = [1, 2] });
+        uint fallen = mission.AddHero(), other = mission.AddHero();
+        mission.Start();
+        mission.Step(15);
+        Kill(fallen);
+        Kill(mission.State.Objects.ToArray().OfType<CreepState>().Single().Id);
+        for (int i = 0; i < 100 && Fallen().IsDead; i++) mission.Step();
+        Assert.Equal((1, false, (FInt)(-7)), (mission.State.Mission.LevelIndex, Fallen().IsDead, Fallen().Position.End.y));
+
+        HeroState Fallen() => mission.State.Find<HeroState>(fallen)!;
+        void Kill(uint unit) => mission.State.Find<UnitState>(unit)!.TakeDamage(mission.State, 9999, mission.ContextOf(other, unit));
+    }
 }

@@ -17,7 +17,7 @@ public class MissionTests
         heroes = [battle.AddHero(), battle.AddHero(), battle.AddHero()];
     }
 
-    static LevelData Level(uint id) => new()
+    internal static LevelData Level(uint id) => new()
     {
         Id = id,
         MapWidth = 20,

@@ -5,4 +5,12 @@ namespace Vorsk.Client;
 public sealed class IconAsset : Asset
 {
     public Sprite? Sprite { get; set; }
+
+    /// <summary>The sign of a skill; null for one that has none.</summary>
+    public static Sprite? OfSkill(uint actionId)
+    {
+        string name = $"skill_{actionId}";
+        var templates = Scene.Current.Templates;
+        return templates.Find(name) == null ? null : templates.Load<IconAsset>(name).Sprite;
+    }
 }

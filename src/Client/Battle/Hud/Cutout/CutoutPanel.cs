@@ -14,7 +14,10 @@ public sealed class CutoutPanel : Component
     readonly Dictionary<uint, uint> ultimateSkillFilter = [];
     bool isAppearing;
 
+    /// <summary>For each shape of the window.</summary>
     public Template Cutout { get; set; } = null!;
+    public Template UprightCutout { get; set; } = null!;
+
     public float AlphaIntensity { get; set; } = 0.5f;
     public float TweenTimeAppear { get; set; } = 0.15f;
     public float TweenTimeDisappear { get; set; } = 0.25f;
@@ -35,7 +38,8 @@ public sealed class CutoutPanel : Component
     {
         if (!Running || ultimateSkillFilter.GetValueOrDefault(ownerId) >= executionTag) return;
         ultimateSkillFilter[ownerId] = executionTag;
-        Cutout.Create(cutoutParent).Get<UltimateSkillCutout>()!.Animate(skill, ownerId);
+        var cutout = BattleInputManager.IsPortrait ? UprightCutout : Cutout;
+        cutout.Create(cutoutParent).Get<UltimateSkillCutout>()!.Animate(skill, ownerId);
     }
 
     protected override void Update()

@@ -7,6 +7,7 @@ public sealed class UltimateSkillCutout : InterfaceComponent
 {
     [Child] readonly Label skillText = null!;
     [Child] readonly Image band = null!;
+    [Child] readonly Image sign = null!;
     [Child] readonly Figure characterModel = null!;
 
     /// <summary>The move that the hero shows.</summary>
@@ -19,6 +20,7 @@ public sealed class UltimateSkillCutout : InterfaceComponent
     public void Animate(ActionData skill, uint ownerId)
     {
         skillText.Text = Interface.Translate(skill.Name);
+        sign.Sprite = IconAsset.OfSkill(skill.ActionId);
         if (Scene.Get<BattleActors>()?.Find(ownerId) is not UnitController { LogicController: HeroEntity hero } actor) return;
         band.Sprite = BandSprites[(int)hero.ModelType];
         characterModel.Model = actor.Figure.Model;

@@ -35,7 +35,7 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         face = card.Get<ActiveSkillUIHandler>();
         face?.Init(actionId);
         if (card.GetInChildren<BattleInputButton>() is not { } button) return;
-        button.InitButton(BattleInputManager.Instance, index, actionId, type, type == ButtonType.SKILL ? IconOf(actionId) : null);
+        button.InitButton(BattleInputManager.Instance, index, actionId, type, type == ButtonType.SKILL ? IconAsset.OfSkill(actionId) : null);
         if (card.GetInChildren<ClassTile>() is { } tile) tile.Show(hero.Model.ModelType);
     }
 
@@ -53,12 +53,6 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     {
         isTurned = breadth < 1;
         if (holder != null) holder.Transform.LocalScale = holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
-    }
-
-    Sprite? IconOf(uint actionId)
-    {
-        string name = $"skill_{actionId}";
-        return place.Scene.Templates.Find(name) == null ? null : place.Scene.Templates.Load<IconAsset>(name).Sprite;
     }
 
     /// <summary>How a card looks depends on what its action needs to be ready. One that needs nothing has no card.</summary>

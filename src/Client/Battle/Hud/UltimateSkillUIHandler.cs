@@ -3,13 +3,13 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>The card of the ultimate: a ring that fills as the hero fights, and lights up when the skill is ready.</summary>
+[Needs(typeof(OffLook))]
 public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
 {
     const float ResetDuration = 0.25f;
 
     [Child] readonly Image fillImage = null!;
     [Child] readonly SceneObject glow = null!;
-    [Child] readonly SceneObject cover = null!;
     float currentFillAmount;
     bool isAvailable, isActive;
 
@@ -24,13 +24,14 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
     {
         if (resource is not UltimateResource ultimate) return;
         bool isFull = !ultimate.IsBlocking(state);
-        isAvailable = CanAct(hero) && isFull;
+        bool canAct = CanAct(hero);
+        isAvailable = canAct && isFull;
         IsCoolingDown = !isFull;
         Fill(ultimate.Charge.ToFloat());
-        cover.ActiveSelf = isFull && !isAvailable;
+        Get<OffLook>()!.Show(!canAct);
         if (!isFull) isActive = false;
         else if (isAvailable && !isActive) Activate();
-        glow.ActiveSelf = isActive;
+        glow.ActiveSelf = isActive && canAct;
     }
 
     void Fill(float charge)

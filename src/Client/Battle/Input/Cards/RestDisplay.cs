@@ -6,6 +6,7 @@ namespace Vorsk.Client;
 /// Moves the parts "Sweep" and "Seconds" of a skill's card: what covers a resting skill, and the time left, with a pop at each of the last
 /// seconds.
 /// </summary>
+[Needs(typeof(OffLook))]
 public sealed class RestDisplay : InterfaceComponent
 {
     /// <summary>A pop takes so many seconds, grows for a third of them, and comes so far.</summary>
@@ -54,6 +55,14 @@ public sealed class RestDisplay : InterfaceComponent
     {
         Pop(Object);
         Ring?.Play("RingAnimation");
+    }
+
+    /// <summary>What is covered whole for no set time can't be used at all.</summary>
+    protected override void LateUpdate()
+    {
+        bool isOff = sweep.Object.ActiveSelf && sweep.FillAmount == 1 && shownTenths < 0;
+        sweep.Enabled = !isOff;
+        Get<OffLook>()!.Show(isOff);
     }
 
     protected override void Deactivated()

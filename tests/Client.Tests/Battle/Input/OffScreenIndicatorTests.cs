@@ -1,15 +1,50 @@
+using System.Numerics;
+using KelGameLogic;
+
 namespace Vorsk.Client.Tests;
 
+[Collection("Battles")]
 public sealed class OffScreenIndicatorTests
 {
+    const float MarkRadius = 56;
+
     [Theory]
-    [InlineData(2000, 1000, -900, 450, 330)]
-    [InlineData(2000, 1000, -900, -450, -450)]
-    [InlineData(2000, 1000, 0, 450, 450)]
-    [InlineData(1000, 2000, -450, 900, 900)]
-    public void MarksOfALyingWindowStayBelowTheHeroesIcons(float width, float height, float x, float y, float expected)
+    [InlineData(1280, 720)]
+    [InlineData(2400, 1000)]
+    [InlineData(1024, 768)]
+    [InlineData(540, 960)]
+    [InlineData(768, 1024)]
+    public void MarksKeepOffTheButtons(int width, int height)
     {
-        var indicator = new OffScreenIndicator { Corner = new(700, 170) };
-        Assert.Equal(new(x, expected), indicator.BelowCorner(new(x, y), new(width, height)));
+        using var battle = new PlayedBattle(width, height);
+        var indicator = battle.Hands.Scene.Get<OffScreenIndicator>()!;
+        var buttons = battle.Hands.Buttons.Select(button => button.Rect).ToList();
+        for (int degrees = 0; degrees < 360; degrees += 5)
+        {
+            var way = new Vector2(MathF.Cos(degrees * MathF.PI / 180), MathF.Sin(degrees * MathF.PI / 180));
+            var place = indicator.OnFreeRim(indicator.Rect.FromScreen(battle.FromMiddle(0, 0) + way * height));
+            foreach (var button in buttons)
+            {
+                var there = button.FromScreen(indicator.Rect.ToScreen(place));
+                var nearest = Vector2.Clamp(there, button.Rect.Min, button.Rect.Max);
+                Assert.True(Vector2.Distance(there, nearest) > MarkRadius, $"{degrees}° {button.Object.Name}");
+            }
+        }
+    }
+
+    [Fact]
+    public void AMarkStandsForAllWhoAreClose()
+    {
+        using var battle = new PlayedBattle();
+        battle.Hold(Key.S, 60);
+        var seen = new List<OffScreenMark>();
+        battle.Hands.Scene.GetAll(seen);
+        int unseen = 0;
+        var map = MapSingleton.Instance!;
+        foreach (var item in battle.Client.CurrentGameState!.Objects)
+            if (item is CreepState { IsDead: false } foe && OffScreenIndicator.EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))) != null)
+                unseen++;
+        Assert.True(unseen > seen.Count);
+        Assert.Equal(unseen, seen.Sum(mark => mark.Units));
     }
 }

@@ -3,9 +3,15 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Points from the edge of the screen, or rather of its own rectangle, to the fighters who are out of sight.</summary>
+/// <summary>
+/// Points to the fighters who are out of sight, from those parts of the screen's rim that a HUD layout leaves free. Marks that would
+/// crowd each other are one mark with a number.
+/// </summary>
 public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
 {
+    /// <summary>Who has a mark of his own joins others later than he would leave them, so that marks don't flicker.</summary>
+    const float Loyalty = 0.75f;
+
     readonly List<OffScreenMark> marks = [];
 
     public Template? CreepTemplate { get; set; }
@@ -13,29 +19,42 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     /// <summary>For the heroes of other players.</summary>
     public Template? IndicatorTemplate { get; set; }
 
-    /// <summary>How far out the marks are: 1 for the very edge.</summary>
-    public float DistanceFromEdge { get; set; } = 0.9f;
+    /// <summary>Lines, or thin areas, on which the middles of marks may be. They are children of this object.</summary>
+    public List<RectTransform> FreeRim { get; set; } = [];
 
-    /// <summary>The share of the screen's height at its lower edge that is left to the player's hands.</summary>
-    public float BottomAxisYOffset { get; set; } = 0.17f;
-
-    /// <summary>Width and height at the upper left that are left to the hero's icons in a lying window.</summary>
-    public Vector2 Corner { get; set; }
+    /// <summary>Marks keep so far apart.</summary>
+    public float Gap { get; set; } = 200;
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (ClientManager.Instance?.CurrentSelectedHeroState is not { } hero || MapSingleton.Instance is not { } map) return;
-        foreach (var mark in marks) mark.IsWanted = false;
+        if (!Running || ClientManager.Instance?.CurrentSelectedHeroState is not { } hero || MapSingleton.Instance is not { } map) return;
+        foreach (var mark in marks) mark.Units = 0;
         if (state.Mission.IsLevelRunning)
-            foreach (var item in state.Objects)
-                if (item is UnitState { IsDead: false, IsUnselected: false } unit && TemplateFor(unit, hero) is { } template)
-                    Point(unit, hero, template, map, fraction);
-        foreach (var mark in marks) mark.Object.ActiveSelf = mark.IsWanted;
+        {
+            // Whoever comes first is shown; no boss hides in a crowd.
+            PointToAll(BossTemplate, state, hero, map, fraction);
+            PointToAll(CreepTemplate, state, hero, map, fraction);
+            PointToAll(IndicatorTemplate, state, hero, map, fraction);
+        }
+        foreach (var mark in marks) mark.Refresh();
     }
 
     void IBattleView.End()
     {
         foreach (var mark in marks) mark.Object.ActiveSelf = false;
+    }
+
+    void PointToAll(Template? template, GameState state, HeroState hero, MapSingleton map, float fraction)
+    {
+        if (template == null) return;
+        foreach (var item in state.Objects)
+        {
+            if (item is not UnitState { IsDead: false, IsUnselected: false } unit || TemplateFor(unit, hero) != template) continue;
+            var place = unit.Position.OnGround(fraction);
+            if (EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(place))) is not { } edge) continue;
+            var way = place - hero.Position.OnGround(fraction);
+            Point(unit, template, OnFreeRim(Rect.FromScreen(edge * Interface.Screen)), MathF.Atan2(way.Z, way.X));
+        }
     }
 
     Template? TemplateFor(UnitState unit, HeroState hero) => unit switch
@@ -45,49 +64,49 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         _ => unit.TypeFlag() == ObjectTypeFlag.Boss ? BossTemplate : CreepTemplate,
     };
 
-    void Point(UnitState unit, HeroState hero, Template template, MapSingleton map, float fraction)
+    void Point(UnitState unit, Template template, Vector2 place, float angle)
     {
-        var place = unit.Position.OnGround(fraction);
-        if (EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(place))) is not { } edge) return;
-        var mark = MarkFor(unit, template);
-        mark.IsWanted = true;
-        mark.Rect.AnchoredPosition = BelowCorner((edge - new Vector2(0.5f)) * Rect.Size * DistanceFromEdge, Rect.Size);
-        var way = place - hero.Position.OnGround(fraction);
-        mark.Turn(MathF.Atan2(way.Z, way.X) * 180 / MathF.PI);
+        OffScreenMark? own = null, free = null;
+        foreach (var mark in marks)
+        {
+            if (mark.UnitId == unit.Id) own = mark;
+            else if (mark is { Units: 0, Object.ActiveSelf: false } && mark.Template == template) free = mark;
+        }
+        float gap = own is { Object.ActiveSelf: true } ? Gap * Loyalty : Gap;
+        foreach (var mark in marks)
+        {
+            if (mark.Units == 0 || Vector2.Distance(mark.Place, place) >= gap) continue;
+            mark.Units++;
+            return;
+        }
+        own ??= free;
+        if (own == null) marks.Add(own = template.Create(Object).Get<OffScreenMark>()!);
+        own.Show(unit, template, place, angle);
     }
 
     /// <summary>Where the way from the middle of the screen to a point beyond it meets the edge; null for a point on the screen.</summary>
     /// <param name="seen">0 to 1 across the screen; z is the distance in front of the camera.</param>
-    internal Vector2? EdgePoint(Vector3 seen)
+    internal static Vector2? EdgePoint(Vector3 seen)
     {
         if (seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1 }) return null;
         if (seen.Z < 0) seen = Vector3.One - seen;
         var way = new Vector2(seen.X, seen.Y) - new Vector2(0.5f);
         float farthest = Math.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-        var edge = farthest > 0 ? way / (2 * farthest) + new Vector2(0.5f) : new(0.5f, 0);
-        if (edge.Y < BottomAxisYOffset) edge.Y += BottomAxisYOffset;
-        return edge;
+        return farthest > 0 ? way / (2 * farthest) + new Vector2(0.5f) : new(0.5f, 0);
     }
 
-    /// <param name="place">From the middle of the rectangle.</param>
-    internal Vector2 BelowCorner(Vector2 place, Vector2 size)
+    /// <summary>The nearest place for a mark.</summary>
+    internal Vector2 OnFreeRim(Vector2 edge)
     {
-        bool isLying = size.X > size.Y;
-        if (isLying && place.X < Corner.X - size.X / 2) place.Y = Math.Min(place.Y, size.Y / 2 - Corner.Y);
-        return place;
-    }
-
-    /// <summary>The unit's own mark, or one of the same kind that is free.</summary>
-    OffScreenMark MarkFor(UnitState unit, Template template)
-    {
-        OffScreenMark? free = null;
-        foreach (var mark in marks)
+        var nearest = edge;
+        float least = float.MaxValue;
+        foreach (var part in FreeRim)
         {
-            if (mark.UnitId == unit.Id) return mark;
-            if (!mark.IsWanted && !mark.Object.ActiveSelf && mark.Template == template) free = mark;
+            var origin = new Vector2(part.LocalPosition.X, part.LocalPosition.Y);
+            var place = Vector2.Clamp(edge, origin + part.Rect.Min, origin + part.Rect.Max);
+            float distance = Vector2.DistanceSquared(edge, place);
+            if (distance < least) (nearest, least) = (place, distance);
         }
-        if (free == null) marks.Add(free = template.Create(Object).Get<OffScreenMark>()!);
-        free.Show(unit, template);
-        return free;
+        return nearest;
     }
 }

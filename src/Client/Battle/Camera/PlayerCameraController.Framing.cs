@@ -9,7 +9,12 @@ public sealed partial class PlayerCameraController
     /// <summary>How far above its feet a foe's head is seen, by the radius of its body.</summary>
     const float HeadAbove = 2;
 
+    /// <summary>For so many steps a fallen foe counts as the one of the last blow.</summary>
+    const uint StepsSinceFall = 10;
+
     uint target;
+    (Vector3 Place, uint Step) lastFoe;
+    Vector3? lastBlow;
 
     public bool EnableFraming { get; set; } = true;
 
@@ -47,6 +52,7 @@ public sealed partial class PlayerCameraController
     {
         if (!EnableFraming || FramedFoe(state) is not { } foe) return hero;
         var place = foe.Position.OnGround(fraction);
+        lastFoe = (place, state.Tag);
         // What is tall reaches far up in the picture.
         var head = place + new Vector3(0, 0, foe.HitRadius.ToFloat() * HeadAbove);
         var most = IsPortrait ? LeanPortrait : LeanLandscape;
@@ -66,6 +72,16 @@ public sealed partial class PlayerCameraController
     /// <summary>What a foe at this distance asks for.</summary>
     internal float FieldOfViewFor(float distance) =>
         float.Lerp(FieldsOfView.X, FieldsOfView.Z, Math.Clamp(distance / MinDistanceFOV, 0, 1));
+
+    /// <summary>Between the hero and the foe who was in the picture until it fell.</summary>
+    Vector3? FindLastBlow(GameState state) =>
+        Hero(state) is { } hero && state.Tag <= lastFoe.Step + StepsSinceFall ? (hero.Position.End.OnGround() + lastFoe.Place) / 2 : null;
+
+    /// <summary>Time runs slowly then, but not for the camera.</summary>
+    void ShowLastBlow()
+    {
+        if (lastBlow is { } place) Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, place + Offset, ref velocity, SmoothTime, Time.UnscaledDelta);
+    }
 
     CreepState? FramedFoe(GameState state)
     {

@@ -48,6 +48,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     void IBattleView.OnPhase(LevelPhase phase, GameState state)
     {
         this.phase = phase;
+        if (phase == LevelPhase.Finished) lastBlow = FindLastBlow(state);
         if (phase != LevelPhase.Intro || Get<Animator>() is not { } animator) return;
         animator.Play("CameraIntro", time: 0);
         animator.Evaluate(0);
@@ -55,7 +56,9 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (!EnableUpdatePerFrame || phase == LevelPhase.Transition || Hero(state) is not { } hero) return;
+        if (!EnableUpdatePerFrame || Hero(state) is not { } hero) return;
+        if (phase == LevelPhase.Finished) ShowLastBlow();
+        if (phase is LevelPhase.Finished or LevelPhase.Transition) return;
         SetTarget(BossWatch.Find(state)?.Id ?? 0);
         // Heroes take their places at once.
         var place = hero.Position.OnGround(phase == LevelPhase.Intro ? 1 : fraction);

@@ -14,7 +14,14 @@ public sealed class BattleEndManager : Asset
     public GameEvent? OnVictoryEvent { get; set; }
     public SlowMoManager? SlowMoManager { get; set; }
 
-    public void ActivateVictorySlowMo(SceneObject host) => SlowMoManager?.PlayVictorySlowMo(host);
+    /// <summary>Brings the last blow nearer.</summary>
+    public CameraZoomTween? VictoryZoom { get; set; }
+
+    public void ActivateVictorySlowMo(SceneObject host)
+    {
+        SlowMoManager?.PlayVictorySlowMo(host);
+        if (ClientManager.Instance is { } client) MapSingleton.Instance?.TweenZoom(VictoryZoom, client.PlayerId);
+    }
 
     /// <param name="host">The battle client.</param>
     public void PlayVictoryAnimation(BattleEnd end, SceneObject host)

@@ -25,12 +25,20 @@ sealed class ClientMissionLevelState(ClientMissionStateController stateControlle
 
 sealed class ClientMissionLevelFinishState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
+    /// <summary>How long the last blow and the last fall are seen before anything is said about them.</summary>
+    const float VictoryDelay = 1.1f, DefeatDelay = 0.4f;
+
     public override void OnStart(GameState state)
     {
         Announce(ConstEvents.Battle_LevelFinish, state.Mission.LevelIndex);
         bool isLost = state.Mission.Running is MissionLevelFinishState { HasFailed: true };
-        if (!state.Logic.Room.IsMultiplayer && !isLost && state.Mission.IsLastLevel) ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
+        if (!isLost && !state.Mission.IsLastLevel) return;
+        if (!isLost && !state.Logic.Room.IsMultiplayer) ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
+        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay, () => StateController.ShowEnd(!isLost, WordFor(state.Logic.Outcome, isLost))).Unscaled();
     }
+
+    static string WordFor(BattleOutcome outcome, bool isLost) =>
+        !isLost ? "#BATTLE_WON" : outcome == BattleOutcome.TIME_OUT ? "#BATTLE_TIME_OUT" : "#BATTLE_LOST";
 }
 
 /// <summary>The heroes leap on, and the picture goes dark before the map moves after them.</summary>

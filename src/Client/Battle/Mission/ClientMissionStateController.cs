@@ -9,6 +9,7 @@ public sealed class ClientMissionStateController : Component, IBattleView
     LevelObstacles obstacles = null!;
     ZoneIndicators zones = null!;
     ClientMissionState? currentState;
+    SceneObject? endPopup;
 
     /// <summary>What obstacles are made of whose level names nothing.</summary>
     public PropModel? ObstaclePiece { get; set; }
@@ -24,6 +25,9 @@ public sealed class ClientMissionStateController : Component, IBattleView
 
     /// <summary>Where heroes leave the ground between two levels, and where they come down.</summary>
     public Template? LeapDust { get; set; }
+
+    /// <summary>Says how the battle has ended.</summary>
+    public Template? EndPopup { get; set; }
 
     public Curtain? Curtain { get; set; }
 
@@ -60,6 +64,15 @@ public sealed class ClientMissionStateController : Component, IBattleView
     }
 
     void IBattleView.End() => zones.Clear();
+
+    void IBattleView.Leave() => endPopup.IfAlive()?.Destroy();
+
+    /// <param name="word">The key of what is said.</param>
+    internal void ShowEnd(bool hasWon, string word) => endPopup = EndPopup?.Create(Object, popup =>
+    {
+        var handler = popup.Get<BattleEndAnimationPopupHandler>()!;
+        (handler.HasWon, handler.Word) = (hasWon, word);
+    });
 
     /// <summary>Moves the map, with all that stands on it, to the land of a level.</summary>
     internal void GoTo(MissionState mission)

@@ -6,9 +6,16 @@ namespace Vorsk.Client.Tests;
 sealed class ClientFixture : IDisposable
 {
     readonly InterfaceFixture stage;
+    readonly List<string> errors = [];
+    readonly IDisposable listening;
 
     public ClientFixture()
     {
+        int thread = Environment.CurrentManagedThreadId;
+        listening = Log.Listen(entry =>
+        {
+            if (entry.Level == LogLevel.Error && Environment.CurrentManagedThreadId == thread) errors.Add(entry.ToString());
+        });
         SingleInstances.Isolate();
         DataFolder.Root = Path.Combine(Path.GetTempPath(), "vorsk-" + Guid.NewGuid());
         stage = new();
@@ -22,6 +29,9 @@ sealed class ClientFixture : IDisposable
 
     /// <summary>Something to run flows on.</summary>
     public FlowPool Host { get; }
+
+    /// <summary>What was logged as an error. Of other tests, which may run at the same time, nothing stands here.</summary>
+    public IReadOnlyList<string> Errors => errors;
 
     public void Frame(float seconds = 0.1f) => stage.Frame(seconds);
 
@@ -41,6 +51,7 @@ sealed class ClientFixture : IDisposable
     public void Dispose()
     {
         stage.Dispose();
+        listening.Dispose();
         if (Directory.Exists(DataFolder.Root)) Directory.Delete(DataFolder.Root, recursive: true);
     }
 }

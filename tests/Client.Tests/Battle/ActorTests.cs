@@ -7,22 +7,7 @@ public sealed class ActorTests : IDisposable
     const uint Mission = 1101, Player = 1;
 
     readonly ClientFixture client = new();
-    readonly List<string> faults = [];
-    readonly IDisposable listening;
-
-    /// <summary>Other tests run at the same time and have errors of their own.</summary>
-    readonly int thread = Environment.CurrentManagedThreadId;
-
-    public ActorTests() => listening = Log.Listen(entry =>
-    {
-        if (entry.Level == LogLevel.Error && Environment.CurrentManagedThreadId == thread) faults.Add(entry.Message);
-    });
-
-    public void Dispose()
-    {
-        listening.Dispose();
-        client.Dispose();
-    }
+    public void Dispose() => client.Dispose();
 
     [Fact]
     public void EverybodyOnTheFieldIsShownAndTheBattleNeverNotices()
@@ -43,7 +28,7 @@ public sealed class ActorTests : IDisposable
             if (tag % 100 == 0) Assert.Equal(GameStateDigest.Of(alone.Current).Json, GameStateDigest.Of(shown.Current).Json);
         }
         Assert.Equal([typeof(IndicatorController), typeof(ProjectileController), typeof(UnitController)], seen.OrderBy(type => type.Name));
-        Assert.Empty(faults);
+        Assert.Empty(client.Errors);
     }
 
     [Fact]

@@ -1,61 +1,62 @@
-using System.Collections;
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>A battle that a server has recorded comes over a bad line.</summary>
+/// <summary>A battle of three players that a server has recorded comes over a bad line to the second of them.</summary>
 [Collection("Battles")]
 public sealed class RelayTests : IDisposable
 {
-    const int Length = 360;
-    const uint StepsBetweenProofs = 20;
-    const float FrameSeconds = 1 / 60f, StepSeconds = 0.05f;
+    const float FrameSeconds = 1 / 30f, StepSeconds = 0.05f;
 
-    readonly ClientFixture client = new();
-    readonly ReplayClient manager;
-    readonly List<StepBroadcast> recorded = [];
-    readonly Dictionary<uint, string> proofs = [];
+    readonly ClientFixture game = new();
+    readonly RecordedBattle recorded;
+    readonly ClientManager client;
     readonly List<string?> notices = [];
-    int mostStepsInAFrame;
+    float now;
+    int next, mostStepsInAFrame;
 
     public RelayTests()
     {
         var data = BattleData.Load();
-        var server = new GameLogicFacade(data, isServer: true);
-        server.StartBattle(BattleData.Room(), 52);
-        for (int i = 0; i < Length; i++)
-        {
-            if (i == 150) server.Inbox.Add(new(data, server.Heroes[0].Model.MoveActionId, server.Heroes[0].Id, 1, 0, new(3, 3), server.ServerStep - 8, server.ServerStep - 10, false));
-            recorded.Add(StepBroadcast.FromJson(server.ProduceBroadcast(), data)!);
-            if (server.CurrentStep % StepsBetweenProofs == 0) proofs.Add(server.CurrentStep, GameStateDigest.Of(server.Current).Md5Hex);
-        }
-        manager = new SceneObject("Client").Add<ReplayClient>();
-        manager.NoticeChanged += notices.Add;
-        manager.Run(manager.InitFlow());
-        client.Frame(FrameSeconds);
+        recorded = RecordedBattle.Get();
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(RecordedBattle.Room());
+        game.Scene.Load("BattleScene");
+        while (ClientManager.Instance?.GameLogic == null) game.Frame(FrameSeconds);
+        client = ClientManager.Instance;
+        client.PlayerId = 2;
+        client.NoticeChanged += notices.Add;
+        client.GameLogic!.StartBattle(RecordedBattle.Room(), (uint)client.MaxTagForConnectionLost + 2);
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose() => game.Dispose();
 
     /// <param name="arrival">When a broadcast that was sent at a time arrives.</param>
-    void Play(Func<float, float> arrival, float seconds)
+    void Play(Func<float, float> arrival, float until)
     {
-        int next = 0;
-        for (float now = 0; now < seconds; now += FrameSeconds)
+        for (; now < until; now += FrameSeconds)
         {
-            for (; next < Length && arrival(next * StepSeconds) <= now; next++) manager.ReceiveBroadcastData(recorded[next]);
-            uint before = manager.ClientTag;
-            client.Frame(FrameSeconds);
-            mostStepsInAFrame = Math.Max(mostStepsInAFrame, (int)(manager.ClientTag - before));
+            for (; next < RecordedBattle.Length && arrival(next * StepSeconds) <= now; next++)
+                client.ReceiveBroadcastData(StepBroadcast.FromJson(recorded.Broadcasts[next], ClientMstDataManager.Instance));
+            // Digests take long, and a battle that has gone its own way doesn't come back.
+            client.GameLogic!.HashLogging = until - now < 1;
+            uint before = client.ClientTag;
+            game.Frame(FrameSeconds);
+            mostStepsInAFrame = Math.Max(mostStepsInAFrame, (int)(client.ClientTag - before));
         }
     }
 
-    /// <summary>The client fights the server's battle, a few steps behind.</summary>
+    /// <summary>The client fights the server's battle, a few steps behind, and shows everybody where they are.</summary>
     void AssertFollows()
     {
-        Assert.InRange(manager.ServerTag - manager.ClientTag, 3u, 7u);
-        uint settled = (manager.ClientTag - 10) / StepsBetweenProofs * StepsBetweenProofs;
-        Assert.Equal(proofs[settled], GameStateDigest.Of(manager.GameLogic!.FindState(settled)!).Md5Hex);
+        Assert.InRange(client.ServerTag - client.ClientTag, 3u, 7u);
+        for (uint tag = client.ClientTag - 10; tag <= client.ClientTag; tag++)
+            Assert.Equal(client.ServerHashes[tag], client.GameLogic!.DigestOf(tag)!.Md5Hex);
+
+        var actors = game.Scene.Get<BattleActors>()!;
+        foreach (var unit in client.CurrentGameState!.Objects.ToArray().OfType<UnitState>().Where(unit => !unit.IsDead))
+            Assert.InRange(Vector3.Distance(unit.Position.End.OnGround(), actors.Find(unit.Id)!.Transform.LocalPosition), 0, 1);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -64,25 +65,29 @@ public sealed class RelayTests : IDisposable
         Play(static sent => sent, 15);
         AssertFollows();
         Assert.Empty(notices);
+        Assert.False(client.IsInputPaused);
     }
 
     [Fact]
     public void WaitsThroughASilenceAndMakesUpForIt()
     {
         // Nothing for six seconds, then all of it at once.
+        Play(static sent => sent is > 5 and < 11 ? 11 : sent, 10);
+        Assert.Equal("#CONNECTING", client.Notice);
+        Assert.True(client.IsInputPaused);
         Play(static sent => sent is > 5 and < 11 ? 11 : sent, 18);
-        Assert.Equal(["#CONNECTING", null], notices[..2]);
         AssertFollows();
+        Assert.False(client.IsInputPaused);
     }
 
     [Fact]
     public void CatchesUpInGroupsWhenItComesLate()
     {
-        // The first five seconds come in one bunch.
-        Play(static sent => Math.Max(sent, 5), 12);
+        // The first eight seconds come in one bunch.
+        Play(static sent => Math.Max(sent, 8), 15);
         Assert.Equal(["#CATCHING_UP", null], notices);
         AssertFollows();
-        Assert.InRange(mostStepsInAFrame, manager.CatchupGroupCount, manager.CatchupGroupCount + 1);
+        Assert.InRange(mostStepsInAFrame, client.CatchupGroupCount, client.CatchupGroupCount + 1);
     }
 
     [Theory]
@@ -93,16 +98,27 @@ public sealed class RelayTests : IDisposable
         Play(sent => MathF.Ceiling(sent / bunch) * bunch, 15);
         Assert.Empty(notices);
         Assert.InRange(mostStepsInAFrame, 1, 2);
-        Assert.InRange(manager.ClientTag, 270u, 300u);
+        Assert.InRange(client.ClientTag, 270u, 300u);
     }
 
-    /// <summary>Starts the battle without a server's word.</summary>
-    sealed class ReplayClient : ClientManager
+    [Fact]
+    public void EachPlayerSeesHowFarTheOthersHaveLoadedUntilThereIsABattleToSee()
     {
-        public override IEnumerator InitFlow()
-        {
-            yield return base.InitFlow();
-            GameLogic!.StartBattle(BattleData.Room(), (uint)MaxTagForConnectionLost + 2);
-        }
+        var loading = client.LoadingHandler!;
+        loading.OnReceiveLoadingData(new() { Entries = [Loaded(1, 199), Loaded(2, 200), Loaded(3, 50)] });
+        var cards = loading.GetInChildren<MultiplayerLoadingHandler>()!.PlayerHandlerList;
+        Assert.Equal(["Player 1", "Player 2", "Player 3"], cards.Select(card => Find(card, "HeroFrame/PlayerNameText").Get<Label>()!.Text));
+        Assert.Equal(["LOADING...99%", "LOADING...25%"], cards.Select(card => Find(card, "ProgressBar"))
+            .Where(bar => bar.ActiveSelf).Select(bar => bar.Find("ProgressText")!.Get<Label>()!.Text));
+        Assert.Equal([false, true, false], cards.Select(card => Find(card, "ReadyText").ActiveSelf));
+
+        loading.OnMultiplayerLoadingFinished();
+        Play(static sent => sent, 0.2f);
+        Assert.True(loading.Object.ActiveSelf);
+        Play(static sent => sent, 0.5f);
+        Assert.False(loading.Object.ActiveSelf);
+
+        static LoadingProgressData Loaded(uint player, int parts) => new() { PlayerId = player, Progress = parts, Total = 200 };
+        static SceneObject Find(PlayerLoadingIconHandler card, string path) => card.Object.Find(path)!;
     }
 }

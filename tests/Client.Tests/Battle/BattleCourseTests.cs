@@ -1,0 +1,85 @@
+using System.Runtime.CompilerServices;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>Battles one after the other in the same run of the game, left half-way or fought to their end.</summary>
+[Collection("Battles")]
+public sealed class BattleCourseTests : IDisposable
+{
+    const float FrameSeconds = 1 / 30f;
+
+    readonly ClientFixture game = new();
+    readonly List<(ConstEvents Event, IReadOnlyList<object?> Parameters)> heard = [];
+
+    public BattleCourseTests()
+    {
+        BattleData.Load();
+        var events = new SceneObject("App").Add<EventSystem>();
+        events.Object.SurvivesLoads = true;
+        foreach (var happening in new[] { ConstEvents.Battle_Finish, ConstEvents.Battle_Aborted, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation })
+            events.Subscribe(happening, (_, _, parameters) => heard.Add((happening, parameters)));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Begin()
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(BattleData.Room());
+        game.Scene.Load("BattleScene");
+        while (ClientManager.Instance is not { ClientTag: > 0 }) Frames(1);
+    }
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) game.Frame(FrameSeconds);
+    }
+
+    /// <returns>What ran the battle, and how many objects its scene had.</returns>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    (WeakReference Client, int Objects) FightAndLeave()
+    {
+        Begin();
+        Frames(300);
+        var client = ClientManager.Instance!;
+        client.ForceStopGame();
+        var reference = new WeakReference(client);
+        int objects = CountObjects(game.Scene.Roots);
+        client.ClearResources();
+        Frames(1);
+        EmptyScene.Instance.Load();
+        Frames(3);
+        return (reference, objects);
+    }
+
+    static int CountObjects(ObjectList objects)
+    {
+        int count = objects.Count;
+        foreach (var item in objects) count += CountObjects(item.Children);
+        return count;
+    }
+
+    [Fact]
+    public void ABattleLeftHalfWayLeavesNothingToTheNextOne()
+    {
+        var first = FightAndLeave();
+        var second = FightAndLeave();
+        Assert.Equal([ConstEvents.Battle_Aborted, ConstEvents.Battle_Aborted], heard.Select(one => one.Event));
+        Assert.InRange(second.Objects, first.Objects * 0.95, first.Objects * 1.05);
+        Assert.Null(ClientManager.Instance);
+        GC.Collect();
+        Assert.False(first.Client.IsAlive);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ABattleThatIsFoughtToItsEndTellsSoOnce()
+    {
+        Begin();
+        for (int i = 0; i < 6000 && heard is not [.., (ConstEvents.BattleCleanup_EndAnimation, _)]; i++) Frames(1);
+        Frames(60);
+        Assert.Equal([ConstEvents.Battle_Finish, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation], heard.Select(one => one.Event));
+        Assert.Equal([BattleData.YardGate, true, 3u, ClientManager.Instance!.ClientTag], heard[0].Parameters);
+        Assert.Equal([101u, 201u, 302u], Assert.IsType<List<uint>>(heard[1].Parameters[1]));
+        Assert.Empty(game.Errors);
+    }
+}

@@ -48,6 +48,62 @@ public sealed class ActorTests : IDisposable
         }
     }
 
+    /// <summary>Records that need no look of their own.</summary>
+    static readonly HashSet<string> shownOtherwise =
+    [
+        // Flies or lies on the field.
+        "ProjectileEffectData", "AngledProjectileEffectData", "IndicatorEffectData", "ObstacleEffectData", "SpawnCreepData",
+        "ProjectileFollowStateData", "ProjectileIdleStateData", "ProjectileIdleWithHeightData", "TovikHammerIdleStateData",
+        "OvertimeCollideStateData", "RicochetStateData", "UniqueRicochetData", "MoveWithCircleStateData",
+        // Numbers, hits and health.
+        "PhysicDamageEffectData", "MagicDamageEffectData", "TrueDamageEffectData", "HpPercentDamageEffectData", "TrueHpPercentDamageEffectData",
+        "HealEffectData", "OverTimeEffectData", "UndyingVigorEffectData", "DamageCapEffectData", "DodgeChanceModEffectData",
+        // The figure itself comes and goes.
+        "HideMeshData", "CreepDeadStateData",
+        // Always beside another one that is shown, or part of the unit for ever.
+        "MagicalDamageReductionEffectData", "DeflectionEffectData", "EnhancedDurabilityData", "AugmentStatsEffectData",
+        "ObjectsNearbyAttackSpeedModEffectData", "PushbackNoInterruptEffectData", "CC_TO_FLINCH", "NON_EXISTENT", "SetCollisionEffectData",
+        // The player's buttons and texts.
+        "ChangeActionData", "SwitchHeroActionData", "ChargeUltimateData", "IncrementObjectiveCountData", "DescriptionData",
+        "ChangeAutoPlayData", "PlayerContinueStateData", "PlayerSwitchHeroStateData",
+        // Something else runs inside them, which is seen.
+        "RangeCheckStateData", "SelfCollideStateData", "SquareSelfCollideStateData", "SelfCollideWithoutObjectStateData",
+        "SelfCollideWithoutObjectRectStateData",
+        // Decide what happens next, and take no time.
+        "BoolTriggerActionStateData", "NoOfUnitsTriggerActionData", "LevelCompareStateData", "BoolTriggerData", "ChanceToTriggerData",
+        "CheckMassTriggerData", "EventTriggerEffectData", "HPPercentTriggerEffectData", "IsFacingOwnerTriggerData", "IsStayingSameSpotData",
+        "MoveSpeedCheckData", "NumberOfEnemiesTriggerData", "ObjectTypeTriggerData", "StackStatusTriggerData", "DispelEffectData",
+        "ModifyStackableCapEffectData",
+    ];
+
+    [Fact]
+    public void EverythingThatABattleCanBringHasALook()
+    {
+        var data = LoadData();
+        var actions = data.TableOf(typeof(ActionData))!;
+        var known = client.Scene.Templates.Load<StateLooks>("effects/states").States.Select(look => look.Of)
+            .Concat(client.Scene.Templates.Load<StatusLooks>("effects/statuses").Statuses.Select(look => look.Of))
+            .Concat(shownOtherwise).ToHashSet();
+        var unseen = from action in actions.Ids
+                     from record in data.GetData<ActionData>(action)!.Descendants
+                     where record is ActionStateData or SkillEffectData && !NamesOf(record).Any(known.Contains)
+                     select $"{NamesOf(record).First()} in {actions.NameOf(action)}";
+        Assert.Empty(unseen.Distinct());
+    }
+
+    /// <summary>Those by which a look can stand for a record: its status, the class of the state that it makes, and its own class.</summary>
+    static IEnumerable<string> NamesOf(BaseActionData record)
+    {
+        if (StatusLooks.KindOf(record) is { } status) yield return status.ToString();
+        else yield return record.GetType().Name;
+        for (var type = record.GetType(); type != null; type = type.BaseType)
+        {
+            yield return type.Name.Replace("Data", "");
+            foreach (var made in type.GetGenericArguments())
+                for (var state = made; state != null; state = state.BaseType) yield return state.Name;
+        }
+    }
+
     static GameLogicFacade StartBattle()
     {
         var data = LoadData();

@@ -29,6 +29,9 @@ public sealed partial class CustomFrameCastState : CastState
 
     [Dump("currentProgress")] FInt played;
 
+    /// <summary>In steps, as far as it is played.</summary>
+    public uint Length => FInt.Max(1, end * GameLogicFacade.ToOneOrMoreSteps(Data.Duration)).ToUInt();
+
     public new CastStateCustomFrameData Data => (CastStateCustomFrameData)base.Data;
 
     protected override bool Advance(EntityState owner, GameState state)

@@ -50,7 +50,7 @@ public sealed class StatusLooks : Asset
         return Statuses.Find(look => look.Of == name && look.From == source && (look.Lowers ?? lowers) == lowers);
     }
 
-    static StatusKind? KindOf(SkillEffectData record) => record switch
+    internal static StatusKind? KindOf(BaseActionData record) => record switch
     {
         BoolStatusEffectData status => status.Kind,
         StackableStatusEffectData status => status.Kind,

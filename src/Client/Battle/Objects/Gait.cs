@@ -9,7 +9,7 @@ sealed class Gait(UnitController unit, MovePlayer player)
     /// <summary>A standing figure begins to run above the first speed, and a running one stands again below the other.</summary>
     const float Start = 0.9f, Stop = 0.4f;
 
-    const float SettleSeconds = 0.1f;
+    const float SettleSeconds = 0.06f;
 
     float speed, change;
     bool isRunning;

@@ -14,6 +14,7 @@ static class Preparation
         Parallel.ForEach(fighters, static fighter => fighter.Figure?.Prepare());
 
         var effects = battle.Effects;
+        effects.Prepare(battle.Looks.Everybody.Arrival);
         effects.Prepare(battle.Looks.Everybody.Remains);
         foreach (var fighter in fighters)
             foreach (var template in (Template?[])[fighter.Steps, fighter.Arrival, fighter.Remains]) effects.Prepare(template);

@@ -9,12 +9,15 @@ public sealed class ProjectileController : ClientObjectStateController
     /// <summary>How far ahead in the step the thing looks.</summary>
     const float Ahead = 0.1f;
 
+    /// <summary>What lies somewhere spreads when it comes, and shrinks away at the end of its time.</summary>
+    const float SpreadSeconds = 0.18f, ShrinkSeconds = 0.25f;
+
     static readonly Flight Level = new();
     SkillLook skill = new();
     BattleEffect? thing;
     Countdown? countdown;
     Flight flight = Level;
-    float spin;
+    float spin, rested;
     bool isResting;
 
     protected override void Begin(EntityState item, GameState state)
@@ -44,8 +47,8 @@ public sealed class ProjectileController : ClientObjectStateController
         Vector3 place = PlaceAt(projectile, state, fraction), way = PlaceAt(projectile, state, fraction + Ahead) - place;
         Transform.LocalPosition = place;
         thing.MoveTo(place);
-        countdown?.Show(1 - StepProgress.Of(Innermost(item), state.Tag, fraction));
-        if (!isResting && !flight.IgnoreLookAtDirection) Turn(way.LengthSquared() < 1e-6f ? item.Facing.End.OnGround() : way);
+        if (isResting) Rest(Innermost(item), state.Tag, fraction);
+        else if (!flight.IgnoreLookAtDirection) Turn(way.LengthSquared() < 1e-6f ? item.Facing.End.OnGround() : way);
     }
 
     internal override void Leave()
@@ -61,7 +64,15 @@ public sealed class ProjectileController : ClientObjectStateController
         thing = Battle.Effects.Play(template, Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
         thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Shooter.Id) as UnitController);
         countdown = thing?.GetInChildren<Countdown>();
-        (flight, spin) = (thing?.Get<Flight>() ?? Level, 0);
+        (flight, spin, rested) = (thing?.Get<Flight>() ?? Level, 0, 0);
+    }
+
+    void Rest(StateInstance? running, uint tag, float fraction)
+    {
+        countdown?.Show(1 - StepProgress.Of(running, tag, fraction));
+        rested += Time.Delta;
+        float spread = Ease.OutBack.At(rested / SpreadSeconds), left = StepProgress.SecondsLeft(running, tag, fraction) / ShrinkSeconds;
+        thing!.Transform.LocalScale = new(Math.Clamp(left, 0.01f, 1) * Math.Max(spread, 0.01f));
     }
 
     void Turn(Vector3 way)

@@ -33,6 +33,7 @@ public sealed class StatusEffectView
         worldFx?.SetStrength(1 + (stacks - 1) * 0.5f);
     }
 
+    /// <summary>Ends what is seen on the unit, though its time runs on.</summary>
     internal void End()
     {
         worldFx?.End();

@@ -7,6 +7,7 @@ static class StepProgress
 {
     public static float Of(StateInstance? running, uint tag, float fraction) => running switch
     {
+        CustomFrameCastState cast => Of(cast.StartStep, cast.Length, tag, fraction),
         CastState cast => Between(cast.Progress, fraction),
         MoveFacingDirectionState move => Between(move.Progress, fraction),
         PushEffect push => Between(push.Progress, fraction),
@@ -22,6 +23,10 @@ static class StepProgress
         return Math.Clamp(age / Math.Max(steps, 1), 0, 1);
     }
 
+    /// <returns>Seconds until a state is over; without end for one whose time nobody knows.</returns>
+    public static float SecondsLeft(StateInstance? running, uint tag, float fraction) => StepsOf(running) is var steps and > 0
+        ? (1 - Of(running!.StartStep, steps, tag, fraction)) * steps * GameLogicFacade.StepMilliseconds / 1000 : float.PositiveInfinity;
+
     static float Between(in TrackedValue<FInt> progress, float fraction) =>
         Math.Clamp(float.Lerp(progress.Start.ToFloat(), progress.End.ToFloat(), fraction), 0, 1);
 
@@ -36,6 +41,7 @@ static class StepProgress
         TeleportState teleport => teleport.Data.DurationSteps,
         HammerIdleState idle => idle.Data.DurationSteps,
         ProjectileIdleState idle => idle.Data.DurationStepsForLevel(idle.Context.LevelIndex),
+        OvertimeCollideState trap => trap.Data.DurationSteps,
         StunState stun => stun.Duration,
         _ => 0,
     };

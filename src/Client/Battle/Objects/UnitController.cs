@@ -105,7 +105,7 @@ public sealed class UnitController : ClientObjectStateController
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
         Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
-        Turn(unit.Facing.End.OnGround(), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
+        Turn(Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
         var moved = (unit.Position.End - unit.Position.Start).OnGround();
         var push = look.Lean == 0 || moved == default ? default : Vector3.Normalize(moved) * look.Lean;
@@ -159,7 +159,7 @@ public sealed class UnitController : ClientObjectStateController
     void Arrive()
     {
         grown = 0;
-        Battle.Effects.Play(Look.Arrival, Transform.LocalPosition, scale: BodyScale);
+        Battle.Effects.Play(Look.Arrival ?? Battle.Looks.Everybody.Arrival, Transform.LocalPosition, scale: BodyScale);
     }
 
     void Fall()

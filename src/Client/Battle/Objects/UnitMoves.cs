@@ -95,7 +95,9 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         gait.End();
         if (move == null) return look;
         if (look.Pace == MovePace.Free || move.Loop) player.Run(move);
-        else player.Show(move, look.Pace == MovePace.Blow ? TimeOfBlow(progress) : progress * move.Length, Time.Delta);
+        // Some know how far they are only for whole steps; the figure takes as long to get there.
+        else player.Show(move, look.Pace == MovePace.Blow ? TimeOfBlow(progress) : progress * move.Length,
+            shown is SpeedCustomFrameMoveState ? Math.Max(ClientManager.TimeStepDuration, Time.Delta) : Time.Delta);
         return look;
     }
 
@@ -125,7 +127,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     float TimeOfBlow(float progress)
     {
-        float seconds = ((CastState)shown!).Data.Duration / 1000f;
+        float seconds = shown is CustomFrameCastState part ? part.Length * ClientManager.TimeStepDuration : ((CastState)shown!).Data.Duration / 1000f;
         if (!isReturning) return MovePlayer.TimeOfBlow(move!, seconds, progress);
         float blow = MovePlayer.BlowTime(move!);
         return Math.Min(blow + progress * Math.Max(seconds, move!.Length - blow), move.Length);

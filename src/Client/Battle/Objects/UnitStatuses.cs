@@ -29,7 +29,11 @@ sealed class UnitStatuses(UnitController unit)
             if (battle.FindStatusLook(effect) is { } look) View(look, battle).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)
+        {
             if (shown[i].LastFrameStep != world.Tag) Remove(i);
+            // Who waits beside the field takes nothing along that is seen there.
+            else if (state.IsUnselected) shown[i].End();
+        }
     }
 
     public void Clear()

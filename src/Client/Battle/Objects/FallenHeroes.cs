@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Numerics;
+using KelGameLogic;
+
+namespace Vorsk.Client;
+
+/// <summary>Where several play together, fallen heroes come back after a while. Until then a mark shows where each will stand.</summary>
+public sealed class FallenHeroes : InterfaceComponent, IBattleView
+{
+    static readonly Vector3 Height = new(0, 0.8f, 0);
+    readonly Dictionary<uint, RespawnHeroObjectScript> marks = [];
+
+    public Template Mark { get; set; } = null!;
+
+    public void OnFrame(GameState state, float fraction)
+    {
+        if (!state.Logic.HasSeveralPlayers || MapSingleton.Instance is not { } map) return;
+        foreach (var hero in state.Logic.Heroes)
+            if (state.Find<HeroState>(hero.Id) is { } fallen) Show(fallen, state, map);
+    }
+
+    public void End()
+    {
+        foreach (var mark in marks.Values) mark.Object.ActiveSelf = false;
+    }
+
+    void Show(HeroState hero, GameState state, MapSingleton map)
+    {
+        bool isKnown = marks.TryGetValue(hero.Id, out var mark);
+        if (hero.Running is not HeroContinueState waiting)
+        {
+            if (isKnown) mark!.Object.ActiveSelf = false;
+            return;
+        }
+        if (!isKnown) marks[hero.Id] = mark = Mark.Create(Object).Get<RespawnHeroObjectScript>()!;
+        uint end = waiting.StartStep + state.Logic.GameData.CoopContinueSteps + waiting.PausedSteps;
+        uint seconds = end > state.Tag ? ((end - state.Tag) * GameLogicFacade.StepMilliseconds + 999) / 1000 : 0;
+        mark!.Object.ActiveSelf = true;
+        mark.SetHeroRespawn(hero, seconds.ToString(CultureInfo.InvariantCulture));
+        mark.Rect.AnchoredPosition = Rect.CalculateUIPos(map.GetWorldPos(hero.Position.End.OnGround() + Height), map.GameplayCamera);
+    }
+}

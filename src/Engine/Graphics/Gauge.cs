@@ -26,6 +26,13 @@ public sealed class Gauge : Flat
     /// <summary>Makes all parts brighter, up to white at 1.</summary>
     public float Flash { get; set; }
 
+    /// <summary>A picture over the left end; none if not said.</summary>
+    [NotAuthored]
+    public SpriteName? Sign { get; set; }
+
+    /// <summary>The side of the sign, by the height of the bar.</summary>
+    public float SignSize { get; set; } = 1.8f;
+
     /// <inheritdoc cref="Billboard.Nearer"/>
     public float Nearer { get; set; }
 
@@ -45,8 +52,9 @@ public sealed class Gauge : Flat
         float pixel = 2 * (camera.Orthographic ? camera.OrthographicSize : camera.Slope * seen.Z) / camera.Pixels.Y;
         float next = width + MathF.Round(Gap * scale), whole = next * (Pieces - 1) + width;
         var corner = new Vector2(MathF.Round(seen.X - whole / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
-        for (int i = 0; i < Pieces; i++, corner.X += next)
-            DrawPiece(new(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner), i, width, height, rim);
+        var pen = new Pen(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
+        for (int i = 0; i < Pieces; i++) DrawPiece(pen.MovedRight(i * next), i, width, height, rim);
+        if (Sign is { } sign) pen.Picture(sprites[sign.Name], new(0, height / 2), MathF.Round(height * SignSize));
     }
 
     void DrawPiece(in Pen pen, int piece, float width, float height, float rim)
@@ -93,6 +101,11 @@ public sealed class Gauge : Flat
             Fill(left, top - size, left + size, top, color);
             Fill(toRight - size, top - size, toRight, top, color);
         }
+
+        public void Picture(SpriteArea area, Vector2 centre, float side) =>
+            batch.Sprite(area, At(centre.X, centre.Y), right * (side / 2), up * (side / 2), Color.White);
+
+        public Pen MovedRight(float pixels) => new(batch, middle, right, up, corner + new Vector2(pixels, 0));
 
         Vector3 At(float x, float y) => middle + right * (corner.X + x) + up * (corner.Y + y);
     }

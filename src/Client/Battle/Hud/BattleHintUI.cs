@@ -1,4 +1,5 @@
 using System.Numerics;
+using KelGameLogic;
 
 namespace Vorsk.Client;
 

@@ -66,7 +66,7 @@ public sealed class BattleHud : Component, IBattleView
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = state.Tag;
         CutoutPanel.Follow(state, player);
-        ShowInterruption(state, player);
+        ShowHints(state, player);
         if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
@@ -110,12 +110,11 @@ public sealed class BattleHud : Component, IBattleView
         wanted.Object.ActiveSelf = true;
     }
 
-    /// <summary>Tells the player that a blow has broken off what the hero did. What the player breaks off himself needs no word.</summary>
-    void ShowInterruption(GameState state, uint player)
+    void ShowHints(GameState state, uint player)
     {
-        if (state.Find<PlayerState>(player)?.SelectedHero(state) is not { IsDisabled: true } hero) return;
-        foreach (ref readonly var broken in state.Events(LogicEventType.OnActionInterrupted))
-            if (broken.Context.Command.OwnerId == hero.Id) Current.BattleHintUI.ShowBattleHint(BattleHintType.Interrupted, HintSeconds);
+        if (!state.Mission.IsLevelRunning || state.Find<PlayerState>(player)?.SelectedHero(state) is not { } hero) return;
+        var hint = hero.IsInterrupted(state) ? BattleHintType.Interrupted : hero.EmptyChargesHint();
+        if (hint != BattleHintType.None) Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }
 
     void ShowNotice(string? notice)

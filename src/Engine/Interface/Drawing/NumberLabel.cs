@@ -10,6 +10,7 @@ namespace Vorsk.Engine;
 public sealed class NumberLabel : Label
 {
     const int Longest = 32;
+    const float Blank = 0.2f;
     static readonly string[] letters = [.. Enumerable.Range(0, 128).Select(static code => ((char)code).ToString())];
 
     readonly char[] written = new char[Longest];
@@ -64,7 +65,7 @@ public sealed class NumberLabel : Label
     float Width()
     {
         float width = 0;
-        foreach (char letter in Written) width += Interface.Fonts.Layout(letters[letter], Style).Width;
+        foreach (char letter in Written) width += Advance(letter);
         return width;
     }
 
@@ -73,11 +74,15 @@ public sealed class NumberLabel : Label
         float x = 0;
         foreach (char letter in Written)
         {
-            var digit = Interface.Fonts.Layout(letters[letter], Style);
-            digit.Draw(drawing.Canvas, x, 0, style);
-            x += digit.Width;
+            Digit(letter).Draw(drawing.Canvas, x, 0, style);
+            x += Advance(letter);
         }
     }
+
+    TextLayout Digit(char letter) => Interface.Fonts.Layout(letters[letter], Style);
+
+    /// <summary>A blank at the end of a text, and so one by itself, has no width.</summary>
+    float Advance(char letter) => letter == ' ' ? Style.Size * Blank : Digit(letter).Width;
 
     /// <summary>The style without its rim.</summary>
     TextStyle Faces()

@@ -11,6 +11,9 @@ public sealed class CooldownWithStackData : CooldownData
     /// <summary>By level, not by level index: the first entry is for heroes that haven't learned the action.</summary>
     [StorageKey("skill_stack_count_lvl_values")] public SkillProgressionData<uint>? StackCountByLevel { get; init; }
 
+    /// <summary>What players read over the hero while no charge is left.</summary>
+    [StorageKey("empty_charges_visual")] public BattleHintType EmptyChargesVisual { get; init; }
+
     public uint GetStackCount(uint level) => SkillProgressionData<uint>.ValueAt(StackCountByLevel, (int)level, StackCount);
 
     public override ActionResource CreateResource(GameState state, uint actionId, int levelIndex, UnitEntity owner) =>

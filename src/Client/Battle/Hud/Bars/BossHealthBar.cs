@@ -17,7 +17,11 @@ public sealed class BossHealthBar : Component
     [Child] readonly Image flash = null!;
     [Child] readonly NumberLabel hpText = null!;
     [Child] readonly Label bossName = null!;
+    [Child] readonly Image typeIcon = null!;
     uint shownBoss;
+
+    /// <summary>One for each <see cref="ModelType"/>.</summary>
+    public List<Sprite> TypeSprites { get; set; } = [];
 
     protected override void Created() => hpText.Between = " / ";
 
@@ -38,6 +42,7 @@ public sealed class BossHealthBar : Component
     void ShowName(CreepState boss)
     {
         shownBoss = boss.Id;
+        typeIcon.Sprite = TypeSprites[(int)boss.Entity.ModelType];
         bossName.Text = Interface.Current.Translate($"#creep_name_{boss.Entity.Model.Id}");
     }
 }

@@ -11,6 +11,9 @@ public sealed class UnitHealthBar : Component
     /// <summary>Over the top of the head.</summary>
     const float Height = 0.45f;
 
+    /// <summary>One for each <see cref="ModelType"/>.</summary>
+    static readonly SpriteName[] signs = ["class-strength", "class-speed", "class-wisdom", "class-balanced"];
+
     readonly HealthBar bar = new();
     Gauge gauge = null!;
 
@@ -26,6 +29,8 @@ public sealed class UnitHealthBar : Component
     {
         Home = home;
         bar.Init((int)unit.Stats.MaxHP);
+        // Of things that only stand there, the class doesn't matter.
+        gauge.Sign = unit.Entity is CreepEntity { Model.IsBoss: 3 } ? default(SpriteName?) : signs[(int)unit.Entity.ModelType];
         Object.ActiveSelf = true;
     }
 

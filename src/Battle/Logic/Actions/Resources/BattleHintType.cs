@@ -1,6 +1,6 @@
-namespace Vorsk.Client;
+namespace KelGameLogic;
 
-/// <summary>Why a command had no effect; shown over the hero.</summary>
+/// <summary>Why a command of the player has no effect.</summary>
 public enum BattleHintType
 {
     None,

@@ -3,8 +3,12 @@ namespace Vorsk.Client;
 /// <summary>A button of the HUD that acts as soon as it is pressed, by a finger or by its key.</summary>
 public sealed class BattleInputButton : Control
 {
+    /// <summary>How much the cancel button grows under a finger.</summary>
+    const float Growth = 1.25f;
+
     ActiveSkillUIHandler? activeSkillUI;
     BattleInputManager? inputManager;
+    bool isCancelling;
 
     public ButtonType Type { get; set; }
 
@@ -12,15 +16,14 @@ public sealed class BattleInputButton : Control
     public int ButtonIndex { get; set; } = -1;
     public uint ActionID { get; private set; }
 
-    /// <summary>While a finger is over the cancel button, and while none is.</summary>
-    public Color OnEnterColor { get; set; } = Color.White;
+    /// <summary>While the button is pressed, or a finger is over the cancel button; and while not.</summary>
+    public Color OnEnterColor { get; set; } = Color.Parse("#D9C9CF");
     public Color OnExitColor { get; set; } = Color.White;
 
     public void InitButton(BattleInputManager? manager, int buttonIndex, uint actionId, ButtonType buttonType, Sprite? imageSprite = null)
     {
         (inputManager, ButtonIndex, ActionID, Type) = (manager, buttonIndex, actionId, buttonType);
         if (imageSprite != null) Object.Find("Icon")?.Get<Image>()?.Sprite = imageSprite;
-        Tint(OnExitColor);
     }
 
     /// <summary>By a finger or by its key.</summary>
@@ -40,7 +43,7 @@ public sealed class BattleInputButton : Control
         base.OnPointerEnter(e);
         if (Type != ButtonType.CANCEL) return;
         Manager?.CancelButtonDown();
-        Tint(OnEnterColor);
+        isCancelling = true;
     }
 
     public override void OnPointerExit(PointerEvent e)
@@ -48,7 +51,7 @@ public sealed class BattleInputButton : Control
         base.OnPointerExit(e);
         if (Type != ButtonType.CANCEL) return;
         Manager?.CancelButtonExit();
-        Tint(OnExitColor);
+        isCancelling = false;
     }
 
     /// <param name="finger">Holds the button from now on.</param>
@@ -74,16 +77,19 @@ public sealed class BattleInputButton : Control
 
     protected override void Activated() => Manager?.Buttons.Add(this);
 
+    protected override void Update()
+    {
+        base.Update();
+        if (Target.Alive()) Target.Color = Held || isCancelling ? OnEnterColor : OnExitColor;
+        if (Type == ButtonType.CANCEL) Transform.LocalScale = new(isCancelling ? Growth : 1);
+    }
+
     protected override void Deactivated()
     {
         base.Deactivated();
         BattleInputManager.Instance?.Buttons.Remove(this);
+        isCancelling = false;
     }
 
     BattleInputManager? Manager => inputManager ??= BattleInputManager.Instance;
-
-    void Tint(Color color)
-    {
-        if (Type == ButtonType.CANCEL && Target is { } image) image.Color = color;
-    }
 }

@@ -25,7 +25,7 @@ public sealed class BattleInputSettings : Asset
     public float HoldDuration { get; set; } = 0.6f;
 
     /// <summary>A skill whose key is held for so long is aimed with the mouse; one let go earlier finds its target by itself.</summary>
-    public float KeyAimDelay { get; set; } = 0.16f;
+    public float KeyAimDelay { get; set; } = 0.22f;
 
     /// <summary>Opening of the fan before the hero, in degrees, in which foes are aimed at first.</summary>
     public float FacingAngle { get; set; } = 100;

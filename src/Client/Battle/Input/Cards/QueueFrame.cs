@@ -6,7 +6,7 @@ namespace Vorsk.Client;
 [Needs(typeof(CanvasGroup))]
 public sealed class QueueFrame : InterfaceComponent
 {
-    const float FadeSeconds = 0.12f;
+    const float FadeSeconds = 0.25f;
 
     CanvasGroup? group;
 
@@ -21,8 +21,7 @@ public sealed class QueueFrame : InterfaceComponent
     {
         var target = player.SwitchPending ? IconOf(player) : CardOf(hero.Machine.Buffered.ActionId, places);
         group ??= Get<CanvasGroup>()!;
-        float step = Scene.Clock.UnscaledDelta / FadeSeconds;
-        group.Alpha = Math.Clamp(group.Alpha + (target == null ? -step : step), 0, 1);
+        group.Alpha = target == null ? Math.Max(0, group.Alpha - Scene.Clock.UnscaledDelta / FadeSeconds) : 1;
         if (target != null) Rect.Surround(target, Margin);
     }
 

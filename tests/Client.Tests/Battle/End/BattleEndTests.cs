@@ -1,0 +1,49 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class BattleEndTests : IDisposable
+{
+    readonly ClientFixture client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Theory]
+    [InlineData(1, -0.64)]
+    [InlineData(2, -0.64, 0.64)]
+    [InlineData(3, 0.0, -1.28, 1.28)]
+    public void HeroesStandInTheMiddleHoweverManyTheyAre(int heroes, params double[] places)
+    {
+        var figure = client.Scene.Templates.Load<FigureModel>("figures/anvil");
+        var end = new BattleEnd(BattleData.YardGate, heroes, TimeSpan.FromSeconds(83), [.. Enumerable.Repeat(figure, heroes)]);
+        var scene = client.Scene.Templates.Get("scenes/end/victory").Create(null, root => root.Get<BattleEndHandler>()!.End = end);
+        for (int i = 0; i < 10; i++) client.Frame();
+        var stage = scene.GetInChildren<EndStage>()!;
+        var shown = new List<Figure>();
+        stage.Stands.GetAll(shown);
+        Assert.Equal(places, shown.Select(hero => Math.Round((double)stage.Transform.ToLocal(hero.Transform.Position).X, 2)));
+        Assert.False(scene.Get<BattleEndHandler>()!.HasPlayed);
+        for (int i = 0; i < 40; i++) client.Frame();
+        Assert.True(scene.Get<BattleEndHandler>()!.HasPlayed);
+    }
+
+    /// <param name="taps">When the player taps, in seconds.</param>
+    [Theory]
+    [InlineData(2.8f)]
+    [InlineData(0.7f, 0.3f, 0.5f)]
+    [InlineData(1.4f, 1.2f)]
+    public void TheWordOverTheFieldGoesByItselfOrWithTheTapAfterItWasSeenWhole(float gone, params float[] taps)
+    {
+        var popup = client.Scene.Templates.Create("scenes/end/decided").Get<BattleEndAnimationPopupHandler>()!;
+        int tap = 0;
+        float now = 0;
+        for (; popup.Alive() && now < 5; now += 0.1f)
+        {
+            if (tap < taps.Length && now >= taps[tap] - 0.01f)
+            {
+                popup.OnAnimationClicked();
+                tap++;
+            }
+            client.Frame();
+        }
+        Assert.Equal(gone, now, 0.21f);
+    }
+}

@@ -1,0 +1,73 @@
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The second level of the mission in which Kiln makes its entrance.</summary>
+[Collection("Battles")]
+public sealed class CutSceneTests : IDisposable
+{
+    const uint HalfWarm = 1105;
+    readonly ClientFixture game = new();
+
+    public CutSceneTests()
+    {
+        BattleData.Load();
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(BattleData.Room(HalfWarm));
+        game.Scene.Load("BattleScene");
+        for (int i = 0; i < 3000 && game.Scene.Get<CutScene>() == null; i++)
+        {
+            game.Frame(1 / 30f);
+            if (ClientManager.Instance?.GameLogic is not { IsRunning: true }) Thread.Sleep(1);
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static ClientManager Client => ClientManager.Instance!;
+
+    [Fact]
+    public void TheBattleWaitsForTheSceneAndGoesOnAsIfThereHadBeenNone()
+    {
+        var scene = game.Scene.Get<CutScene>()!;
+        uint before = Client.ClientTag;
+        float seconds = scene.Get<Timeline>()!.Length;
+        Play(seconds - 0.3f);
+        Assert.Equal(before, Client.ClientTag);
+        Assert.NotNull(scene.Object.Find("Way/Boss")!.Get<Figure>()!.Model);
+        Play(1.3f);
+        Assert.InRange(Client.ClientTag, before + 15, before + 21);
+        Assert.Null(game.Scene.Get<CutScene>());
+
+        var alone = new GameLogicFacade(ClientMstDataManager.Instance);
+        alone.StartBattle(BattleData.Room(HalfWarm), 10);
+        for (uint step = 1; step <= Client.ClientTag; step++) alone.StepTo(alone.ServerStep = step);
+        Assert.Equal(Describe(alone.Current), Describe(Client.CurrentGameState!));
+    }
+
+    [Fact]
+    public void HoldingAKeyEndsTheSceneButATapDoesNot()
+    {
+        Hold(0.5f);
+        Hold(0.5f);
+        Assert.NotNull(game.Scene.Get<CutScene>());
+        Hold(1);
+        Assert.Null(game.Scene.Get<CutScene>());
+        Assert.False(Client.IsPaused);
+    }
+
+    /// <summary>Everything in the world, but not which of its numbers the interface has asked for.</summary>
+    static string Describe(GameState state) => GameStateDigest.Of(state).Json.Replace("\"caclulated\":true", "\"caclulated\":false");
+
+    void Hold(float seconds)
+    {
+        game.Input.PressKey(Key.Space);
+        Play(seconds);
+        game.Input.ReleaseKey(Key.Space);
+        Play(0.1f);
+    }
+
+    void Play(float seconds)
+    {
+        for (float now = 0; now < seconds; now += 1 / 30f) game.Frame(1 / 30f);
+    }
+}

@@ -6,7 +6,8 @@ public sealed class BattleMessages : Component
     const float GameMessageTime = 1.5f;
 
     [Child] readonly Label gameMessageText = null!;
-    [Child] readonly Label messageText = null!;
+    [Child] readonly SceneObject message = null!;
+    [Child("Message/MessageText")] readonly Label messageText = null!;
     [Child] readonly Label readyGo = null!;
     float gameMessageLeft;
 
@@ -21,10 +22,10 @@ public sealed class BattleMessages : Component
     public void EnableMessage(string text)
     {
         messageText.Text = Interface.Current.Translate(text);
-        messageText.Object.ActiveSelf = true;
+        message.ActiveSelf = true;
     }
 
-    public void DisableMessage() => messageText.Object.ActiveSelf = false;
+    public void DisableMessage() => message.ActiveSelf = false;
 
     /// <summary>Calls a word across the field.</summary>
     /// <param name="word">The key of its text.</param>

@@ -10,8 +10,9 @@ sealed record GameOptions
           --gallery        show every widget and figure in place of the game
           --mission N      start a mission: its id, or 1 to 10 for the first ten
           --auto           let the heroes fight by themselves
+          --watch NAME     show all that a hero or foe can do; kite/gust+pinwheel shows some of it
           --exit-at-end    end the program after the mission or the gallery's last page
-          --shots FOLDER   save pictures: every five seconds and of the result, or of each gallery page
+          --shots FOLDER   save pictures: every five seconds and of the result, of each gallery page, or a sheet of each action
           --size 1280x720  size of the window
         Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
         """;
@@ -20,12 +21,16 @@ sealed record GameOptions
     public bool Gallery { get; private init; }
     public int? Mission { get; private init; }
     public bool Auto { get; private init; }
+    public string? Watch { get; private init; }
     public bool ExitAtEnd { get; private init; }
     public string? Shots { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
 
     /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
     public int FastForward { get; private init; } = 1;
+
+    /// <summary>Sheets of actions have pictures at even distances, however long each takes.</summary>
+    public int FramesPerPicture => Watch != null && Shots != null ? ActionWatch.FramesPerPicture : FastForward;
 
     /// <exception cref="FormatException">The message says in one sentence what is wrong.</exception>
     public static GameOptions Parse(IReadOnlyList<string> arguments)
@@ -41,6 +46,7 @@ sealed record GameOptions
                 "--auto" => options with { Auto = true },
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
+                "--watch" => options with { Watch = Value() },
                 "--shots" => options with { Shots = Value() },
                 "--fast-forward" => options with { FastForward = Math.Max(1, Number(Value())) },
                 "--size" => options with { Size = Lengths(Value()) },

@@ -20,8 +20,10 @@ static class Launcher
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
-            IGamePart part = options.Gallery ? new Gallery(host, options) : new MissionRun(host, options);
-            window.Run(new Session(host, part, memory, options.FastForward));
+            IGamePart part = options.Gallery ? new Gallery(host, options)
+                : options.Watch != null ? new ActionWatch(host, options)
+                : new MissionRun(host, options);
+            window.Run(new Session(host, part, memory, options.FramesPerPicture));
         }
         memory.Keep(window);
         preferences.Save();

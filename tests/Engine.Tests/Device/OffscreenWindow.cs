@@ -19,8 +19,12 @@ public sealed class OffscreenWindow : IDisposable
         thread.Start();
     }
 
-    public void Run(Action<GameWindow> test) =>
-        Do(() => test(window ??= new(new() { Width = 640, Height = 360, Offscreen = true })));
+    public void Run(Action<GameWindow> test) => Do(() =>
+    {
+        window ??= new(new() { Width = 640, Height = 360, Offscreen = true });
+        window.Closing = false;
+        test(window);
+    });
 
     /// <summary>The next test gets another window.</summary>
     public void Close() => Do(() =>

@@ -7,6 +7,9 @@ public sealed class BattleLooks
 {
     const string Folder = "effects/fighters/", Common = "everybody";
 
+    /// <summary>Who is stunned for fewer steps only flinches, as bosses do.</summary>
+    const uint ShortestStun = 8;
+
     static readonly SkillLook PlainSkill = new();
     static readonly StateLook Resting = new();
 
@@ -61,7 +64,7 @@ public sealed class BattleLooks
     public StateLook State(StateInstance? running, out StateInstance? shown)
     {
         for (shown = running; shown != null; shown = (shown as WrappingActionState)?.Inner)
-            if (Find(shown.GetType()) is { } look)
+            if ((shown is StunState { Duration: < ShortestStun } ? states.GetValueOrDefault("Flinch") : Find(shown.GetType())) is { } look)
             {
                 while (shown is WrappingActionState { Inner: { } inner }) shown = inner;
                 return look;

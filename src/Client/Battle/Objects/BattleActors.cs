@@ -9,7 +9,9 @@ namespace Vorsk.Client;
 public sealed class BattleActors : Component, IBattleView
 {
     readonly Dictionary<uint, ClientObjectStateController> actors = [];
+    readonly Dictionary<uint, ClientObjectStateController> leaving = [];
     readonly List<ClientObjectStateController> gone = [];
+    readonly Dictionary<uint, FighterLook> fighters = [];
     readonly ActorPool pool = new();
     readonly ActorSounds sounds = new();
     BattleFeedback feedback = null!;
@@ -102,21 +104,37 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>What an action puts onto the field.</summary>
     internal Template? ThingOf(uint actionId, bool isFriend) => Looks.Skill(actionId).Thing ?? (isFriend ? FriendlyThing : HostileThing);
 
-    /// <summary>The look of the fighter that an object of the battle is.</summary>
-    internal FighterLook LookOf(uint objectId) => (Find(objectId) as UnitController)?.Look ?? Looks.Everybody;
+    /// <summary>The look of the fighter that an object of the battle is, or was: what it has thrown still flies.</summary>
+    internal FighterLook LookOf(uint objectId) => fighters.GetValueOrDefault(objectId, Looks.Everybody);
 
-    internal void TakeBack(ClientObjectStateController actor) => pool.TakeBack(actor);
+    internal void TakeBack(ClientObjectStateController actor)
+    {
+        leaving.Remove(actor.ObjectID);
+        pool.TakeBack(actor);
+    }
 
     void Show(EntityState item, GameState state)
     {
         if (!actors.TryGetValue(item.Id, out var actor))
         {
-            if (pool.Take(item, this) is not { } taken) return;
+            if (Take(item, state) is not { } taken) return;
             actors.Add(item.Id, actor = taken);
-            actor.Init(this, item, state);
         }
         actor.SeenStep = state.Tag;
         actor.Step(item, state);
+    }
+
+    ClientObjectStateController? Take(EntityState item, GameState state)
+    {
+        if (leaving.Remove(item.Id, out var known))
+        {
+            known.ComeBack();
+            return known;
+        }
+        var taken = pool.Take(item, this);
+        if (taken is UnitController unit) fighters[item.Id] = unit.Look;
+        taken?.Init(this, item, state);
+        return taken;
     }
 
     void LetGo(GameState state)
@@ -126,6 +144,7 @@ public sealed class BattleActors : Component, IBattleView
         foreach (var actor in gone)
         {
             actors.Remove(actor.ObjectID);
+            leaving.Add(actor.ObjectID, actor);
             actor.Leave();
         }
         gone.Clear();

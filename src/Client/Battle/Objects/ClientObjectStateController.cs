@@ -41,6 +41,9 @@ public abstract class ClientObjectStateController : Component
     /// <summary>The object has left the battle. It may take its time to go; then it calls <see cref="Release"/>.</summary>
     internal virtual void Leave() => Release();
 
+    /// <summary>While the object was going, steps were computed anew, and now it hasn't left.</summary>
+    internal virtual void ComeBack() { }
+
     /// <summary>The battle is over, and nothing moves the object any more.</summary>
     internal virtual void Rest() { }
 
@@ -55,8 +58,8 @@ public abstract class ClientObjectStateController : Component
 
     protected void Release()
     {
+        Battle.TakeBack(this);
         LogicController = null;
         Object.ActiveSelf = false;
-        Battle.TakeBack(this);
     }
 }

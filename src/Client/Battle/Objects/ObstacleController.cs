@@ -28,6 +28,7 @@ public sealed class ObstacleController : ClientObjectStateController
     }
 
     internal override void Leave() => hasLeft = true;
+    internal override void ComeBack() => hasLeft = false;
 
     protected override void Update()
     {

@@ -9,8 +9,8 @@ public sealed class UnitController : ClientObjectStateController
     /// <summary>Degrees in a second; as much as 25 in each thirtieth. Who strikes turns faster than the eye follows, but not at once.</summary>
     const float TurnSpeed = 750, QuickTurnSpeed = 2400;
 
-    /// <summary>How much of one's own hero is left when foes can't see it, and how long one takes to be whole again.</summary>
-    const float HalfSeen = 0.45f, ReturnSeconds = 0.2f;
+    /// <summary>How much of one's own hero has faded when foes can't see it.</summary>
+    const float HalfSeen = 0.45f;
 
     /// <summary>Seconds for which fallen creeps, heroes and bosses lie there.</summary>
     const float CreepLies = 0.05f, HeroLies = 0.7f, BossLies = 1;
@@ -27,22 +27,21 @@ public sealed class UnitController : ClientObjectStateController
     [Child] readonly SceneObject rotationTransform = null!;
     [Child] readonly Figure model = null!;
     [Child] readonly FootRing ring = null!;
-    [Child] readonly SceneObject body = null!;
+    [Child("Body")] readonly SceneObject chest = null!;
     [Child] readonly SceneObject head = null!;
 
     UnitStatuses statuses = null!;
     UnitMoves moves = null!;
-    HitReaction reaction = null!;
+    UnitBody body = null!;
     readonly Death death = new();
-    readonly BodyWeight weight = new();
     readonly ActionWarning warning = new();
-    float vanished, grown;
+    float grown;
     bool hasLeft;
 
     internal FighterLook Look { get; set; } = null!;
 
     /// <summary>The figure's size against a common one.</summary>
-    public float BodyScale { get; private set; } = 1;
+    public float BodyScale => body.Scale;
     public Figure Figure => model;
 
     /// <summary>What lasts on the unit, for the interface.</summary>
@@ -51,7 +50,7 @@ public sealed class UnitController : ClientObjectStateController
     /// <summary>Parts of the figure that effects hold on to.</summary>
     public Transform GetHitBox(MODEL_HIT_BOX part) => part switch
     {
-        MODEL_HIT_BOX.BODY => body.Transform,
+        MODEL_HIT_BOX.BODY => chest.Transform,
         MODEL_HIT_BOX.HEAD => head.Transform,
         _ => Transform,
     };
@@ -59,7 +58,7 @@ public sealed class UnitController : ClientObjectStateController
     protected override void Created()
     {
         var player = new MovePlayer(model.Get<Animator>()!);
-        (statuses, moves, reaction) = (new(this), new(this, player), new(model));
+        (statuses, moves, body) = (new(this), new(this, player), new(rotationTransform, model));
     }
 
     /// <summary>Units in a second. A unit that is somewhere else at once hasn't moved.</summary>
@@ -69,18 +68,12 @@ public sealed class UnitController : ClientObjectStateController
     protected override void Begin(EntityState item, GameState state)
     {
         var unit = (UnitState)item;
-        (hasLeft, vanished, grown) = (false, 0, 1);
-        float radius = unit.HitRadius.ToFloat();
-        BodyScale = radius / Look.Ring;
-        model.Model = Look.Figure;
-        model.Transform.LocalScale = new(BodyScale);
-        ring.Radius = radius;
+        (hasLeft, grown) = (false, 1);
+        ring.Radius = unit.HitRadius.ToFloat();
+        body.Begin(Look.Figure, ring.Radius / Look.Ring, unit.Facing.End.OnGround());
         PlaceHitBoxes();
         death.Undo();
-        reaction.Clear();
-        weight.Clear();
         moves.Begin();
-        Turn(unit.Facing.End.OnGround(), float.PositiveInfinity);
         if (unit is CreepState) Arrive();
     }
 
@@ -104,17 +97,17 @@ public sealed class UnitController : ClientObjectStateController
         var look = moves.OnFrame(unit, state, fraction, Battle);
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
-        Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
-        Turn(Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
+        body.Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
+        body.Turn(Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
         var moved = (unit.Position.End - unit.Position.Start).OnGround();
         var push = look.Lean == 0 || moved == default ? default : Vector3.Normalize(moved) * look.Lean;
-        Pose(push, new(0, moves.Height, 0), Ease.OutBack.At(grown));
+        body.Pose(push, new(0, moves.Height, 0), Ease.OutBack.At(grown));
     }
 
     /// <summary>Shows that the unit was struck.</summary>
     /// <param name="way">Of the blow, over the ground; none for what comes from nowhere.</param>
-    public void OnHit(Vector3 way = default) => reaction.Begin(way);
+    public void OnHit(Vector3 way = default) => body.Reaction.Begin(way);
 
     /// <summary>The level is decided: those who are still there cheer or mourn.</summary>
     internal void Finish(bool hasWon)
@@ -133,6 +126,8 @@ public sealed class UnitController : ClientObjectStateController
         if (!death.IsRunning) Fall();
     }
 
+    internal override void ComeBack() => hasLeft = false;
+
     internal override void Rest()
     {
         if (!death.IsRunning) moves.Rest();
@@ -145,15 +140,8 @@ public sealed class UnitController : ClientObjectStateController
             moves.Pause();
             return;
         }
-        reaction.Advance(Time.Delta);
+        body.Reaction.Advance(Time.Delta);
         if (death.IsRunning) Die();
-    }
-
-    /// <summary>Goes quickly, but comes back bit by bit.</summary>
-    void Fade(float wanted)
-    {
-        vanished = Math.Max(wanted, vanished - Time.Delta / ReturnSeconds);
-        model.Dissolve = vanished;
     }
 
     void Arrive()
@@ -165,7 +153,7 @@ public sealed class UnitController : ClientObjectStateController
     void Fall()
     {
         warning.End();
-        Fade(0);
+        body.Fade(0);
         death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
         Battle.Play(IsHero ? "fallen" : "foe-fallen");
     }
@@ -176,9 +164,9 @@ public sealed class UnitController : ClientObjectStateController
         moves.GoOn();
         bool wasLeaving = death.IsLeaving;
         death.Advance(Time.Delta);
-        var way = reaction.Way == default ? Vector3.Transform(-Vector3.UnitZ, rotationTransform.Transform.LocalRotation) : reaction.Way;
-        Turn(-way, QuickTurnSpeed * Time.Delta);
-        Pose(default, way * death.Distance, death.Size);
+        var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;
+        body.Turn(-way, QuickTurnSpeed * Time.Delta);
+        body.Pose(default, way * death.Distance, death.Size);
         if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf)
             Battle.Effects.Play(Look.Remains ?? Battle.Looks.Everybody.Remains, Transform.LocalPosition + way * (death.Distance + LyingMiddle * BodyScale), scale: BodyScale);
         if (!death.IsOver) return;
@@ -194,34 +182,11 @@ public sealed class UnitController : ClientObjectStateController
         Arrive();
     }
 
-    /// <param name="push">Where the figure is pressed to, in degrees.</param>
-    /// <param name="offset">From the unit's place.</param>
-    /// <param name="size">Against its usual one.</param>
-    void Pose(Vector3 push, Vector3 offset, float size)
-    {
-        weight.Advance((push + reaction.Push) / Math.Max(BodyScale, 1), offset.Y, Time.Delta);
-        var at = model.Transform;
-        var facing = rotationTransform.Transform.LocalRotation;
-        var back = Quaternion.Conjugate(facing);
-        at.LocalPosition = Vector3.Transform(offset, back);
-        at.LocalRotation = back * weight.Lean * facing;
-        at.LocalScale = weight.Shape * (BodyScale * size);
-    }
-
     void ShowRing(UnitState unit, GameState state)
     {
         ring.Enabled = !unit.IsDead;
         ring.Pointer = state.Find<PlayerState>(Battle.PlayerId)?.SelectedHeroId == unit.Id;
         ring.Color = ring.Pointer ? Self : IsFriend ? Mate : Foe;
-    }
-
-    void Turn(Vector3 direction, float degrees)
-    {
-        if (direction == default) return;
-        var transform = rotationTransform.Transform;
-        var wanted = Angles.Look(direction, Vector3.UnitY);
-        float away = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(transform.LocalRotation, wanted)), 1)) * 180 / MathF.PI;
-        transform.LocalRotation = away <= degrees ? wanted : Quaternion.Slerp(transform.LocalRotation, wanted, degrees / away);
     }
 
     /// <summary>Nobody runs as fast as this: the unit is somewhere else at once.</summary>
@@ -230,7 +195,7 @@ public sealed class UnitController : ClientObjectStateController
     void PlaceHitBoxes()
     {
         var toRoot = Transform.Position;
-        body.Transform.Position = model.Place(Joint.Torso).Translation + new Vector3(0, 0.3f * BodyScale, 0);
+        chest.Transform.Position = model.Place(Joint.Torso).Translation + new Vector3(0, 0.3f * BodyScale, 0);
         head.Transform.Position = new Vector3(toRoot.X, model.Place(Joint.Head).Translation.Y + 0.75f * BodyScale, toRoot.Z);
     }
 }

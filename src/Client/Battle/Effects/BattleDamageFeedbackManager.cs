@@ -15,24 +15,6 @@ public enum DAMAGE_TYPE
     OWN,
 }
 
-/// <summary>How the numbers of one kind look.</summary>
-[Authored]
-public sealed class DamageObject
-{
-    public DAMAGE_TYPE DamageType { get; set; }
-    public Color Color { get; set; } = Color.White;
-    /// <summary>Before and behind the text.</summary>
-    public string Prefix { get; set; } = "";
-    public string Suffix { get; set; } = "";
-    public float Size { get; set; } = 0.5f;
-    /// <summary>The size with which it begins, as a share of its own.</summary>
-    public float PopScale { get; set; } = 0.6f;
-    public float PopTime { get; set; } = 0.14f;
-    /// <summary>How far up the screen it goes.</summary>
-    public float Rise { get; set; } = 0.5f;
-    public float LifeTime { get; set; } = 0.7f;
-}
-
 /// <summary>Shows numbers and words over units. Newer ones are drawn over older ones, and make room for them.</summary>
 public sealed class BattleDamageFeedbackManager : Component
 {
@@ -44,6 +26,7 @@ public sealed class BattleDamageFeedbackManager : Component
 
     readonly Stack<DamageFeedback> free = [];
     readonly List<DamageFeedback> shown = [];
+    readonly DamageObject?[] styles = new DamageObject?[Enum.GetValues<DAMAGE_TYPE>().Length];
     int currentSortOrder;
 
     /// <summary>Of several entries for one type the first counts; a type without any shows nothing.</summary>
@@ -55,9 +38,24 @@ public sealed class BattleDamageFeedbackManager : Component
     public bool IsPaused { get; set; }
 
     /// <param name="place">In the space of the map's models.</param>
-    public void SpawnDamage(string damageValue, DAMAGE_TYPE damageType, Vector3 place)
+    public void SpawnDamage(uint amount, DAMAGE_TYPE damageType, Vector3 place)
     {
-        if (DamageObjects.Find(item => item.DamageType == damageType) is not { } style) return;
+        if (styles[(int)damageType] is { } style) Spawn(style.Write(amount), style, place);
+    }
+
+    /// <inheritdoc cref="SpawnDamage(uint, DAMAGE_TYPE, Vector3)"/>
+    public void SpawnDamage(string word, DAMAGE_TYPE damageType, Vector3 place)
+    {
+        if (styles[(int)damageType] is { } style) Spawn(word, style, place);
+    }
+
+    protected override void Created()
+    {
+        foreach (var style in DamageObjects) styles[(int)style.DamageType] ??= style;
+    }
+
+    void Spawn(string text, DamageObject style, Vector3 place)
+    {
         if (!free.TryPop(out var feedback))
         {
             var made = new SceneObject("Damage", Object) { ActiveSelf = false };
@@ -65,7 +63,7 @@ public sealed class BattleDamageFeedbackManager : Component
             feedback = made.Add<DamageFeedback>();
         }
         var screen = ScreenPlane.OfBattle;
-        feedback.Prepare(style, damageValue, screen.IsUpright ? PortraitScale : 1);
+        feedback.Prepare(style, text, screen.IsUpright ? PortraitScale : 1);
         feedback.Begin(this, FindRoom(place, feedback.Extent, screen), screen.Up, currentSortOrder++);
         shown.Add(feedback);
     }

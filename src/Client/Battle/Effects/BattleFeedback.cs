@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using KelGameLogic;
 
@@ -75,7 +74,7 @@ sealed class BattleFeedback(BattleActors battle)
     {
         if (battle.Find(unitId) is not UnitController unit) return;
         bool isMissed = result == HitResultKind.Dodgeable;
-        Write(unit, isMissed ? "MISS" : "BLOCKED", isMissed ? DAMAGE_TYPE.MISS : DAMAGE_TYPE.BLOCK);
+        battle.Numbers.SpawnDamage(isMissed ? "MISS" : "BLOCKED", isMissed ? DAMAGE_TYPE.MISS : DAMAGE_TYPE.BLOCK, OverHead(unit));
     }
 
     void ShowHits(UnitState unit, UnitController shown, GameState state)
@@ -86,7 +85,7 @@ sealed class BattleFeedback(BattleActors battle)
         {
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
             if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
-            else if (change is DamageEffect && unit.Shield.HasItems) Write(shown, "BLOCKED", DAMAGE_TYPE.BLOCK);
+            else if (change is DamageEffect && unit.Shield.HasItems) battle.Numbers.SpawnDamage("BLOCKED", DAMAGE_TYPE.BLOCK, OverHead(shown));
             else if (change is HealEffect { Ended: true, Amount: > 0 } heal) ShowHeal(heal, shown);
         }
     }
@@ -95,8 +94,7 @@ sealed class BattleFeedback(BattleActors battle)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
         unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
-        if (!unit.IsHero) Write(unit, Number(damage.Damage), isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
-        else if (unit.PlayerID == battle.PlayerId) Write(unit, Number(damage.Damage), DAMAGE_TYPE.OWN);
+        Write(unit, damage.Damage, unit.IsHero ? DAMAGE_TYPE.OWN : isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
         if (isTick) return;
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
@@ -107,7 +105,7 @@ sealed class BattleFeedback(BattleActors battle)
 
     void ShowHeal(HealEffect heal, UnitController unit)
     {
-        if (!unit.IsHero || unit.PlayerID == battle.PlayerId) Write(unit, Number(heal.Amount), DAMAGE_TYPE.HEAL);
+        Write(unit, heal.Amount, DAMAGE_TYPE.HEAL);
         battle.Effects.Follow(battle.Healing, unit.Transform, unit.BodyScale);
     }
 
@@ -120,11 +118,14 @@ sealed class BattleFeedback(BattleActors battle)
         return way.LengthSquared() < 1e-4f ? body : body + Vector3.Normalize(way) * (0.4f * unit.BodyScale);
     }
 
-    void Write(UnitController unit, string text, DAMAGE_TYPE type)
+    /// <summary>What happens to other players' heroes is told by their bars.</summary>
+    void Write(UnitController unit, uint amount, DAMAGE_TYPE type)
     {
-        var head = unit.GetHitBox(MODEL_HIT_BOX.HEAD).Position.Y - unit.Transform.Position.Y;
-        battle.Numbers.SpawnDamage(text, type, unit.Transform.LocalPosition + new Vector3(0, head + NumberHeight, 0));
+        if (!unit.IsHero || unit.PlayerID == battle.PlayerId) battle.Numbers.SpawnDamage(amount, type, OverHead(unit));
     }
+
+    static Vector3 OverHead(UnitController unit) => unit.Transform.LocalPosition
+        + new Vector3(0, unit.GetHitBox(MODEL_HIT_BOX.HEAD).Position.Y - unit.Transform.Position.Y + NumberHeight, 0);
 
     static DAMAGE_TYPE TypeOf(HitResult result) => result switch
     {
@@ -133,6 +134,4 @@ sealed class BattleFeedback(BattleActors battle)
         HitResult.NonEffective => DAMAGE_TYPE.NON_EFFECTIVE,
         _ => DAMAGE_TYPE.NORMAL,
     };
-
-    static string Number(uint amount) => amount.ToString(CultureInfo.InvariantCulture);
 }

@@ -27,7 +27,7 @@ public sealed class DamageFeedback : Component
     internal void Prepare(DamageObject look, string shown, float scale)
     {
         (style, text) = (look, Get<SpriteText>()!);
-        (text.Text, text.Size, text.Nearer) = (look.Prefix + shown + look.Suffix, look.Size * scale, 2.5f);
+        (text.Text, text.Size, text.Nearer) = (shown, look.Size * scale, 2.5f);
         Extent = new Vector2(text.Text.Length * LetterWidth, LineHeight) * text.Size;
     }
 

@@ -89,7 +89,7 @@ public sealed class BattleDamageFeedbackManager : Component
     {
         foreach (var other in shown)
         {
-            if (other.IsFading) continue;
+            if (other.IsPale) continue;
             var apart = Vector2.Abs(screen.Across(place - other.Start)) * 2.01f;
             if (apart.X < extent.X + other.Extent.X && apart.Y < extent.Y + other.Extent.Y) return false;
         }

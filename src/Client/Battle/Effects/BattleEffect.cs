@@ -19,7 +19,7 @@ public sealed class BattleEffect : Component
     readonly List<Component> solids = [];
     BattleEffects home = null!;
     Transform? followed;
-    float length, fading, left;
+    float length, fading, left, depth;
 
     internal Template Template { get; private set; } = null!;
 
@@ -41,28 +41,24 @@ public sealed class BattleEffect : Component
     }
 
     /// <param name="opening">Degrees of the fan to which everything on the ground keeps.</param>
-    internal void Begin(Transform? follow, float opening)
+    internal void Begin(Transform? leader, float opening)
     {
-        (followed, left) = (follow, length);
-        foreach (var one in particles) one.Opening = opening;
+        (followed, left) = (leader, length);
+        // On the body or head of a unit it would be hidden inside the figure.
+        depth = leader?.Object.Get<UnitController>() is null ? BodyDepth * Transform.LocalScale.X : 0;
+        Follow();
+        foreach (var one in particles) (one.Opening, one.RateScale) = (opening, 1);
         foreach (var part in solids)
             if (part is Swoosh swoosh && opening < 360) swoosh.Degrees = opening;
         foreach (var part in solids) part.Enabled = true;
         Object.ActiveSelf = true;
     }
 
-    /// <summary>Keeps the effect until it is ended, however short it is.</summary>
+    /// <summary>Keeps the effect until it is ended, however short it is. Whoever is going to end it has to: otherwise it may show something else by then.</summary>
     public BattleEffect Hold()
     {
         left = float.PositiveInfinity;
         return this;
-    }
-
-    /// <summary>What goes along with the body or head of a unit would be hidden inside the figure; it is seen in front of it.</summary>
-    internal static Vector3 PlaceAt(Transform leader, float scale)
-    {
-        if (leader.Object.Get<UnitController>() is not null || MapSingleton.Instance?.GameplayCamera.Transform is not { } camera) return leader.Position;
-        return leader.Position - camera.Forward * (BodyDepth * scale);
     }
 
     internal void MoveTo(Vector3 place) => Transform.LocalPosition = place + OverGround;
@@ -92,11 +88,18 @@ public sealed class BattleEffect : Component
         }
     }
 
-    protected override void Update()
+    protected override void LateUpdate()
     {
         if (home.IsPaused) return;
-        if (followed.Alive()) Transform.Position = PlaceAt(followed, Transform.LocalScale.X) + OverGround;
+        Follow();
         left -= Time.Delta;
         if (left <= 0) home.TakeBack(this);
+    }
+
+    void Follow()
+    {
+        if (!followed.Alive()) return;
+        var place = followed.Position + OverGround;
+        Transform.Position = depth > 0 && MapSingleton.Instance is { } map ? place - map.GameplayCamera.Transform.Forward * depth : place;
     }
 }

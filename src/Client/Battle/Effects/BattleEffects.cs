@@ -20,7 +20,7 @@ public sealed class BattleEffects : Component
 
     /// <summary>Shows an effect that goes along with something.</summary>
     public BattleEffect? Follow(Template? template, Transform leader, float scale = 1) =>
-        Play(template, Transform.ToLocal(BattleEffect.PlaceAt(leader, scale)), default, new Vector3(scale), leader);
+        Play(template, default, default, new Vector3(scale), leader);
 
     /// <summary>Makes the objects of an effect before they are wanted.</summary>
     public void Prepare(Template? template)

@@ -6,7 +6,7 @@ namespace Vorsk.Client;
 public sealed class DamageFeedback : Component
 {
     /// <summary>The breadth of a letter and the height of a line, as shares of the size.</summary>
-    const float LetterWidth = 0.54f, LineHeight = 0.78f;
+    const float LetterWidth = 0.58f, LineHeight = 0.78f;
 
     /// <summary>The last share of its life in which it fades.</summary>
     const float Fading = 0.35f;
@@ -22,7 +22,8 @@ public sealed class DamageFeedback : Component
 
     /// <summary>Its width and height.</summary>
     internal Vector2 Extent { get; private set; }
-    internal bool IsFading => age > style.LifeTime * (1 - Fading);
+    /// <summary>Others may cover it.</summary>
+    internal bool IsPale => age > style.LifeTime * (1 - Fading / 2);
 
     internal void Prepare(DamageObject look, string shown, float scale)
     {

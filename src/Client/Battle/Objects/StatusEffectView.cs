@@ -18,7 +18,10 @@ public sealed class StatusEffectView
     /// <summary>The part of its time that is over; 0 for what has no end of its own.</summary>
     public float Elapsed => duration == 0 ? 0 : Math.Min((float)(LastFrameStep - startStep) / duration, 1);
 
-    internal void Begin(StatusLook look, BattleEffect? effect) => (Look, worldFx, LastFrameStep) = (look, effect, 0);
+    /// <summary>A status that was applied several times is seen more.</summary>
+    float Strength => 1 + (StackCount - 1) * 0.5f;
+
+    internal void Begin(StatusLook look) => (Look, LastFrameStep, StackCount) = (look, 0, 1);
 
     /// <summary>Several effects may be behind one look; the one that lasts longest counts.</summary>
     internal void Update(EffectInstance effect, uint step)
@@ -30,11 +33,18 @@ public sealed class StatusEffectView
         (startStep, duration, IsDebuff) = (effect.StartStep, effect.Duration, effect.IsDebuff);
         if (stacks == StackCount) return;
         StackCount = stacks;
-        worldFx?.SetStrength(1 + (stacks - 1) * 0.5f);
+        worldFx?.SetStrength(Strength);
+    }
+
+    internal void PutOn(UnitController unit, BattleEffects effects)
+    {
+        if (worldFx != null || effects.Follow(Look.Effect, unit.GetHitBox(Look.At), unit.BodyScale) is not { } effect) return;
+        worldFx = effect.Hold();
+        worldFx.SetStrength(Strength);
     }
 
     /// <summary>Ends what is seen on the unit, though its time runs on.</summary>
-    internal void End()
+    internal void TakeOff()
     {
         worldFx?.End();
         worldFx = null;

@@ -79,6 +79,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         if (shown is ActionStateInstance action) BeginAction(action, battle);
         else (skill, command, move) = (NoSkill, null, player.Find(look.Move, isDisarmed));
         effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
+        effect?.Hold();
     }
 
     public StateLook OnFrame(UnitState state, GameState world, float fraction, BattleActors battle)

@@ -26,13 +26,14 @@ sealed class UnitStatuses(UnitController unit)
         {
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
             if (effect.Ended || effect.Duration > LongestSteps || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
-            if (battle.FindStatusLook(effect) is { } look) View(look, battle).Update(effect, world.Tag);
+            if (battle.FindStatusLook(effect) is { } look) View(look).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)
         {
             if (shown[i].LastFrameStep != world.Tag) Remove(i);
             // Who waits beside the field takes nothing along that is seen there.
-            else if (state.IsUnselected) shown[i].End();
+            else if (state.IsUnselected) shown[i].TakeOff();
+            else shown[i].PutOn(unit, battle.Effects);
         }
     }
 
@@ -42,19 +43,19 @@ sealed class UnitStatuses(UnitController unit)
         HidesModel = false;
     }
 
-    StatusEffectView View(StatusLook look, BattleActors battle)
+    StatusEffectView View(StatusLook look)
     {
         foreach (var view in shown)
             if (view.Look == look) return view;
         if (!free.TryPop(out var made)) made = new();
-        made.Begin(look, battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale));
+        made.Begin(look);
         shown.Add(made);
         return made;
     }
 
     void Remove(int index)
     {
-        shown[index].End();
+        shown[index].TakeOff();
         free.Push(shown[index]);
         shown.RemoveAt(index);
     }

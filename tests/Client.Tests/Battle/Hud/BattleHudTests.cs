@@ -99,8 +99,9 @@ public sealed class BattleHudTests : IDisposable
     {
         Assert.Equal(Hud.BattleUILandscape, Hud.Current);
         Interface.Current.Screen = new(720, 1280);
-        battle.Frames(2);
+        battle.Frames(10);
         Assert.Equal((Hud.BattleUIPortrait, true, false),
             (Hud.Current, Hud.BattleUIPortrait.Object.ActiveSelf, Hud.BattleUILandscape.Object.ActiveSelf));
+        Assert.Equal(1, Hud.Current.Object.Find("Fight")!.Get<CanvasGroup>()!.Alpha);
     }
 }

@@ -32,9 +32,9 @@ sealed class PlayedBattle : IDisposable
     public Vector2 Place => new(Hero.Position.End.x.ToFloat(), Hero.Position.End.y.ToFloat());
     public uint Action => (Hero.Running as ActionStateInstance)?.ActionId ?? 0;
 
-    public void Frames(int count)
+    public void Frames(int count, float seconds = 1 / 30f)
     {
-        for (int i = 0; i < count; i++) game.Frame(1 / 30f);
+        for (int i = 0; i < count; i++) game.Frame(seconds);
     }
 
     public void Hold(Key key, int frames)

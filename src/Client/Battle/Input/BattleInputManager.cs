@@ -23,6 +23,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     BattleUIType eventThrowFlags;
     Animator? playerUIAnimator;
     bool wasPortrait, isGameEnded;
+    int handledFrame = -1;
 
     public BattleInputSettings InputSettings { get; set; } = new();
 
@@ -119,6 +120,9 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         else
         {
             Orders.Update(state, fraction);
+            // A slow frame shows several steps, but a press in it is one press.
+            if (handledFrame == Time.Frame) return;
+            handledFrame = Time.Frame;
             UpdateBattleInput();
         }
     }

@@ -99,6 +99,17 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(1, pauses);
     }
 
+    [Fact]
+    public void APressCountsOnceHoweverSlowTheFrame()
+    {
+        int presses = 0;
+        battle.Hands.AutoPlayClicked += () => presses++;
+        battle.Frames(1, seconds: 0.2f);
+        battle.Input.PressKey(Key.Tab);
+        battle.Frames(1, seconds: 0.2f);
+        Assert.Equal(1, presses);
+    }
+
     [Theory]
     [InlineData(false, LongStrike)]
     [InlineData(true, 0)]

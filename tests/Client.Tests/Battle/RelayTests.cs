@@ -102,6 +102,18 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void TheServersWordEndsTheBattleForTheWholeTeam()
+    {
+        Play(static sent => sent, 8);
+        client.PlayBattleEndAnimation(LogicResult.LOGIC_RESULT_2_STAR);
+        Play(static _ => float.MaxValue, 11);
+        var end = game.Scene.Get<BattleEndHandler>()!.End;
+        Assert.Equal((true, 2), (end.IsVictory, end.Stars));
+        Assert.Equal(["figures/kite", "figures/anvil", "figures/lantern"], end.Heroes.Select(hero => hero.Name));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void EachPlayerSeesHowFarTheOthersHaveLoadedUntilThereIsABattleToSee()
     {
         var loading = client.LoadingHandler!;

@@ -27,6 +27,7 @@ sealed class BattleViews
 
     public void OnStep(GameState state)
     {
+        if (logic == null) return;
         if (PhaseOf(state.Mission) is { } now && now != phase)
         {
             phase = now;
@@ -37,6 +38,7 @@ sealed class BattleViews
 
     public void OnFrame(GameState state, float fraction)
     {
+        if (logic == null) return;
         foreach (var view in views) Guard(view, (view, state, fraction), static at => at.view.OnFrame(at.state, at.fraction));
     }
 

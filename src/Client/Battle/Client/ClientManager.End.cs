@@ -31,7 +31,6 @@ public partial class ClientManager
     {
         SaveStatistic(forceQuit: false);
         PauseInput();
-        views.End();
     }
 
     protected void SaveStatistic(bool forceQuit)
@@ -45,9 +44,10 @@ public partial class ClientManager
     }
 
     /// <summary>Leaves the field for the scene in which the heroes cheer or mourn.</summary>
-    protected void PlayBattleEndAnimation(LogicResult result)
+    protected internal void PlayBattleEndAnimation(LogicResult result)
     {
         if (GameLogic is not { } logic) return;
+        views.End();
         if (result == LogicResult.LOGIC_RESULT_ERROR)
         {
             Log.Error("game logic error break.");

@@ -69,9 +69,10 @@ public partial class ClientManager
     {
         OnGameStart();
         ProceedState();
-        float elapsed = 0, next = pace.AverageStep, current = next;
+        float elapsed = 0, next = pace.AverageStep;
         while (GameLogic is { IsRunning: true })
         {
+            float current = next;
             if (elapsed >= next)
             {
                 elapsed = TakeSteps(elapsed - next);

@@ -42,7 +42,7 @@ public partial class ClientManager : Component
     public static float TimeStepDuration => GameLogicFacade.StepMilliseconds / 1000f;
 
     /// <summary>The player's orders count for nothing at the moment: during introductions, pauses and waits.</summary>
-    public bool IsInputPaused => isInputPaused || Notice != null || IsPaused;
+    public bool IsInputPaused => isInputPaused || Notice != null || IsPaused || Hud is { SettingMenu.IsOpen: true };
 
     public void PauseInput() => isInputPaused = true;
 

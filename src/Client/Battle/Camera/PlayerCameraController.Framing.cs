@@ -24,10 +24,6 @@ public sealed partial class PlayerCameraController
     /// <summary>The hero's share in the middle of the picture while the foe is close.</summary>
     public float BaseHeroWeight { get; set; } = 0.8f;
 
-    /// <summary>How far the hero may be from the middle of the picture because of a foe: to the sides, and up or down.</summary>
-    public Vector2 LeanPortrait { get; set; } = new(float.MaxValue);
-    public Vector2 LeanLandscape { get; set; } = new(float.MaxValue);
-
     /// <summary>How much farther back than usual the camera stands while it keeps a foe in the picture.</summary>
     public float DistanceForFoe { get; set; } = 1;
 
@@ -55,9 +51,7 @@ public sealed partial class PlayerCameraController
         lastFoe = (place, state.Tag);
         // What is tall reaches far up in the picture.
         var head = place + new Vector3(0, 0, foe.HitRadius.ToFloat() * HeadAbove);
-        var most = IsPortrait ? LeanPortrait : LeanLandscape;
-        var lean = (head - hero) * FoeWeight(Vector3.Distance(hero, place));
-        return hero + new Vector3(Math.Clamp(lean.X, -most.X, most.X), 0, Math.Clamp(lean.Z, -most.Y, most.Y));
+        return Vector3.Lerp(hero, head, FoeWeight(Vector3.Distance(hero, place)));
     }
 
     /// <summary>A foe's share in the middle of the picture.</summary>

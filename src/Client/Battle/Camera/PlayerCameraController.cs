@@ -32,6 +32,13 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     /// <summary>The height at which that is measured.</summary>
     public float TargetHeight { get; set; } = 2;
 
+    /// <summary>
+    /// How far the hero may be from the middle of the picture, to the sides and up or down: never under the thumbs, wherever field and
+    /// foes draw the camera.
+    /// </summary>
+    public Vector2 ReachPortrait { get; set; } = new(float.MaxValue);
+    public Vector2 ReachLandscape { get; set; } = new(float.MaxValue);
+
     /// <summary>Seconds that the camera takes to follow.</summary>
     public float SmoothTime { get; set; } = 0.3f;
 
@@ -82,7 +89,9 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     Vector3 Goal(Vector3 hero, GameState state, float fraction)
     {
         var center = DesiredCenter(hero, state, fraction);
-        return center + Shift + Offset + Correction(center, state.Mission.Map.Size);
+        var (way, reach) = (center + Correction(center, state.Mission.Map.Size) - hero, IsPortrait ? ReachPortrait : ReachLandscape);
+        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, reach.Y));
+        return hero + kept + Shift + Offset;
     }
 
     /// <summary>How far the camera must stay back, so that the middle of its picture stays on the field.</summary>

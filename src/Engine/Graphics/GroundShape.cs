@@ -11,7 +11,7 @@ public sealed class GroundShape : Flat
     const int Steps = 48;
     const float SoftWidth = 1.6f;
     /// <summary>The straight sides of a fan are a finer line than its arc.</summary>
-    const float SideWidth = 0.6f, SideStrength = 0.7f;
+    const float SideWidth = 0.6f, SideStrength = 0.7f, FrontStrength = 0.5f;
 
     public GroundForm Form { get; set; }
     public float Radius { get; set; } = 0.5f;
@@ -46,7 +46,9 @@ public sealed class GroundShape : Flat
             DrawArea(batch);
             DrawFill(batch);
         }
-        DrawEdge(new(batch, Transform, Lift), Edge.Faded(Alpha));
+        var pen = new GroundPen(batch, Transform, Lift);
+        DrawEdge(pen, Edge.Faded(Alpha));
+        DrawFront(pen, Edge.Faded(Alpha));
     }
 
     internal void DrawArea(FlatBatch batch) => Cover(new(batch, Transform, Lift), 1, Color.Faded(Alpha));
@@ -80,6 +82,14 @@ public sealed class GroundShape : Flat
                 break;
         }
         if (soft < far) pen.Sector(soft, far, -Half, Half, Steps, pale, color);
+    }
+
+    /// <summary>A line runs ahead of the fill where the fill itself is pale.</summary>
+    void DrawFront(GroundPen pen, Color color)
+    {
+        if (Middle == 1 || Fill is <= 0 or >= 1 || Form == GroundForm.Rectangle) return;
+        float front = InnerRadius + (Radius - InnerRadius) * Fill, width = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
+        pen.Sector(front - width / 2, front, -Half, Half, Steps, color.Faded(FrontStrength));
     }
 
     void DrawEdge(GroundPen pen, Color color)

@@ -33,7 +33,7 @@ public sealed class BattleDamageFeedbackManager : Component
     public List<DamageObject> DamageObjects { get; set; } = [];
 
     /// <summary>The size of all numbers in a window that is higher than wide: more of the field is seen there.</summary>
-    public float PortraitScale { get; set; } = 0.75f;
+    public float PortraitScale { get; set; } = 0.85f;
 
     public bool IsPaused { get; set; }
 

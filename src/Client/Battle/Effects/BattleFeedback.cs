@@ -19,7 +19,7 @@ sealed class BattleFeedback(BattleActors battle)
         foreach (var item in state.Objects)
         {
             if (item.Running is PathCollideState front) ShowFront(front, item, state);
-            if (item is UnitState unit && battle.Find(item.Id) is UnitController shown) ShowHits(unit, shown, state);
+            if (item is UnitState unit && battle.Find(item.Id) is UnitController { IsSeen: true } shown) ShowHits(unit, shown, state);
         }
     }
 
@@ -72,7 +72,7 @@ sealed class BattleFeedback(BattleActors battle)
 
     void ShowAvoided(uint unitId, HitResultKind result)
     {
-        if (battle.Find(unitId) is not UnitController unit) return;
+        if (battle.Find(unitId) is not UnitController { IsSeen: true } unit) return;
         bool isMissed = result == HitResultKind.Dodgeable;
         battle.Numbers.SpawnDamage(isMissed ? "MISS" : "BLOCKED", isMissed ? DAMAGE_TYPE.MISS : DAMAGE_TYPE.BLOCK, OverHead(unit));
     }

@@ -4,7 +4,10 @@ namespace Vorsk.Client;
 public sealed class GroundMark : Component
 {
     /// <summary>Farther than this from the edges the ground shows through the more, the larger the area is.</summary>
-    const float FullReach = 2.6f, LeastMiddle = 0.3f;
+    const float FullReach = 2.6f, LeastMiddle = 0.42f;
+
+    /// <summary>The edge of a small area, and how much broader that of a large one is.</summary>
+    const float EdgeWidth = 0.09f, Broader = 0.09f;
 
     GroundMarks home = null!;
     GroundShape shape = null!;
@@ -26,6 +29,7 @@ public sealed class GroundMark : Component
         area.Shape(shape, grown);
         shape.Fill = filled;
         shape.Middle = Math.Clamp(FullReach / area.Size, LeastMiddle, 1);
+        shape.EdgeWidth = EdgeWidth + Broader * (1 - shape.Middle);
     }
 
     public void End(float seconds = 0.2f)

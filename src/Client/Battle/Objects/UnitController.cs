@@ -44,6 +44,9 @@ public sealed class UnitController : ClientObjectStateController
     public float BodyScale => body.Scale;
     public Figure Figure => model;
 
+    /// <summary>Off for who waits beside the field, has vanished or is long dead, though blows may still find it.</summary>
+    public bool IsSeen => rotationTransform.ActiveSelf;
+
     /// <summary>What lasts on the unit, for the interface.</summary>
     public IReadOnlyList<StatusEffectView> Statuses => statuses.Shown;
 

@@ -52,7 +52,7 @@ public sealed class BattleHud : Component, IBattleView
                 break;
             case LevelPhase.Playing:
                 Messages.Announce("#BATTLE_GO");
-                Objectives.OnClicked();
+                if (!Objectives.IsOpen) Objectives.OnClicked();
                 break;
             case LevelPhase.Finished:
                 Combo.Reset(state.Tag);
@@ -85,6 +85,7 @@ public sealed class BattleHud : Component, IBattleView
     {
         isDecided = true;
         SettingMenu.CloseMenuUI();
+        Messages.DisableMessage();
         Show(null);
     }
 

@@ -3,20 +3,9 @@ namespace Vorsk.Client;
 /// <summary>Short texts over the field.</summary>
 public sealed class BattleMessages : Component
 {
-    const float GameMessageTime = 1.5f;
-
-    [Child] readonly Label gameMessageText = null!;
     [Child] readonly SceneObject message = null!;
     [Child("Message/MessageText")] readonly Label messageText = null!;
     [Child] readonly Label readyGo = null!;
-    float gameMessageLeft;
-
-    /// <summary>Shows a text until a moment has passed without another one.</summary>
-    public void SetGameMessage(string text)
-    {
-        gameMessageText.Text = text;
-        gameMessageLeft = GameMessageTime;
-    }
 
     /// <summary>Shows a text until it is taken back, as while the connection is lost.</summary>
     public void EnableMessage(string text)
@@ -33,16 +22,5 @@ public sealed class BattleMessages : Component
     {
         readyGo.Text = Interface.Current.Translate(word);
         readyGo.Get<Animator>()!.Play("Call", time: 0);
-    }
-
-    public void OnGameEndClear()
-    {
-        SetGameMessage("");
-        DisableMessage();
-    }
-
-    protected override void Update()
-    {
-        if (gameMessageLeft > 0 && (gameMessageLeft -= Time.UnscaledDelta) <= 0) gameMessageText.Text = "";
     }
 }

@@ -24,6 +24,9 @@ public sealed class NumberLabel : Label
     /// <summary>Stands between two numbers.</summary>
     public string Between { get; set; } = "/";
 
+    /// <summary>Gives all digits the same room, so that a running clock stands still.</summary>
+    public bool Even { get; set; }
+
     ReadOnlySpan<char> Written => written.AsSpan(0, length);
 
     public void Show(long number, long? second = null)
@@ -74,15 +77,17 @@ public sealed class NumberLabel : Label
         float x = 0;
         foreach (char letter in Written)
         {
-            Digit(letter).Draw(drawing.Canvas, x, 0, style);
-            x += Advance(letter);
+            var digit = Digit(letter);
+            float advance = Advance(letter);
+            digit.Draw(drawing.Canvas, x + (advance - digit.Width) / 2, 0, style);
+            x += advance;
         }
     }
 
     TextLayout Digit(char letter) => Interface.Fonts.Layout(letters[letter], Style);
 
     /// <summary>A blank at the end of a text, and so one by itself, has no width.</summary>
-    float Advance(char letter) => letter == ' ' ? Style.Size * Blank : Digit(letter).Width;
+    float Advance(char letter) => letter == ' ' ? Style.Size * Blank : Digit(Even && char.IsAsciiDigit(letter) ? '0' : letter).Width;
 
     /// <summary>The style without its rim.</summary>
     TextStyle Faces()

@@ -5,9 +5,6 @@ namespace Vorsk.Client;
 /// <summary>The long bar of a boss at the upper edge.</summary>
 public sealed class BossHealthBar : Component
 {
-    /// <summary>How white the bar gets right after a blow; the trail must still stand out from it.</summary>
-    const float FlashStrength = 0.5f;
-
     [Child] readonly Image hpBar = null!;
     [Child] readonly Image hpBarShield = null!;
     [Child] readonly Image hpBarDamage = null!;
@@ -35,7 +32,7 @@ public sealed class BossHealthBar : Component
         hpBarHealOverTime.FillAmount = bar.HealOverTime;
         hpBarDamageOverTime.Rect.AnchorMin = new(bar.DamageOverTimeStart, 0);
         hpBarDamageOverTime.Rect.AnchorMax = new(Math.Min(1, bar.DamageOverTimeStart + bar.DamageOverTime), 1);
-        (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.FlashAmount * FlashStrength));
+        (flash.FillAmount, flash.Color) = (bar.Hp, Color.White.Faded(bar.Whiteness));
         hpText.Show(Math.Max(0, bar.CurrHp), bar.MaximumHp);
     }
 

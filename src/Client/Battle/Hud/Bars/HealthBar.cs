@@ -12,8 +12,11 @@ public sealed class HealthBar
     const float HpBarShrinkingRate = 1.26f;
     const float FlashTime = 0.3f;
 
-    float damage, heal, flash;
+    float damage, heal, flash, rest;
     bool hasTrail, isHealing;
+
+    /// <summary>Seconds for which a trail stands before it shrinks. On a long bar most of them are too short to be seen otherwise.</summary>
+    public float TrailRest { get; init; }
 
     public int MaximumHp { get; set; }
     public int CurrHp { get; private set; }
@@ -33,6 +36,8 @@ public sealed class HealthBar
     public float DamageOverTimeStart { get; private set; }
     /// <summary>From 1, right after a change, down to 0.</summary>
     public float FlashAmount => flash / FlashTime;
+    /// <summary>How white the bar becomes. The trail still stands out from it.</summary>
+    public float Whiteness => FlashAmount * 0.5f;
 
     /// <summary>A shield that reaches beyond full HP makes the scale larger.</summary>
     float Total => Math.Max(1, Math.Max(MaximumHp, CurrHp + CurrShield));
@@ -70,7 +75,8 @@ public sealed class HealthBar
     {
         float step = HpBarShrinkingRate * seconds;
         flash = Math.Max(0, flash - seconds);
-        damage = Math.Max(Shield, damage - step);
+        if (rest > 0) rest -= seconds;
+        else damage = Math.Max(Shield, damage - step);
         hasTrail &= damage > Shield;
         if (!isHealing) return;
         float growth = Math.Clamp(heal - Shield, 0, step);
@@ -98,6 +104,7 @@ public sealed class HealthBar
         (Hp, Shield) = (Share(CurrHp), Share(CurrHp + CurrShield));
         (heal, damage) = (Shield, Share(CurrHp + lostHp));
         hasTrail = !isHealing;
+        rest = TrailRest;
     }
 
     void ShowHeal()

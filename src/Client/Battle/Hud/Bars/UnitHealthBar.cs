@@ -49,7 +49,7 @@ public sealed class UnitHealthBar : Component
         Show(Part.Shield, 0, bar.Shield);
         Show(Part.Hp, 0, bar.Hp);
         Show(Part.DamageOverTime, bar.DamageOverTimeStart, bar.DamageOverTimeStart + bar.DamageOverTime);
-        gauge.Flash = bar.FlashAmount;
+        gauge.Flash = bar.Whiteness;
     }
 
     protected override void Created() => gauge = Get<Gauge>()!;

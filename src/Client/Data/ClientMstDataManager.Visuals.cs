@@ -41,14 +41,21 @@ public sealed partial class ClientMstDataManager
     }
 
     /// <summary>Units without a bundle of their own are drawn from the game's figures.</summary>
-    static IEnumerable<IEnumerator> LoadVisuals(MstReferenceSet tree)
+    IEnumerable<IEnumerator> LoadVisuals(MstReferenceSet tree)
     {
+        yield return ReadLooks(tree);
         var assets = BattleAssetManager.Instance;
         yield return assets.LoadDefaultAssetAsync();
         var names = tree.RefsOf<CreepMstData>().Select(creep => BundleNameUtil.GetCreepAssetName(creep.Id))
             .Concat(tree.RefsOf<HeroMstData>().Select(hero => BundleNameUtil.GetHeroAssetName(hero.Id)));
         foreach (string name in names.Where(name => AssetBundleManager.Instance.Summary?.GetFolderName(name) != null))
             yield return assets.LoadTemplateAssetAsync(name);
+    }
+
+    IEnumerator ReadLooks(MstReferenceSet tree)
+    {
+        var templates = Scene.Current.Templates;
+        yield return Task.Run(() => Preparation.Read(templates, this, tree));
     }
 
     IEnumerator CountWhenDone(IEnumerator part)

@@ -6,6 +6,10 @@ namespace Vorsk.Engine;
 /// <summary>Lawn, kerb and paving of an arena, with the shadows of all that never moves.</summary>
 sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData props) : FloorPicture(size)
 {
+    /// <summary>No more corners fit into one call.</summary>
+    const int MostCorners = 30000;
+    readonly SKPoint[][] shadows = [.. props.Faces.Select(corner => ShadowOf(props.Vertices[corner])).Chunk(MostCorners)];
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Clear(Sunlight.On(theme.Grass));
@@ -18,17 +22,16 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData p
 
     void DrawShadows(SKCanvas canvas)
     {
-        var corners = new SKPoint[props.Faces.Length];
-        for (int i = 0; i < corners.Length; i++)
-        {
-            var shadow = Sunlight.ShadowOf(props.Vertices[props.Faces[i]].Position);
-            corners[i] = new(shadow.X, -shadow.Y);
-        }
         using var layer = new SKPaint { Color = SKColors.Black.WithAlpha(77) };
         using var ink = new SKPaint { Color = SolidPainter.Ink };
         canvas.SaveLayer(layer);
-        for (int start = 0; start < corners.Length; start += 30000)
-            canvas.DrawVertices(SKVertexMode.Triangles, corners[start..Math.Min(start + 30000, corners.Length)], null, ink);
+        foreach (var part in shadows) canvas.DrawVertices(SKVertexMode.Triangles, part, null, ink);
         canvas.Restore();
+    }
+
+    static SKPoint ShadowOf(MeshVertex vertex)
+    {
+        var shadow = Sunlight.ShadowOf(vertex.Position);
+        return new(shadow.X, -shadow.Y);
     }
 }

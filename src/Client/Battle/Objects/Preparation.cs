@@ -5,24 +5,35 @@ namespace Vorsk.Client;
 /// <summary>Makes ready what a battle is going to show, so that nothing has to be made in the middle of a fight.</summary>
 static class Preparation
 {
+    /// <summary>Reads all looks and shapes the figures. Workers do that while the battle loads.</summary>
+    public static void Read(Templates templates, MstDataManager data, MstReferenceSet references)
+    {
+        var looks = new BattleLooks(templates, data);
+        Parallel.ForEach(Fighters(looks, references), static fighter => fighter.Figure?.Prepare());
+        foreach (var effect in Effects(looks, references)) effect?.Prepare();
+    }
+
     public static void Run(BattleActors battle, GameLogicFacade logic)
     {
-        var references = logic.Room.CollectReferences(logic.Data);
-        var fighters = new HashSet<FighterLook>();
-        foreach (var hero in references.RefsOf<HeroMstData>()) fighters.Add(battle.Looks.Fighter<HeroMstData>(hero.Id));
-        foreach (var creep in references.RefsOf<CreepMstData>()) fighters.Add(battle.Looks.Fighter<CreepMstData>(creep.Id));
-        Parallel.ForEach(fighters, static fighter => fighter.Figure?.Prepare());
+        foreach (var effect in Effects(battle.Looks, logic.Room.CollectReferences(logic.Data))) battle.Effects.Prepare(effect);
+    }
 
-        var effects = battle.Effects;
-        effects.Prepare(battle.Looks.Everybody.Arrival);
-        effects.Prepare(battle.Looks.Everybody.Remains);
-        foreach (var fighter in fighters)
-            foreach (var template in (Template?[])[fighter.Steps, fighter.Arrival, fighter.Remains]) effects.Prepare(template);
+    static IEnumerable<Template?> Effects(BattleLooks looks, MstReferenceSet references)
+    {
+        foreach (var fighter in Fighters(looks, references))
+            foreach (var effect in (Template?[])[fighter.Steps, fighter.Arrival, fighter.Remains]) yield return effect;
         foreach (var action in references.RefsOf<ActionData>())
         {
-            var skill = battle.Looks.Skill(action.Id);
-            Template?[] templates = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Hit, skill.Thing, skill.Rest, skill.Release];
-            foreach (var template in templates) effects.Prepare(template);
+            var skill = looks.Skill(action.Id);
+            Template?[] effects = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Hit, skill.Thing, skill.Rest, skill.Release];
+            foreach (var effect in effects) yield return effect;
         }
     }
+
+    static HashSet<FighterLook> Fighters(BattleLooks looks, MstReferenceSet references) =>
+    [
+        looks.Everybody,
+        .. references.RefsOf<HeroMstData>().Select(hero => looks.Fighter<HeroMstData>(hero.Id)),
+        .. references.RefsOf<CreepMstData>().Select(creep => looks.Fighter<CreepMstData>(creep.Id)),
+    ];
 }

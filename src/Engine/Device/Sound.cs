@@ -9,6 +9,10 @@ namespace Vorsk.Engine;
 public sealed unsafe partial class Sound : IDisposable
 {
     const int Rate = 48000;
+
+    /// <summary>Guards opening and closing, which the system counts without a guard of its own.</summary>
+    static readonly Lock Devices = new();
+
     readonly GCHandle self;
     readonly SDL_AudioStream* stream;
 
@@ -20,14 +24,16 @@ public sealed unsafe partial class Sound : IDisposable
     {
         self = GCHandle.Alloc(this);
         SilenceDriver();
-        stream = Open();
-        if (stream == null)
+        lock (Devices)
         {
-            Log.Info("There is no sound device; the game goes on in silence.");
-            // Silence that takes as long as the sound would: the game waits for sounds to end.
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
             stream = Open();
+            if (stream == null)
+            {
+                Log.Info("There is no sound device; the game goes on in silence.");
+                // Silence that takes as long as the sound would: the game waits for sounds to end.
+                SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+                stream = Open();
+            }
         }
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
@@ -48,8 +54,14 @@ public sealed unsafe partial class Sound : IDisposable
 
     public void Dispose()
     {
-        SDL_DestroyAudioStream(stream);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (stream != null)
+        {
+            lock (Devices)
+            {
+                SDL_DestroyAudioStream(stream);
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            }
+        }
         self.Free();
     }
 
@@ -63,7 +75,9 @@ public sealed unsafe partial class Sound : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
-        return SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(self));
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(self));
+        if (opened == null) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return opened;
     }
 
     /// <summary>Called on the device's thread whenever it runs out of sound.</summary>

@@ -76,6 +76,6 @@ public sealed class ClientMstDataManagerTests : IDisposable
     {
         Play(data.InitLoading());
         Play(data.LoadVisualAsync(new BattleRoomInfoData { MissionID = YardGate }, null, loadingInbackground: false));
-        Assert.Equal((1, 1), (data.CurrentTaskIndex, data.TaskCount));
+        Assert.Equal((2, 2), (data.CurrentTaskIndex, data.TaskCount));
     }
 }

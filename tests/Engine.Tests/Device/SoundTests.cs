@@ -80,4 +80,12 @@ public class SoundTests
         source.Mix(stereo, Rate);
         return stereo.Max();
     }
+
+    [Fact]
+    public void SeveralCanPlayAtOnceAndEndWithoutEachOther() => Parallel.For(0, 40, static _ =>
+    {
+        using var sound = new Sound();
+        sound.CreateSource();
+        Thread.Sleep(5);
+    });
 }

@@ -48,6 +48,37 @@ public sealed class ActorTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AFallenFoeIsGoneWithinASecondUnlessTheBattleTakesItsDeathBack()
+    {
+        var battle = StartBattle();
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        EntityState[] creeps = [];
+        EntityState? fallen = null;
+        while (fallen == null)
+        {
+            battle.StepTo(battle.ServerStep++);
+            fallen = creeps.FirstOrDefault(creep => battle.Current.Find(creep.Id) == null);
+            if (fallen != null) break;
+            actors.OnStep(battle.Current);
+            creeps = [.. battle.Current.Objects.ToArray().OfType<CreepState>()];
+        }
+        uint id = fallen.Id;
+        var body = actors.Find(id)!;
+        actors.OnStep(battle.Current);
+        Assert.Null(actors.Find(id));
+
+        actors.OnStep(battle.FindState(battle.CurrentStep - 1)!);
+        Assert.Same(body, actors.Find(id));
+
+        actors.OnStep(battle.Current);
+        client.Frame(0.05f);
+        Assert.True(body.Object.ActiveSelf);
+        for (int i = 0; i < 20; i++) client.Frame(0.05f);
+        Assert.False(body.Object.ActiveSelf);
+    }
+
     /// <summary>Records that need no look of their own.</summary>
     static readonly HashSet<string> shownOtherwise =
     [

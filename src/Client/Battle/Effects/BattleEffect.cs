@@ -54,6 +54,9 @@ public sealed class BattleEffect : Component
         Object.ActiveSelf = true;
     }
 
+    /// <summary>It won't end by itself.</summary>
+    public bool IsLasting => float.IsPositiveInfinity(left);
+
     /// <summary>Keeps the effect until it is ended, however short it is. Whoever is going to end it has to: otherwise it may show something else by then.</summary>
     public BattleEffect Hold()
     {

@@ -48,6 +48,9 @@ public sealed class SkillLook
     /// <summary>The camera draws near for a moment.</summary>
     public bool Great { get; set; }
 
+    /// <summary>Whoever dies by it doesn't fall, but is gone at once.</summary>
+    public bool LeavesNoBody { get; set; }
+
     /// <summary>The ground shows where the blow will land, for actions whose records don't mark it themselves.</summary>
     public bool Warns { get; set; }
 }

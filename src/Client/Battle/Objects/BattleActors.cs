@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -12,6 +13,7 @@ public sealed class BattleActors : Component, IBattleView
     readonly Dictionary<uint, ClientObjectStateController> leaving = [];
     readonly List<ClientObjectStateController> gone = [];
     readonly Dictionary<uint, FighterLook> fighters = [];
+    readonly List<BattleEffect> remains = [];
     readonly ActorPool pool = new();
     readonly ActorSounds sounds = new();
     BattleFeedback feedback = null!;
@@ -53,6 +55,7 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>After the last blow the heroes cheer or mourn until the picture changes.</summary>
     public void OnPhase(LevelPhase phase, GameState state)
     {
+        if (phase == LevelPhase.Intro) ClearRemains();
         bool hasWon = state.Mission.Running is not MissionLevelFinishState { HasFailed: true };
         foreach (var actor in actors.Values)
         {
@@ -107,10 +110,22 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>The look of the fighter that an object of the battle is, or was: what it has thrown still flies.</summary>
     internal FighterLook LookOf(uint objectId) => fighters.GetValueOrDefault(objectId, Looks.Everybody);
 
+    /// <summary>Shows what is left of a fighter. Some of it stays until the next level.</summary>
+    internal void Leave(FighterLook fighter, Vector3 place, float scale)
+    {
+        if (Effects.Play(fighter.Remains ?? Looks.Everybody.Remains, place, scale: scale) is { IsLasting: true } lasting) remains.Add(lasting);
+    }
+
     internal void TakeBack(ClientObjectStateController actor)
     {
         leaving.Remove(actor.ObjectID);
         pool.TakeBack(actor);
+    }
+
+    void ClearRemains()
+    {
+        foreach (var effect in remains) effect.End();
+        remains.Clear();
     }
 
     void Show(EntityState item, GameState state)

@@ -7,18 +7,18 @@ sealed class Death
     float age, fall, lying;
 
     public bool IsRunning { get; private set; }
-    public bool IsLeaving => IsRunning && age >= fall + lying;
+    public bool IsLeaving => IsRunning && age > fall + lying;
     public bool IsOver => IsRunning && age >= fall + lying + ShrinkSeconds;
 
     /// <summary>How far the figure was thrown.</summary>
-    public float Distance => IsRunning ? Throw * Ease.OutCubic.At(age / fall) : 0;
+    public float Distance => fall > 0 ? Throw * Ease.OutCubic.At(age / fall) : 0;
 
     /// <summary>What is left of its size.</summary>
     public float Size => IsRunning ? 1 - Ease.InQuad.At((age - fall - lying) / ShrinkSeconds) : 1;
 
-    /// <param name="fallSeconds">How long the figure takes to fall.</param>
+    /// <param name="fallSeconds">How long the figure takes to fall; 0 for one that is gone without a fall.</param>
     /// <param name="lyingSeconds">How long it lies there.</param>
-    public void Begin(float fallSeconds, float lyingSeconds) => (IsRunning, age, fall, lying) = (true, 0, Math.Max(fallSeconds, 0.1f), lyingSeconds);
+    public void Begin(float fallSeconds, float lyingSeconds) => (IsRunning, age, fall, lying) = (true, 0, fallSeconds, lyingSeconds);
 
     public void Advance(float seconds) => age += seconds;
 

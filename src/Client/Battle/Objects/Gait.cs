@@ -31,7 +31,7 @@ sealed class Gait(UnitController unit, MovePlayer player)
             player.Run(stand);
             return;
         }
-        if (!isRunning) dust = effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale);
+        if (!isRunning) dust = effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale)?.Hold();
         isRunning = true;
         player.Run(run, speed / (PaceOfRun * unit.BodyScale));
     }

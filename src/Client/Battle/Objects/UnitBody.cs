@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>How a figure stands in the world, whatever move it shows: its turn, its lean, its size, and how much of it is seen.</summary>
-sealed class UnitBody(SceneObject rotationTransform, Figure model)
+/// <param name="hold">Goes up and down with the figure.</param>
+sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hold)
 {
     /// <summary>Seconds until somebody who was away is whole again.</summary>
     const float ReturnSeconds = 0.2f;
@@ -57,6 +58,7 @@ sealed class UnitBody(SceneObject rotationTransform, Figure model)
     {
         weight.Advance((push + Reaction.Push) / Math.Max(Scale, 1), offset.Y, Time.Delta);
         var back = Quaternion.Conjugate(Facing);
+        hold.LocalPosition = new(0, offset.Y, 0);
         model.Transform.LocalPosition = Vector3.Transform(offset, back);
         model.Transform.LocalRotation = back * weight.Lean * Facing;
         model.Transform.LocalScale = weight.Shape * (Scale * size);

@@ -27,6 +27,7 @@ public sealed class UnitController : ClientObjectStateController
     [Child] readonly SceneObject rotationTransform = null!;
     [Child] readonly Figure model = null!;
     [Child] readonly FootRing ring = null!;
+    [Child] readonly SceneObject hold = null!;
     [Child("Body")] readonly SceneObject chest = null!;
     [Child] readonly SceneObject head = null!;
 
@@ -61,7 +62,7 @@ public sealed class UnitController : ClientObjectStateController
     protected override void Created()
     {
         var player = new MovePlayer(model.Get<Animator>()!);
-        (statuses, moves, body) = (new(this), new(this, player), new(rotationTransform, model));
+        (statuses, moves, body) = (new(this), new(this, player), new(rotationTransform, model, hold.Transform));
     }
 
     /// <summary>Units in a second. A unit that is somewhere else at once hasn't moved.</summary>
@@ -89,6 +90,7 @@ public sealed class UnitController : ClientObjectStateController
         if (!death.IsRunning) moves.Step(unit, Battle);
         statuses.Step(unit, state, Battle);
         ShowRing(unit, state);
+        if (ring.Pointer) MapSingleton.Instance?.PlayerCameraController.TempSmoothTime = moves.CameraTime;
         rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && (IsFriend || !statuses.HidesModel);
     }
 
@@ -101,7 +103,8 @@ public sealed class UnitController : ClientObjectStateController
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
         body.Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
-        body.Turn(Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction), (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
+        var facing = Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction);
+        body.Turn(facing, (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
         var moved = (unit.Position.End - unit.Position.Start).OnGround();
         var push = look.Lean == 0 || moved == default ? default : Vector3.Normalize(moved) * look.Lean;
@@ -157,7 +160,8 @@ public sealed class UnitController : ClientObjectStateController
     {
         warning.End();
         body.Fade(0);
-        death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
+        if (moves.LeavesNoBody) death.Begin(0, 0);
+        else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
         Battle.Play(IsHero ? "fallen" : "foe-fallen");
     }
 
@@ -170,8 +174,8 @@ public sealed class UnitController : ClientObjectStateController
         var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;
         body.Turn(-way, QuickTurnSpeed * Time.Delta);
         body.Pose(default, way * death.Distance, death.Size);
-        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf)
-            Battle.Effects.Play(Look.Remains ?? Battle.Looks.Everybody.Remains, Transform.LocalPosition + way * (death.Distance + LyingMiddle * BodyScale), scale: BodyScale);
+        float away = death.Distance > 0 ? death.Distance + LyingMiddle * BodyScale : 0;
+        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf) Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
         if (!death.IsOver) return;
         rotationTransform.ActiveSelf = false;
         if (hasLeft) Release();

@@ -19,8 +19,14 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     bool isReturning, isDisarmed, isPerforming;
     BattleEffect? effect;
 
+    /// <summary>Seconds that the camera takes to follow; null for the usual ones.</summary>
+    public float? CameraTime => isPerforming ? null : look.CameraTime;
+
     /// <summary>The ground shows where the present action will strike.</summary>
     public bool Warns => skill.Warns;
+
+    /// <summary>Who dies by the present action is gone at once.</summary>
+    public bool LeavesNoBody => skill.LeavesNoBody;
 
     /// <summary>How high above the ground the figure is.</summary>
     public float Height { get; private set; }
@@ -84,8 +90,13 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     public StateLook OnFrame(UnitState state, GameState world, float fraction, BattleActors battle)
     {
-        if (isPerforming) return look;
-        float progress = StepProgress.Of(shown, world.Tag, fraction), leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
+        if (isPerforming)
+        {
+            GoOn();
+            return look;
+        }
+        float progress = StepProgress.Of(shown, world.Tag, fraction);
+        float leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
         Height = leap == 0 ? 0 : leap * look.HeightAt(progress);
         Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (look.Pace == MovePace.Steps)

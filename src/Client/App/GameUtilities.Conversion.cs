@@ -1,28 +1,10 @@
 using System.Numerics;
-using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Small help for the whole client. This half leads from the battle, whose ground is a plane of fixed-point numbers, to the
-/// scene, where that plane lies at height 0, and holds interpolations.
-/// </summary>
+/// <summary>Small help for the whole client. This half holds interpolations and the battle's numbering.</summary>
 public static partial class GameUtilities
 {
-    public static Vector3 Convert3D(FVector input) => new(input.XFloat, 0, input.YFloat);
-
-    public static Vector2 Convert(FVector input) => new(input.XFloat, input.YFloat);
-
-    /// <summary>The point of the battle's ground below a point of the scene.</summary>
-    public static FVector Convert(Vector3 input) => FVector.FromFloat(input.X, input.Z);
-
-    public static FVector Convert(Vector2 input) => FVector.FromFloat(input.X, input.Y);
-
-    /// <summary>Where to draw a unit between its places at the start and at the end of a step.</summary>
-    /// <param name="percent">The share of the step that is over.</param>
-    public static Vector3 GetPosition(EntityState? snapshot, float percent) => snapshot is null ? default
-        : Vector3.Lerp(Convert3D(snapshot.Position.Start), Convert3D(snapshot.Position.End), Math.Clamp(percent, 0, 1));
-
     // Beyond 0 and 1 these go on in the same direction, as curves that overshoot want it.
 
     public static Vector2 RTSLerp(Vector2 startPos, Vector2 endPos, float progress) => startPos + (endPos - startPos) * progress;

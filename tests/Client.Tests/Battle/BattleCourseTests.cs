@@ -72,6 +72,34 @@ public sealed class BattleCourseTests : IDisposable
     }
 
     [Fact]
+    public void WhetherTheHeroesFightByThemselvesIsRememberedAtTheNextStart()
+    {
+        Begin();
+        while (!ClientManager.Instance!.CurrentMissionState!.IsLevelRunning) Frames(1);
+        ClientManager.Instance.RequestAutoPlayToggle();
+        Frames(5);
+        Assert.False(ClientManager.Instance.PlayerState!.IsAutoBattle);
+        ClientManager.Instance.RequestAutoPlayToggle();
+        Frames(5);
+        ClientManager.Instance.ForceStopGame();
+        SingleInstances.Isolate();
+        Assert.True(AutoPlayChoice.IsOn);
+    }
+
+    [Fact]
+    public void ARoomInWhichNobodyCanFightIsLeftAtOnce()
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { MissionID = BattleData.YardGate });
+        game.Scene.Load("BattleScene");
+        for (int i = 0; i < 500 && heard.Count == 0; i++)
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(ConstEvents.Battle_Aborted, Assert.Single(heard).Event);
+    }
+
+    [Fact]
     public void ABattleThatIsFoughtToItsEndTellsSoOnce()
     {
         Begin();

@@ -106,7 +106,7 @@ public sealed class MotionTests : IDisposable
         Array.Sort(mixed, new AntiClockwiseVector2Comparer(default));
         Assert.Equal(points, mixed);
 
-        var exact = mixed.Reverse().Select(GameUtilities.Convert).Order(new KelGameLogic.AntiClockwiseFVectorComparer(default));
-        Assert.Equal(points, exact.Select(GameUtilities.Convert));
+        var exact = mixed.Reverse().Select(point => point.OnField()).Order(new KelGameLogic.AntiClockwiseFVectorComparer(default));
+        Assert.Equal(points, exact.Select(point => new Vector2(point.XFloat, point.YFloat)));
     }
 }

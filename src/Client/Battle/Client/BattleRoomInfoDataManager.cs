@@ -9,9 +9,5 @@ public sealed class BattleRoomInfoDataManager
 
     public BattleRoomInfoData Data { get; private set; } = new();
 
-    public bool IsEmpty => Data.PlayerInfoDataList.Count == 0;
-
     public void SetBattleRoomInfoData(BattleRoomInfoData data) => Data = data;
-
-    public void Clear() => Data = new();
 }

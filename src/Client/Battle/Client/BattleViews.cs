@@ -9,19 +9,11 @@ sealed class BattleViews
     GameLogicFacade? logic;
     LevelPhase? phase;
 
-    public void Add(IBattleView view)
+    /// <summary>All views of the scene follow the battle from now on.</summary>
+    public void Begin(Scene scene, GameLogicFacade battle)
     {
-        if (views.Contains(view)) return;
-        views.Add(view);
-        if (logic != null) Guard(view, (view, logic), static at => at.view.Begin(at.logic));
-    }
-
-    public void Remove(IBattleView view) => views.Remove(view);
-
-    public void Begin(GameLogicFacade battle)
-    {
+        scene.GetAll(views, inactive: true);
         logic = battle;
-        phase = null;
         foreach (var view in views) Guard(view, (view, battle), static at => at.view.Begin(at.battle));
     }
 

@@ -17,9 +17,6 @@ public sealed class BroadcastPace
     /// <summary>Seconds for each step.</summary>
     public float AverageStep { get; private set; }
 
-    /// <summary>Seconds by which a step takes longer than it should.</summary>
-    public float AverageDelay => AverageStep - nominalStep;
-
     /// <param name="now">Seconds of a clock that never jumps.</param>
     public void Add(uint tag, double now)
     {

@@ -5,27 +5,8 @@ namespace Vorsk.Client;
 /// <summary>The end of a battle: its report, its last scene, and what is cleared away after that.</summary>
 public partial class ClientManager
 {
-    /// <summary>How often the player turned the screen, each way.</summary>
-    public int ScreenPortraitTimes { get; private set; } = 1;
-    public int ScreenLandscapeTimes { get; private set; }
-
-    /// <summary>Whether the window stands upright.</summary>
-    public bool IsPortrait { get; private set; }
-
     /// <summary>Shows who has won, unless it is told otherwise.</summary>
     public BattleEndManager? EndManager { get; set; }
-
-    protected override void Created() => IsPortrait = IsUpright;
-
-    protected override void Update()
-    {
-        if (CurrentGameState is not { Mission.IsLevelRunning: true } || IsPortrait == IsUpright) return;
-        IsPortrait = !IsPortrait;
-        if (IsPortrait) ScreenPortraitTimes++;
-        else ScreenLandscapeTimes++;
-    }
-
-    static bool IsUpright => Interface.Current.Screen is var screen && screen.Y > screen.X;
 
     protected virtual void OnGameLogicEnd()
     {

@@ -29,9 +29,6 @@ public partial class ClientManager
     /// <summary>How many steps the client was behind when it last looked; less than 0 when it ran ahead.</summary>
     public int ActualClientDelay { get; private set; }
 
-    /// <summary>Seconds that the relay takes for a step.</summary>
-    public float AverageTimeStepDuration => pace.AverageStep;
-
     /// <summary>The text key of what the player is told while the battle waits or hurries; null for nothing.</summary>
     public string? Notice { get; private set; }
     public event Action<string?>? NoticeChanged;

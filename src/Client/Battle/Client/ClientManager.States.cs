@@ -11,7 +11,4 @@ public partial class ClientManager
 
     /// <summary>The hero that the player steers.</summary>
     public HeroState? CurrentSelectedHeroState => CurrentGameState is { } state ? state.Find<PlayerState>(PlayerId)?.SelectedHero(state) : null;
-
-    public EntityState? GetCurrentObjectState(uint objectId) => CurrentGameState?.Find(objectId);
-    public EntityState? GetObjectState(uint tag, uint objectId) => GameLogic?.FindState(tag)?.Find(objectId);
 }

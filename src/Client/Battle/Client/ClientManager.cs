@@ -25,9 +25,6 @@ public partial class ClientManager : Component
         }
     }
 
-    /// <summary>Every frame of the battle, after all views.</summary>
-    public event Action<GameState>? OnClientTagChanged;
-
     /// <summary>The player who sits here.</summary>
     public uint PlayerId { get; protected internal set; } = 1;
     public uint TeamId { get; private set; } = Teams.Players;
@@ -49,13 +46,6 @@ public partial class ClientManager : Component
     /// <summary>Frees the player's hands, though not before a pause of the whole battle is over.</summary>
     public void ResumeInput() => isInputPaused = false;
 
-    /// <summary>Routines of effects in the battle; they stand still with it.</summary>
-    public FlowPool Effects => field ??= Get<FlowPool>() ?? Add<FlowPool>();
-
-    /// <summary>Has a view called from now on; those in the scene's file join by themselves.</summary>
-    public void Attach(IBattleView view) => views.Add(view);
-    public void Detach(IBattleView view) => views.Remove(view);
-
     /// <summary>Gives a player's order to the battle.</summary>
     public virtual void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) { }
 
@@ -63,9 +53,6 @@ public partial class ClientManager : Component
     public virtual void Pause(bool isBattleFx) { }
     public virtual void Resume(bool isBattleFx) { }
     public virtual bool IsPaused => false;
-
-    /// <summary>The last pause was meant for the battle alone.</summary>
-    public bool IsBattleFx { get; protected set; }
 
     /// <summary>Breaks the battle off, as if the player had left it.</summary>
     public virtual void ForceStopGame() { }
@@ -87,10 +74,7 @@ public partial class ClientManager : Component
     {
         PauseInput();
         TeamId = GameLogic!.Players.Find(player => player.Id == PlayerId)?.TeamId ?? Teams.Players;
-        var found = new List<IBattleView>();
-        Scene.GetAll(found, inactive: true);
-        foreach (var view in found) views.Add(view);
-        views.Begin(GameLogic);
+        views.Begin(Scene, GameLogic);
     }
 
     /// <summary>Computes the next step.</summary>
@@ -109,9 +93,7 @@ public partial class ClientManager : Component
     /// <param name="percent">How far the step is over, from 0 to 1.</param>
     protected virtual void UpdateVisual(float percent)
     {
-        if (CurrentGameState is not { } state) return;
-        views.OnFrame(state, percent);
-        OnClientTagChanged?.Invoke(state);
+        if (CurrentGameState is { } state) views.OnFrame(state, percent);
     }
 
     protected void PauseViews(bool paused) => views.OnPause(paused);

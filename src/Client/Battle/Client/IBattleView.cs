@@ -4,7 +4,7 @@ namespace Vorsk.Client;
 
 /// <summary>
 /// Shows a part of the battle and never changes it. Components of the battle scene that implement this are called in the order in
-/// which they stand in the scene's file; others join with <see cref="ClientManager.Attach"/>.
+/// which they stand in the scene's file.
 /// </summary>
 public interface IBattleView
 {
@@ -21,7 +21,7 @@ public interface IBattleView
     /// <param name="fraction">How far the frame lies between the start (0) and the end (1) of the step.</param>
     void OnFrame(GameState state, float fraction) { }
 
-    /// <summary>The battle stands still, or goes on. <see cref="ClientManager.IsBattleFx"/> tells whether the interface goes on meanwhile.</summary>
+    /// <summary>The battle stands still, or goes on.</summary>
     void OnPause(bool paused) { }
 
     /// <summary>The battle is decided. Its last picture stays for a moment.</summary>

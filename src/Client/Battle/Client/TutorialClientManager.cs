@@ -25,7 +25,11 @@ public sealed partial class TutorialClientManager : ClientManager
         yield return base.InitFlow();
         Log.Info($"mission id is {Room.MissionID}");
         if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(Room, () => GameLogic!.Rehearse(Room, SnapshotCount));
-        if (!GameLogic!.StartBattle(Room, SnapshotCount)) yield break;
+        if (!GameLogic!.StartBattle(Room, SnapshotCount))
+        {
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
+            yield break;
+        }
         OnGameStart();
         yield return Main();
     }
@@ -68,9 +72,7 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void Pause(bool isBattleFx)
     {
         isPaused = true;
-        Effects.Pause();
         if (!isBattleFx) AudioManager.Instance.PauseEffect();
-        IsBattleFx = isBattleFx;
         PauseViews(true);
     }
 
@@ -80,7 +82,6 @@ public sealed partial class TutorialClientManager : ClientManager
         // While an ultimate is seen from near, the battle waits for that, whoever asks it to go on.
         if (Hud?.CutoutPanel.IsAnimating == true) return;
         isPaused = false;
-        Effects.Resume();
         PauseViews(false);
     }
 

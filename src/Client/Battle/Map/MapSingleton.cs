@@ -21,9 +21,6 @@ public sealed class MapSingleton : Component
     /// <summary>Parent of everything that stands on the field. Its own space is that of the battle, with y as z.</summary>
     [Child] public SceneObject ModelContainer { get; set; } = null!;
 
-    /// <summary>A point of the world in the map's space.</summary>
-    public Vector3 GetTouchPos(Vector3 worldPoint) => Transform.ToLocal(worldPoint);
-
     /// <summary>A point of the models' space in the world.</summary>
     public Vector3 GetWorldPos(Vector3 localPoint) => ModelContainer.Transform.ToWorld(localPoint);
 
@@ -31,9 +28,6 @@ public sealed class MapSingleton : Component
     /// <param name="xCurve">The strength over the time of the shake; even without one.</param>
     public void ShakeCamera(Vector3 intensities, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>
         cameraShake.AddShake(intensities, duration, xCurve, yCurve, zCurve);
-
-    /// <summary>Shows the whole map, if its camera can.</summary>
-    public void CameraZoomOut() => GameplayCamera.Get<CameraSizeControl>()?.UpdateSize();
 
     /// <summary>Zooms for something that a player's hero does, if it is the player who sits here.</summary>
     public void TweenZoom(CameraZoomTween? zoom, uint playerId)

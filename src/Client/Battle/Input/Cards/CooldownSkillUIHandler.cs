@@ -7,13 +7,11 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
 {
     RestDisplay display = null!;
     bool isAvailable;
-    float left;
 
     /// <summary>It has yet to be shown that a rest is over.</summary>
     bool owesReady;
 
     public override bool IsAvailable => isAvailable;
-    public override float GetCDPercent => left;
 
     protected override void Created() => display = Get<RestDisplay>()!;
 
@@ -31,14 +29,12 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
     void ShowRest(Cooldown cooldown, float now, bool isCovered)
     {
         float steps = cooldown.CooldownStartStep + cooldown.Length - now;
-        left = steps / Math.Max(cooldown.Length, 1);
-        display.Cover(isCovered ? 1 : left);
+        display.Cover(isCovered ? 1 : steps / Math.Max(cooldown.Length, 1));
         display.ShowSeconds(IsDisabled ? null : Math.Max(steps, 0) * ClientManager.TimeStepDuration);
     }
 
     void ShowReady(bool isCovered)
     {
-        left = 0;
         display.Cover(isCovered ? 1 : 0);
         display.ShowSeconds(null);
         if (!owesReady || isCovered) return;

@@ -8,10 +8,8 @@ public sealed class CooldownWithStackUIHandler : ActiveSkillUIHandler
     RestDisplay display = null!;
     ChargeCount count = null!;
     bool isAvailable;
-    float left;
 
     public override bool IsAvailable => isAvailable;
-    public override float GetCDPercent => left;
 
     protected override void Created() => (display, count) = (Get<RestDisplay>()!, GetInChildren<ChargeCount>()!);
 
@@ -22,13 +20,12 @@ public sealed class CooldownWithStackUIHandler : ActiveSkillUIHandler
         bool hadNone = IsCoolingDown;
         IsCoolingDown = charges.StackCount == 0;
         float steps = Math.Max(0, charges.CooldownStartStep + charges.Length - (state.Tag + percent));
-        left = steps / Math.Max(charges.Length, 1);
+        float left = steps / Math.Max(charges.Length, 1);
 
         bool isRefilling = charges.StackCount < charges.MaxStackCount && (IsCoolingDown || charges.Data.RechargesSingly);
         count.Show(charges.StackCount, IsCoolingDown ? 0 : isRefilling ? 1 - left : 1);
         display.Cover(IsCoolingDown ? left : isAvailable ? 0 : 1);
         display.ShowSeconds(IsCoolingDown ? steps * ClientManager.TimeStepDuration : null);
         if (hadNone && !IsCoolingDown) display.Celebrate();
-        if (!isRefilling) left = 0;
     }
 }

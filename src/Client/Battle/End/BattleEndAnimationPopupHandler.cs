@@ -27,8 +27,13 @@ public sealed class BattleEndAnimationPopupHandler : InterfaceComponent
         Object.StopTweens();
         var animator = Get<Animator>()!;
         if (animator.Progress() >= 1) clicksCounter++;
-        if (clicksCounter != 0) Close();
-        else animator.Play(Appearance, time: clicksCounter = 1);
+        if (clicksCounter != 0)
+        {
+            Close();
+            return;
+        }
+        clicksCounter = 1;
+        animator.Play(Appearance, time: 1);
     }
 
     protected override void Created()

@@ -53,7 +53,8 @@ public sealed class CutScene : Component
 
     void ShowFoes(bool shown)
     {
-        foreach (var item in State.Objects)
+        if (ClientManager.Instance?.CurrentGameState is not { } state) return;
+        foreach (var item in state.Objects)
             if (item is CreepState) actors.Find(item.Id)?.Object.ActiveSelf = shown;
     }
 }

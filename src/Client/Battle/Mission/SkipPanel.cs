@@ -5,7 +5,7 @@ public sealed class SkipPanel : InterfaceComponent, IPointerDown, IPointerUp
 {
     const float LeastTime = 0.03f;
 
-    [Child] readonly LocalizedText skipText = null!;
+    [Child] readonly Label skipText = null!;
     Action? onSkip;
     bool heldDown;
     float timeNeedToHold = 3, heldFor;
@@ -24,7 +24,7 @@ public sealed class SkipPanel : InterfaceComponent, IPointerDown, IPointerUp
         heldFor = isHeld ? heldFor + Time.Delta : 0;
         if (!isHeld) return;
         int seconds = (int)MathF.Ceiling(MathF.Max(timeNeedToHold - heldFor, 0));
-        if (seconds != shownSeconds) skipText.SetKey("#HOLDTAPTOSKIP", shownSeconds = seconds);
+        if (seconds != shownSeconds) skipText.Text = LocalizationManager.Instance.GetString("#HOLDTAPTOSKIP", shownSeconds = seconds);
         if (heldFor < timeNeedToHold || onSkip == null) return;
         (heldDown, heldFor) = (false, 0);
         onSkip();

@@ -14,6 +14,9 @@ public sealed class BattleHud : Component, IBattleView
     uint countedStep;
     bool isDecided;
 
+    /// <summary>Of the buttons that don't belong to the fight.</summary>
+    public SoundClip? ButtonSound { get; set; }
+
     [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
     [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
     [Child] public BattleMessages Messages { get; private set; } = null!;
@@ -131,9 +134,17 @@ public sealed class BattleHud : Component, IBattleView
             new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"), skillDescription);
         hands.ObjectiveClicked += Objectives.OnClicked;
         hands.SettingClicked += OnSettingButtonClicked;
+        hands.SettingClicked += Click;
+        hands.ObjectiveClicked += Click;
+        hands.AutoPlayClicked += Click;
         hands.AutoPlayClicked += OnAutoPlayClicked;
         hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
         hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
+    }
+
+    void Click()
+    {
+        if (ButtonSound is { } sound) AudioManager.Instance.PlayEffect(sound);
     }
 
     /// <summary>Stops the battle and opens its menu.</summary>

@@ -35,7 +35,7 @@ public sealed class BattleUI : Component
             if (player.SelectedHero(state) is { } hero) ShowHero(hero, state, percent);
         }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
-        ObjectiveUIHandler.UpdateUI(hud.Objectives);
+        ObjectiveUIHandler.UpdateUI(hud.Objectives, hud.Boss.Shown != null);
     }
 
     static void Fade(CanvasGroup group, bool appear)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -6,6 +7,7 @@ namespace Vorsk.Client;
 public sealed class ObjectiveUIListHandler : InterfaceComponent
 {
     [Child] readonly CanvasGroup canvasGroup = null!;
+    Vector2 place;
 
     public List<ObjectiveUIListItemHandler> Items { get; set; } = [];
 
@@ -13,12 +15,18 @@ public sealed class ObjectiveUIListHandler : InterfaceComponent
     public Image? ArrowObject { get; set; }
     public Color ActiveColor { get; set; } = Color.White;
 
+    /// <summary>How far it makes way for the bar of a boss.</summary>
+    public float BossRoom { get; set; }
+
     /// <summary>Where gathered things of a kind go.</summary>
     public RectTransform GetObjectiveCheckboxTransform(ObjectiveKind type) =>
         Items.Find(item => item.Object.ActiveSelf && item.ObjectiveTypeEnum == type)?.Checkbox ?? Rect;
 
-    public void UpdateUI(ObjectivePanel panel)
+    protected override void Created() => place = Rect.AnchoredPosition;
+
+    public void UpdateUI(ObjectivePanel panel, bool hasBoss)
     {
+        Rect.AnchoredPosition = hasBoss ? place - new Vector2(0, BossRoom) : place;
         canvasGroup.Alpha = panel.Alpha;
         canvasGroup.Object.ActiveSelf = panel.Alpha > 0 && panel.Shown.Count > 0;
         for (int i = 0; i < Items.Count; i++)

@@ -50,10 +50,13 @@ public partial class ClientManager
         return tag + (uint)(excess + onTheWay) + 2;
     }
 
-    /// <summary>Takes a step's broadcast. They come in order; once there are enough, the battle begins to run.</summary>
+    /// <summary>
+    /// Takes a step's broadcast. They come in order; once there are enough, the battle begins to run. A client that was not able to
+    /// start the battle ignores them.
+    /// </summary>
     protected internal void ReceiveBroadcastData(StepBroadcast? data)
     {
-        if (data is null || GameLogic is not { } logic) return;
+        if (data is null || GameLogic is not { IsRunning: true } logic) return;
         pace.Add(data.ServerTag, Scene.Clock.UnscaledNow);
         ServerTag = data.ServerTag;
         if (data.Hashes != null)

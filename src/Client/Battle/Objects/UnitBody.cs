@@ -6,8 +6,7 @@ namespace Vorsk.Client;
 /// <param name="hold">Goes up and down with the figure.</param>
 sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hold)
 {
-    /// <summary>Seconds until somebody who was away is whole again.</summary>
-    const float ReturnSeconds = 0.2f;
+    const float VanishSeconds = 0.12f, ReturnSeconds = 0.2f;
 
     readonly BodyWeight weight = new();
     float vanished;
@@ -16,6 +15,8 @@ sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hol
 
     /// <summary>Against a common figure.</summary>
     public float Scale { get; private set; } = 1;
+
+    public bool IsGone => vanished >= 1;
 
     public Vector3 Back => Vector3.Transform(-Vector3.UnitZ, Facing);
 
@@ -34,11 +35,11 @@ sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hol
         Pose(default, default);
     }
 
-    /// <summary>Vanishes as fast as is wanted, but comes back bit by bit.</summary>
+    /// <summary>Lets the figure vanish or come back, bit by bit.</summary>
     /// <param name="wanted">From whole (0) to gone (1).</param>
     public void Fade(float wanted)
     {
-        vanished = Math.Max(wanted, vanished - Time.Delta / ReturnSeconds);
+        vanished = Math.Clamp(wanted, vanished - Time.Delta / ReturnSeconds, vanished + Time.Delta / VanishSeconds);
         model.Dissolve = vanished;
     }
 

@@ -59,6 +59,9 @@ public sealed class UnitController : ClientObjectStateController
         _ => Transform,
     };
 
+    /// <summary>Not to be seen by the player, who sees one's own side half.</summary>
+    bool IsHidden => statuses.HidesModel && !IsFriend;
+
     protected override void Created()
     {
         var player = new MovePlayer(model.Get<Animator>()!);
@@ -91,7 +94,7 @@ public sealed class UnitController : ClientObjectStateController
         statuses.Step(unit, state, Battle);
         ShowRing(unit, state);
         if (ring.Pointer) MapSingleton.Instance?.PlayerCameraController.TempSmoothTime = moves.CameraTime;
-        rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && (IsFriend || !statuses.HidesModel);
+        rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && !(IsHidden && body.IsGone);
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)
@@ -102,7 +105,7 @@ public sealed class UnitController : ClientObjectStateController
         var look = moves.OnFrame(unit, state, fraction, Battle);
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
-        body.Fade(statuses.HidesModel ? HalfSeen : moves.Vanished);
+        body.Fade(IsHidden ? 1 : statuses.HidesModel ? HalfSeen : moves.Vanished);
         var facing = Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction);
         body.Turn(facing, (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
@@ -126,10 +129,10 @@ public sealed class UnitController : ClientObjectStateController
     internal override void Leave()
     {
         hasLeft = true;
+        if (!death.IsRunning) Fall();
         statuses.Clear();
         moves.End();
         ring.Enabled = false;
-        if (!death.IsRunning) Fall();
     }
 
     internal override void ComeBack() => hasLeft = false;
@@ -159,7 +162,8 @@ public sealed class UnitController : ClientObjectStateController
     void Fall()
     {
         warning.End();
-        body.Fade(0);
+        // Whoever was hidden is seen to fall.
+        if (IsHidden) rotationTransform.ActiveSelf = true;
         if (moves.LeavesNoBody) death.Begin(0, 0);
         else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
         Battle.Play(IsHero ? "fallen" : "foe-fallen");
@@ -169,6 +173,7 @@ public sealed class UnitController : ClientObjectStateController
     void Die()
     {
         moves.GoOn();
+        body.Fade(0);
         bool wasLeaving = death.IsLeaving;
         death.Advance(Time.Delta);
         var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;

@@ -111,12 +111,13 @@ sealed class ActionStage
         }
         var deed = Find(action);
         UnitState actor = Actor!, aim = heroId != 0 ? FindFoe()! : Hero;
-        bool isAimed = deed.TargetCreepEnemy != null || deed.TargetHero != null, isForSelf = !isAimed && deed.TargetGrid == null;
+        bool isAimed = deed.TargetCreepEnemy != null || deed.TargetHero != null, isForSelf = !isAimed && deed.TargetGrid == null && deed.TargetSelf != null;
         uint target = isForSelf ? actor.Id : isAimed ? aim.Id : 0;
         var place = (isForSelf ? actor : aim).Position.End;
-        // Only a player's orders go through the battle's inbox; a foe decides by itself.
-        if (heroId == 0) actor.OfferNext(new PlayerActionData(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, World.Tag + 1).CreateFirstState(World, World.Tag + 1), World);
-        else Client!.SendPlayerActionDataToServer(new(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, Client.GetExeTag(World.Tag), World.Tag, isQuickCast: false));
+        uint now = World.Tag;
+        // Only a player's orders go through the battle's inbox; foes decide by themselves.
+        if (heroId == 0) actor.OfferNext(new PlayerActionData(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, now + 1).CreateFirstState(World, now + 1), World);
+        else Client!.SendPlayerActionDataToServer(new(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, Client.GetExeTag(now), now, isQuickCast: false));
     }
 
     /// <summary>The one who is watched comes first in the team, and changes places with the second.</summary>

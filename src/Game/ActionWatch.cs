@@ -9,7 +9,7 @@ sealed class ActionWatch : IGamePart
     public const int FramesPerPicture = 3;
 
     /// <summary>Seconds for the last foes to be gone, for new ones to arrive, and for an action with what it leaves behind.</summary>
-    const float Clearing = 1.8f, Arriving = 0.8f, Acting = 1.2f, LongestActing = 6;
+    const float Clearing = 1.2f, Arriving = 0.6f, Acting = 1.2f, LongestActing = 6;
 
     const float Moment = 0.1f;
 

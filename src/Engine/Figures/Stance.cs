@@ -26,7 +26,7 @@ public sealed class Stance
         _ => default,
     };
 
-    internal void CopyTo(Pose pose)
+    public void CopyTo(Pose pose)
     {
         for (var joint = Joint.Root; (int)joint < Joints.Count; joint++) pose.Set(joint, Turn(joint));
     }

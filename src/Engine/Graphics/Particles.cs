@@ -44,6 +44,8 @@ public sealed class Particles : Flat
     /// each square of that scale.
     /// </summary>
     public bool Covers { get; set; }
+    /// <summary>They begin at the edge of the area and fly to the object's place, where their life ends.</summary>
+    public bool Gathers { get; set; }
     /// <summary>The part of the circle that is covered, in degrees around forwards.</summary>
     public float Opening { get; set; } = 360;
     public Vector3 Pull { get; set; }
@@ -201,12 +203,15 @@ public sealed class Particles : Flat
     {
         if (count == particles.Length) Array.Resize(ref particles, count * 2);
         float scale = Covers ? 1 : Transform.WorldScale.X;
-        var start = Covers ? ScatterOnGround() : Scatter() * Area;
+        var start = Covers ? ScatterOnGround() : (Gathers ? Vector3.Normalize(Scatter()) : Scatter()) * Area;
+        var place = Transform.ToWorld(start);
+        float life = Math.Max(Pick(Life), 0.01f);
         particles[count++] = new()
         {
-            Place = Transform.ToWorld(start),
-            Velocity = Vector3.Transform(Stray(Vector3.Normalize(Direction)), Transform.Rotation) * (Pick(Speed) * scale),
-            Life = Math.Max(Pick(Life), 0.01f),
+            Place = place,
+            Velocity = Gathers ? (Transform.Position - place) / life
+                : Vector3.Transform(Stray(Vector3.Normalize(Direction)), Transform.Rotation) * (Pick(Speed) * scale),
+            Life = life,
             Size = Pick(Size) * scale,
             Angle = Pick(Angle),
             Spin = Pick(Spin),

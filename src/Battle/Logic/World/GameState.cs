@@ -73,6 +73,8 @@ public sealed partial class GameState
         events.Follow(previous.events);
         foreach (var item in previous.Objects)
             if (!item.Ended) objects.Append(Pool.Copy(item));
+        // What new objects begin with is numbered here, or else the first states of the step would get the same numbers.
+        Logic.Current = this;
         foreach (var entity in previous.waitingEntities) Insert(entity.CreateInitialState(this));
     }
 }

@@ -47,7 +47,8 @@ sealed class BattleFeedback(BattleActors battle)
     void Land(in HitArea area, in ActionContext cause, bool hurts, bool isHeard = true)
     {
         var skill = battle.Looks.Skill(cause.ActionId);
-        if (skill.Blow == null && !hurts) return;
+        var shown = skill.BlowOn(area.Form, hurts);
+        if (shown == null && !hurts) return;
         var color = skill.Color ?? battle.LookOf(cause.Command.OwnerId).Color;
         if (hurts)
         {
@@ -55,8 +56,8 @@ sealed class BattleFeedback(BattleActors battle)
             mark.Show(area);
             mark.End(BlowFadeSeconds);
         }
-        battle.Effects.Play((area.Form == GroundForm.Fan ? skill.Sweep : null) ?? skill.Blow ?? UsualBlow(area), area);
-        if (!isHeard) return;
+        battle.Effects.Play(shown ?? UsualBlow(area), area);
+        if (!isHeard || (!hurts && skill.Harmless != null)) return;
         battle.Play(skill.BlowSound);
         battle.Shake(skill.Shake, skill.ShakeTime);
     }
@@ -93,14 +94,22 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
-        unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         Write(unit, damage.Damage, unit.IsHero ? DAMAGE_TYPE.OWN : isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
         if (isTick) return;
+        unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
-        var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale);
+        var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale * Weight(damage, state.Find<UnitState>(unit.ObjectID)!));
         shown?.Get<Tether>()?.Begin(battle.Find(damage.Context.Command.OwnerId) as UnitController);
         battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);
+    }
+
+    /// <summary>The more a blow takes of what its victim had left, the larger it looks.</summary>
+    static float Weight(DamageEffect damage, UnitState struck)
+    {
+        const float least = 0.85f, greatest = 1.35f, greatShare = 0.6f;
+        float share = damage.Damage / ((float)struck.Hp.CurrentHP + damage.Damage);
+        return float.Lerp(least, greatest, Math.Min(share / greatShare, 1));
     }
 
     void ShowHeal(HealEffect heal, UnitController unit)

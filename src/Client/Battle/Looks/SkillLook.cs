@@ -10,6 +10,9 @@ public sealed class SkillLook
     /// <summary>The moves of the figure, one for each blow of the action in the order of its records; the last one also serves for the rest.</summary>
     public string[] Moves { get; set; } = [];
 
+    /// <summary>The figure strikes when the action begins, not when its cast is over.</summary>
+    public bool AtOnce { get; set; }
+
     /// <summary>The figure's move while the action carries the fighter somewhere.</summary>
     public string Motion { get; set; } = "";
 
@@ -24,6 +27,10 @@ public sealed class SkillLook
     public Template? Blow { get; set; }
     /// <summary>The same for blows that open from the fighter as a fan, where an action has both.</summary>
     public Template? Sweep { get; set; }
+    /// <summary>The same for blows along a line.</summary>
+    public Template? Thrust { get; set; }
+    /// <summary>The same for areas in which nobody is hurt, as where foes are drawn together before a blow.</summary>
+    public Template? Harmless { get; set; }
     /// <summary>On everybody who is hit.</summary>
     public Template? Hit { get; set; }
     /// <summary>What flies, lies or stands on the field because of the action.</summary>
@@ -53,4 +60,12 @@ public sealed class SkillLook
 
     /// <summary>The ground shows where the blow will land, for actions whose records don't mark it themselves.</summary>
     public bool Warns { get; set; }
+
+    /// <summary>What is shown where the action reaches.</summary>
+    public Template? BlowOn(GroundForm form, bool hurts) => (hurts ? null : Harmless) ?? form switch
+    {
+        GroundForm.Fan => Sweep,
+        GroundForm.Rectangle => Thrust,
+        _ => null,
+    } ?? Blow;
 }

@@ -6,7 +6,8 @@ namespace Vorsk.Client;
 sealed class HitReaction(Figure figure)
 {
     const float FlashStrength = 0.5f, FlashSeconds = 0.3f, Swelling = 0.07f, SwellSeconds = 0.05f, LeanDegrees = 14, LeanSeconds = 0.07f;
-    float left;
+    const float BracedStrength = 0.34f, BracedSwelling = 0.1f;
+    float left, braced;
 
     /// <summary>The way of the last blow over the ground; none before the first.</summary>
     public Vector3 Way { get; private set; }
@@ -20,9 +21,17 @@ sealed class HitReaction(Figure figure)
         if (way.LengthSquared() > 1e-3f) Way = Vector3.Normalize(way);
     }
 
+    /// <summary>The figure brightens and swells before it strikes itself.</summary>
+    /// <param name="nearness">From 0 to 1.</param>
+    public void Brace(float nearness)
+    {
+        braced = nearness * nearness;
+        Show();
+    }
+
     public void Clear()
     {
-        (left, Way) = (0, default);
+        (left, braced, Way) = (0, 0, default);
         Show();
     }
 
@@ -35,7 +44,7 @@ sealed class HitReaction(Figure figure)
 
     void Show()
     {
-        figure.Highlight = FlashStrength * left / FlashSeconds;
-        figure.Swell = FlashSeconds - left < SwellSeconds && left > 0 ? 1 + Swelling : 1;
+        figure.Highlight = Math.Max(FlashStrength * left / FlashSeconds, BracedStrength * braced);
+        figure.Swell = 1 + (FlashSeconds - left < SwellSeconds && left > 0 ? Swelling : BracedSwelling * braced);
     }
 }

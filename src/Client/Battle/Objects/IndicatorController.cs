@@ -11,6 +11,7 @@ public sealed class IndicatorController : ClientObjectStateController
     GroundMark? mark;
     IndicatorPhases phases;
     HitArea? area;
+    uint strikerId;
 
     protected override void Begin(EntityState item, GameState state)
     {
@@ -26,6 +27,7 @@ public sealed class IndicatorController : ClientObjectStateController
     protected override void OnStep(EntityState item, GameState state)
     {
         if (item.Running is not IndicatorState running) return;
+        strikerId = running.Context.SourceId;
         var data = running.Owner.Data;
         phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
         if (state.Find(running.Context.SourceId) is { } source) area = HitArea.Ahead(running.Owner.Setup, source, running.Context, state) ?? area;
@@ -36,13 +38,17 @@ public sealed class IndicatorController : ClientObjectStateController
         if (mark == null || area is not { } place) return;
         var (grown, filled) = phases.At(state.Tag - item.Running!.StartStep + fraction);
         mark.Show(place, grown, filled);
+        if (!IsFriend) Striker?.Brace(filled < 1 ? filled : 0);
         if (filled < 1) return;
         mark.End();
         mark = null;
     }
 
+    UnitController? Striker => Battle.Find(strikerId) as UnitController;
+
     internal override void Leave()
     {
+        if (mark != null) Striker?.Brace(0);
         mark?.End(0.12f);
         mark = null;
         Release();

@@ -25,7 +25,7 @@ static class Preparation
         foreach (var action in references.RefsOf<ActionData>())
         {
             var skill = looks.Skill(action.Id);
-            Template?[] effects = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Hit, skill.Thing, skill.Rest, skill.Release];
+            Template?[] effects = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Thrust, skill.Harmless, skill.Hit, skill.Thing, skill.Rest, skill.Release];
             foreach (var effect in effects) yield return effect;
         }
     }

@@ -29,6 +29,8 @@ sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hol
     public void Begin(FigureModel? figure, float scale, Vector3 direction)
     {
         (model.Model, Scale, vanished) = (figure, scale, 0);
+        // It may have been used before, and still lie where that one fell.
+        figure?.Stance.CopyTo(model.Pose);
         weight.Clear();
         Reaction.Clear();
         Turn(direction, float.PositiveInfinity);

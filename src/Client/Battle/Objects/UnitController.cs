@@ -118,6 +118,10 @@ public sealed class UnitController : ClientObjectStateController
     /// <param name="way">Of the blow, over the ground; none for what comes from nowhere.</param>
     public void OnHit(Vector3 way = default) => body.Reaction.Begin(way);
 
+    /// <summary>The unit's body announces its blow as the ground does.</summary>
+    /// <param name="nearness">1 when it strikes, 0 when it has.</param>
+    internal void Brace(float nearness) => body.Reaction.Brace(nearness);
+
     /// <summary>The level is decided: those who are still there cheer or mourn.</summary>
     internal void Finish(bool hasWon)
     {

@@ -126,12 +126,13 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         if (isReturning) return;
         if (look.Pace == MovePace.Blow)
         {
+            isReturning = skill.AtOnce;
             move = player.Find(skill.Moves is [] ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)], isDisarmed);
             effect = battle.Effects.Follow(skill.Charge, unit.GetHitBox(MODEL_HIT_BOX.BODY), unit.BodyScale);
             return;
         }
         move = player.Find(skill.Motion != "" ? skill.Motion : look.Move, isDisarmed);
-        effect = battle.Effects.Follow(skill.Trail, unit.Transform, unit.BodyScale);
+        effect = battle.Effects.Follow(skill.Trail, unit.GetHitBox(skill.Height > 0 ? MODEL_HIT_BOX.BODY : MODEL_HIT_BOX.FEET), unit.BodyScale);
     }
 
     /// <summary>What follows a blow and does nothing is the way back from it.</summary>

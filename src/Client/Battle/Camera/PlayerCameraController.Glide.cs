@@ -18,17 +18,23 @@ public sealed partial class PlayerCameraController
         glideRotation = other.Transform.Rotation * Quaternion.Inverse(gameplayCamera.Transform.LocalRotation);
         (glideFieldOfView, glideLeastWidth, glided) = (other.FieldOfView, other.LeastWidth, 0);
         (usualBackdrop, gameplayCamera.Backdrop) = (gameplayCamera.Backdrop, other.Backdrop);
+        Glide(0);
     }
 
+    /// <summary>Every frame, after the camera was put where the battle is seen.</summary>
     void GlideOn()
     {
         if (glided >= 1) return;
         glided = Math.Min(glided + Time.Delta / GlideSeconds, 1);
-        float way = Ease.InOutSine.At(glided);
+        Glide(Ease.InOutSine.At(glided));
+        if (glided >= 1) gameplayCamera.Backdrop = usualBackdrop;
+    }
+
+    void Glide(float way)
+    {
         Transform.Position = Vector3.Lerp(glidePosition, Transform.Position, way);
         Transform.Rotation = Quaternion.Slerp(glideRotation, Quaternion.Identity, way);
         gameplayCamera.FieldOfView = float.Lerp(glideFieldOfView, DefaultFieldOfView, way);
         gameplayCamera.LeastWidth = float.Lerp(glideLeastWidth, 0, way);
-        if (glided >= 1) gameplayCamera.Backdrop = usualBackdrop;
     }
 }

@@ -73,6 +73,8 @@ public class BattleEndHandler : Component
 public sealed class VictoryAnimationHandler : BattleEndHandler
 {
     const int FullTeam = 3;
+    static readonly string[] starSounds = ["interface/star", "interface/star-2", "interface/star-3"];
+
     [Child] readonly SceneObject stars = null!;
 
     public Sprite? MissingStar { get; set; }
@@ -81,6 +83,13 @@ public sealed class VictoryAnimationHandler : BattleEndHandler
     {
         base.Created();
         for (int i = End.Stars; i < stars.Children.Count; i++) stars.Children[i].Get<Image>()!.Sprite = MissingStar;
+    }
+
+    /// <summary>Only stars that were won are heard.</summary>
+    /// <param name="star">From 1.</param>
+    public void OnStarLanded(int star)
+    {
+        if (star <= End.Stars && SoundClip.Find(starSounds[star - 1]) is { } sound) AudioManager.Instance.PlayEffect(sound);
     }
 
     protected override Vector3 GetPosition(int index, int heroes) => heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);

@@ -55,6 +55,10 @@ public sealed class CutScene : Component
     {
         if (ClientManager.Instance?.CurrentGameState is not { } state) return;
         foreach (var item in state.Objects)
-            if (item is CreepState) actors.Find(item.Id)?.Object.ActiveSelf = shown;
+        {
+            if (actors.Find(item.Id) is not UnitController { IsHero: false } foe) continue;
+            foe.Object.ActiveSelf = shown;
+            foe.SkipArrival();
+        }
     }
 }

@@ -157,6 +157,13 @@ public sealed class UnitController : ClientObjectStateController
         if (death.IsRunning) Die();
     }
 
+    /// <summary>It has been seen coming already, as in a cut scene.</summary>
+    internal void SkipArrival()
+    {
+        grown = 1;
+        body.Pose(default, default);
+    }
+
     void Arrive()
     {
         grown = 0;

@@ -112,6 +112,16 @@ public sealed class BattleHud : Component, IBattleView
         Current = wanted;
         other.Object.ActiveSelf = false;
         wanted.Object.ActiveSelf = true;
+        if (ClientManager.Instance is { IsPaused: true, CurrentGameState: { } state }) Fill(wanted, state);
+    }
+
+    /// <summary>A battle that stands still has no frames in which the layout would be filled.</summary>
+    void Fill(BattleUI layout, GameState state)
+    {
+        layout.UpdatePerFrame(state, 1, this);
+        var views = new List<IBattleView>();
+        layout.Object.GetAll(views);
+        foreach (var view in views) view.OnFrame(state, 1);
     }
 
     void ShowHints(GameState state, uint player)

@@ -104,4 +104,14 @@ public sealed class BattleHudTests : IDisposable
             (Hud.Current, Hud.BattleUIPortrait.Object.ActiveSelf, Hud.BattleUILandscape.Object.ActiveSelf));
         Assert.Equal(1, Hud.Current.Object.Find("Fight")!.Get<CanvasGroup>()!.Alpha);
     }
+
+    [Fact]
+    public void ALayoutThatAppearsDuringAPauseIsFilledAtOnce()
+    {
+        battle.Tap(Key.Escape, frames: 5);
+        Interface.Current.Screen = new(720, 1280);
+        battle.Frames(2);
+        Assert.False(Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
+        Assert.NotNull(Hud.Current.PlayerUI.GetSkillUIContainer(0)!.GetInChildren<CooldownSkillUIHandler>());
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
@@ -53,6 +54,32 @@ public sealed class CutSceneTests : IDisposable
         Hold(1);
         Assert.Null(game.Scene.Get<CutScene>());
         Assert.False(Client.IsPaused);
+    }
+
+    [Fact]
+    public void TheHeroAndTheBossAreBothSeenWhileTheyFight()
+    {
+        const float reach = 7;
+        game.Stage.Interface.Screen = new(1280, 720);
+        Hold(1);
+        Play(3);
+        int seen = 0, lost = 0;
+        for (int i = 0; i < 80; i++)
+        {
+            Play(0.25f);
+            if (Client.CurrentGameState is not { } state || BossWatch.Find(state) is not { } boss || Client.CurrentSelectedHeroState is not { IsDead: false } hero) continue;
+            if (Vector3.Distance(boss.Position.End.OnGround(), hero.Position.End.OnGround()) > reach) continue;
+            if (IsSeen(hero, 0) && IsSeen(boss, 0) && IsSeen(boss, boss.HitRadius.ToFloat() * 2)) seen++;
+            else lost++;
+        }
+        Assert.True(seen > 20 && lost * 20 <= seen, $"seen {seen} times, lost {lost} times");
+    }
+
+    static bool IsSeen(UnitState unit, float height)
+    {
+        var map = MapSingleton.Instance!;
+        var at = map.GameplayCamera.ToViewport(map.GetWorldPos(unit.Position.End.OnGround() + new Vector3(0, height, 0)));
+        return at is { X: > 0 and < 1, Y: > 0 and < 1 };
     }
 
     /// <summary>Everything in the world, but not which of its numbers the interface has asked for.</summary>

@@ -77,9 +77,9 @@ public sealed class BattleInputButton : Control
 
     protected override void Activated() => Manager?.Buttons.Add(this);
 
-    protected override void Update()
+    /// <summary>After the keys of the frame were read, so that it shows their presses.</summary>
+    protected override void LateUpdate()
     {
-        base.Update();
         if (Target.Alive()) Target.Color = Held || isCancelling ? OnEnterColor : OnExitColor;
         if (Type == ButtonType.CANCEL) Transform.LocalScale = new(isCancelling ? Growth : 1);
     }

@@ -99,6 +99,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(1, pauses);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APressIsSeenInTheFrameThatTakesIt(bool isKey)
+    {
+        var button = battle.Hands.Buttons.Find(button => button.Type == ButtonType.ATTACK)!;
+        if (isKey) battle.Input.PressKey(Key.J);
+        else battle.Input.Press(0, button.Rect.ScreenCentre());
+        battle.Frames(1);
+        Assert.Equal(button.OnEnterColor, button.Target!.Color);
+    }
+
     [Fact]
     public void APressCountsOnceHoweverSlowTheFrame()
     {

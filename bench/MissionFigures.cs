@@ -7,7 +7,7 @@ using Vorsk.Engine;
 static class MissionFigures
 {
     const uint Crowd = 1, FieldFrom = 1101, Pebble = 501;
-    const int Foes = 30, FoeLevel = 50;
+    const int Foes = 30, FoeLevel = 50, WarmUpFrames = 600;
 
     public static IEnumerable<string> Run()
     {
@@ -22,8 +22,8 @@ static class MissionFigures
         PutCrowd(data);
         Load(meter, data, Crowd);
         while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
-        // What every fighter, blow and number needs when it is first seen is no part of the usual frame.
-        meter.MeasureAll(static _ => { });
+        // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the usual frame.
+        for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });
         yield return FormattableString.Invariant($"battle-frame-ms: {times[times.Length / 2]:0.0} ms");
         yield return FormattableString.Invariant($"battle-frame-99-ms: {times[times.Length * 99 / 100]:0.0} ms");

@@ -13,6 +13,8 @@ static class Launcher
         using var log = new LogFile(DataFolder.Get("logs"));
         var preferences = SingleInstances.Get<Preferences>();
         var memory = new WindowMemory(preferences, options.Size);
+        // The system takes its time to open a window.
+        _ = Task.Run(static () => Templates.Content);
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
         using (var host = new GameHost(window))

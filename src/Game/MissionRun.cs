@@ -17,6 +17,7 @@ sealed class MissionRun : IGamePart
     readonly GameOptions options;
     float untilShot = SecondsBetweenShots;
     int shots;
+    bool runs;
 
     /// <exception cref="FormatException">There is no such mission.</exception>
     public MissionRun(GameHost host, GameOptions options)
@@ -39,6 +40,11 @@ sealed class MissionRun : IGamePart
 
     public void Update(float seconds)
     {
+        if (!runs && ClientManager.Instance is { ClientTag: > 0 })
+        {
+            runs = true;
+            Log.Info($"The battle runs after {Session.MillisecondsSinceStart} ms");
+        }
         if (options.Shots == null) return;
         untilShot -= seconds;
         if (untilShot > 0) return;

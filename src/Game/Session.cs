@@ -9,6 +9,8 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int fra
     const float FastFrame = 1 / 30f;
     bool drawn, shown;
 
+    public static int MillisecondsSinceStart => (int)(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+
     public void Update(float seconds)
     {
         if (drawn && !shown) Begin();
@@ -32,6 +34,6 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int fra
     {
         shown = true;
         memory.Trust();
-        Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        Log.Info($"First picture after {MillisecondsSinceStart} ms");
     }
 }

@@ -18,15 +18,18 @@ sealed class PropField(SceneObject parent)
 
     public void Build()
     {
-        foreach (var stretch in placed.GroupBy(static p => (MathF.Floor(p.Place.M41 / Stretch), MathF.Floor(p.Place.M43 / Stretch))))
+        var stretches = placed.GroupBy(static p => (MathF.Floor(p.Place.M41 / Stretch), MathF.Floor(p.Place.M43 / Stretch))).ToList();
+        var shapes = new SolidShape[stretches.Count];
+        Parallel.For(0, shapes.Length, i => shapes[i] = Scenery.Make((mesh, crude) =>
+        {
+            if (crude) return;
+            foreach (var (prop, place) in stretches[i]) prop.AddTo(mesh, place);
+        }));
+        foreach (var shape in shapes)
             new SceneObject("Props", parent).Add<Scenery>(scenery =>
             {
                 scenery.Shadow = false;
-                scenery.Build((mesh, crude) =>
-                {
-                    if (crude) return;
-                    foreach (var (prop, place) in stretch) prop.AddTo(mesh, place);
-                });
+                scenery.Own(shape);
             });
     }
 

@@ -10,13 +10,14 @@ static unsafe class GlTexture
     {
         uint texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        Fill(gl, pixels, width, height, level: 0);
+        // Set first, since drivers judge by the filter whether to make room for the smaller versions.
         int wrap = (int)(repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        Fill(gl, pixels, width, height, level: 0);
         return texture;
     }
 

@@ -32,10 +32,13 @@ public sealed class Scenery : Component
     /// <summary>
     /// Shapes the scenery. It is built twice, the second time crudely for the shadow; the flag tells which time it is.
     /// </summary>
-    internal void Build(Action<MeshBuilder, bool> build)
+    internal void Build(Action<MeshBuilder, bool> build) => Own(Make(build));
+
+    /// <summary>Shows a shape that is of no use to anything else, and goes with this component.</summary>
+    internal void Own(SolidShape made)
     {
         own?.Dispose();
-        Use(own = Make(build));
+        Use(own = made);
     }
 
     internal static SolidShape Make(Action<MeshBuilder, bool> build)

@@ -11,6 +11,7 @@ static class Preparation
         var looks = new BattleLooks(templates, data);
         Parallel.ForEach(Fighters(looks, references), static fighter => fighter.Figure?.Prepare());
         foreach (var effect in Effects(looks, references)) effect?.Prepare();
+        foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates).Find(mission.Id);
     }
 
     public static void Run(BattleActors battle, GameLogicFacade logic)

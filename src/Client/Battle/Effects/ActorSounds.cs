@@ -4,15 +4,29 @@ namespace Vorsk.Client;
 sealed class ActorSounds
 {
     const string Folder = "battle/";
+
+    /// <summary>No more than a handful begin within so many steps. What comes last in a step, as the sounds of hits, gives way.</summary>
+    const int Handful = 5, Moment = 3;
+
     readonly Dictionary<string, List<SoundClip>> takes = [];
     readonly HashSet<string> played = [];
 
+    /// <summary>How many have begun in each of the last steps.</summary>
+    readonly int[] begun = new int[Moment];
+    int step;
+
     /// <summary>Of many equal things that happen in one step only one is heard.</summary>
-    public void BeginStep() => played.Clear();
+    public void BeginStep()
+    {
+        played.Clear();
+        step = (step + 1) % Moment;
+        begun[step] = 0;
+    }
 
     public void Play(string name)
     {
-        if (name.Length == 0 || !played.Add(name)) return;
+        if (name.Length == 0 || begun.Sum() >= Handful || !played.Add(name)) return;
+        begun[step]++;
         if (!takes.TryGetValue(name, out var clips)) takes.Add(name, clips = Find(name));
         if (clips.Count > 0) AudioManager.Instance.PlayEffect(clips[Random.Shared.Next(clips.Count)]);
     }

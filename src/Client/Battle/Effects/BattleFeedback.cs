@@ -74,8 +74,14 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowAvoided(uint unitId, HitResultKind result)
     {
         if (battle.Find(unitId) is not UnitController { IsSeen: true } unit) return;
-        bool isMissed = result == HitResultKind.Dodgeable;
-        battle.Numbers.SpawnDamage(isMissed ? "MISS" : "BLOCKED", isMissed ? DAMAGE_TYPE.MISS : DAMAGE_TYPE.BLOCK, OverHead(unit));
+        if (result == HitResultKind.Dodgeable) battle.Numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, OverHead(unit));
+        else ShowBlocked(unit);
+    }
+
+    void ShowBlocked(UnitController unit)
+    {
+        battle.Numbers.SpawnDamage("BLOCKED", DAMAGE_TYPE.BLOCK, OverHead(unit));
+        battle.Play("shield-hit");
     }
 
     void ShowHits(UnitState unit, UnitController shown, GameState state)
@@ -86,7 +92,7 @@ sealed class BattleFeedback(BattleActors battle)
         {
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
             if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
-            else if (change is DamageEffect && unit.Shield.HasItems) battle.Numbers.SpawnDamage("BLOCKED", DAMAGE_TYPE.BLOCK, OverHead(shown));
+            else if (change is DamageEffect && unit.Shield.HasItems) ShowBlocked(shown);
             else if (change is HealEffect { Ended: true, Amount: > 0 } heal) ShowHeal(heal, shown);
         }
     }

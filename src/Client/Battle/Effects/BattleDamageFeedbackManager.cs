@@ -13,6 +13,8 @@ public enum DAMAGE_TYPE
     BLOCK,
     /// <summary>What the player's own heroes lose.</summary>
     OWN,
+    /// <summary>What poison and the like take bit by bit.</summary>
+    TICK,
 }
 
 /// <summary>Shows numbers and words over units. Newer ones are drawn over older ones, and make room for them.</summary>

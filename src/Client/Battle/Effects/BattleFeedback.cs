@@ -100,7 +100,7 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
-        Write(unit, damage.Damage, unit.IsHero ? DAMAGE_TYPE.OWN : isTick ? DAMAGE_TYPE.NON_EFFECTIVE : TypeOf(damage.HitResult));
+        Write(unit, damage.Damage, unit.IsHero ? DAMAGE_TYPE.OWN : isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult));
         if (isTick) return;
         unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         var look = battle.LookOf(damage.Context.Command.OwnerId);

@@ -59,6 +59,7 @@ public sealed class BattleHud : Component, IBattleView
                 break;
             case LevelPhase.Finished:
                 Combo.Reset(state.Tag);
+                if (state.Mission.IsLastLevel || state.Mission.Running is MissionLevelFinishState { HasFailed: true }) End();
                 break;
         }
     }
@@ -83,7 +84,7 @@ public sealed class BattleHud : Component, IBattleView
         Current.UpdatePerFrame(state, fraction, this);
     }
 
-    /// <summary>A decided battle can't be paused or left any more.</summary>
+    /// <summary>A decided battle can't be paused or left any more, and how it has ended is told without us.</summary>
     public void End()
     {
         isDecided = true;

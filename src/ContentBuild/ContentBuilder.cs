@@ -12,6 +12,7 @@ sealed class ContentBuilder(string repository)
     /// <summary>False when a step failed; the others are built all the same.</summary>
     public bool Run(IReadOnlyList<IContentStep> steps)
     {
+        using var alone = WaitForOthers();
         bool good = true;
         foreach (var step in steps)
         {
@@ -27,6 +28,24 @@ sealed class ContentBuilder(string repository)
         }
         if (good) File.WriteAllText(Path.Combine(output, "built"), "");
         return good;
+    }
+
+    /// <summary>Two builds at once, as of the game and of its tests, would take away each other's files.</summary>
+    FileStream WaitForOthers()
+    {
+        Directory.CreateDirectory(output);
+        var giveUp = DateTime.UtcNow.AddMinutes(5);
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(output, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (DateTime.UtcNow < giveUp)
+            {
+                Thread.Sleep(50);
+            }
+        }
     }
 
     void Run(IContentStep step)

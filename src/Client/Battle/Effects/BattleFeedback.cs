@@ -93,7 +93,7 @@ sealed class BattleFeedback(BattleActors battle)
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
             if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
             else if (change is DamageEffect && unit.Shield.HasItems) ShowBlocked(shown);
-            else if (change is HealEffect { Ended: true, Amount: > 0 } heal) ShowHeal(heal, shown);
+            else if (change is HealEffect { Ended: true } or UndyingVigorEffect && change.Amount > 0) ShowHeal(change.Amount, shown);
         }
     }
 
@@ -118,9 +118,9 @@ sealed class BattleFeedback(BattleActors battle)
         return float.Lerp(least, greatest, Math.Min(share / greatShare, 1));
     }
 
-    void ShowHeal(HealEffect heal, UnitController unit)
+    void ShowHeal(uint amount, UnitController unit)
     {
-        Write(unit, heal.Amount, DAMAGE_TYPE.HEAL);
+        Write(unit, amount, DAMAGE_TYPE.HEAL);
         battle.Effects.Follow(battle.Healing, unit.Transform, unit.BodyScale);
     }
 

@@ -8,10 +8,10 @@ sealed class MovePlayer(Animator animator)
     /// <summary>The part of the way to a blow after which the figure has drawn back.</summary>
     const float DrawnBack = 0.7f;
 
-    public Move? Current { get; private set; }
-
     /// <summary>What a figure does without its weapon has this behind its name, where it is different at all.</summary>
     const string Disarmed = "-nohammer";
+
+    public Move? Current { get; private set; }
 
     /// <summary>The named move, or one that every figure has.</summary>
     public Move? Find(string name, bool isDisarmed = false) => (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name) ?? Named("idle");

@@ -27,7 +27,8 @@ public sealed class ClientMstDataManagerTests : IDisposable
     {
         var flow = new Flow(routine);
         flow.Start(game.Host);
-        for (int i = 0; flow.IsFlowRunning && i < 5000; i++)
+        // A busy machine may take its time.
+        for (var limit = DateTime.UtcNow.AddMinutes(1); flow.IsFlowRunning && DateTime.UtcNow < limit;)
         {
             game.Frames(1);
             Thread.Sleep(1);

@@ -15,7 +15,10 @@ public sealed class FigureModel : Asset
     public List<Part> Parts { get; set; } = [];
 
     /// <summary>Shapes the figure now instead of when it is first seen; also possible on a worker thread.</summary>
-    public void Prepare() => _ = Battle.Triangles;
+    public void Prepare() => _ = Battle;
+
+    /// <summary>The same for its portrait and other looks from near by.</summary>
+    public void PreparePortrait() => _ = Close;
 
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
     internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });

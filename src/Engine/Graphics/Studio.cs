@@ -9,6 +9,7 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     const int PortraitSize = 320, Oversize = 2;
     const float PortraitTurn = -24, PortraitLens = 14;
     readonly Dictionary<string, SKImage> pictures = [];
+    RenderTarget? film;
 
     /// <summary>Head and shoulders of a hero, or all of a foe, on clear ground.</summary>
     public SKImage Portrait(string figure) => Keep($"portrait/{figure}", () => Take(PortraitSize, PortraitSize, () =>
@@ -35,6 +36,7 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     public void Dispose()
     {
         foreach (var picture in pictures.Values) picture.Dispose();
+        film?.Dispose();
     }
 
     SKImage Keep(string key, Func<SKImage> take) =>
@@ -44,11 +46,19 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     {
         using var set = new Scene();
         arrange();
-        using var target = new RenderTarget(window.Gl, window.Skia, width * Oversize, height * Oversize);
+        var target = Film(width * Oversize, height * Oversize);
         set.Get<Camera>()!.Target = target;
         set.Frame(0);
         renderer.Draw(set);
         return Shrink(target, width, height);
+    }
+
+    /// <summary>Nearly all pictures are of one size, so the last one's target is kept.</summary>
+    RenderTarget Film(int width, int height)
+    {
+        if (film is { } kept && (kept.Width, kept.Height) == (width, height)) return kept;
+        film?.Dispose();
+        return film = new(window.Gl, window.Skia, width, height);
     }
 
     /// <summary>Copies the picture into ordinary memory, so that it outlives the target and draws anywhere.</summary>

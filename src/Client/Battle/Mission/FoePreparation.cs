@@ -12,6 +12,7 @@ sealed class FoePreparation
 
     readonly Queue<FigureModel> waiting = [];
     readonly SceneObject place;
+    readonly Task shaping;
     SceneObject? shown;
 
     public FoePreparation(LevelData level, BattleActors actors)
@@ -19,13 +20,17 @@ sealed class FoePreparation
         place = actors.Object;
         foreach (uint id in level.Nodes.Values.OfType<SpawnCreepNodeData>().SelectMany(node => node.Creeps).Select(creep => creep.CreepId).Distinct())
             if (actors.Looks.Fighter<CreepMstData>(id).Figure is { } figure) waiting.Enqueue(figure);
+        shaping = Task.Run(() =>
+        {
+            foreach (var figure in waiting) figure.PreparePortrait();
+        });
     }
 
     public void Update()
     {
         shown?.Destroy();
         shown = null;
-        if (!waiting.TryDequeue(out var figure)) return;
+        if (!shaping.IsCompleted || !waiting.TryDequeue(out var figure)) return;
         shown = new SceneObject(figure.Name, place);
         shown.Transform.LocalScale = new(Invisible);
         shown.Add<Figure>(made => made.Model = figure);

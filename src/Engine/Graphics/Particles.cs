@@ -93,7 +93,7 @@ public sealed class Particles : Flat
         foreach (var one in Family())
         {
             if (one.Paused) one.Paused = false;
-            else one.Begin();
+            else one.Start();
         }
     }
 
@@ -122,7 +122,7 @@ public sealed class Particles : Flat
     {
         base.Activated();
         lastPlace = Transform.Position;
-        if (Auto) Begin();
+        if (Auto) Start();
     }
 
     protected override void Deactivated()
@@ -167,9 +167,16 @@ public sealed class Particles : Flat
         }
     }
 
+    /// <summary>The first of those that come in the course of time doesn't wait for its turn.</summary>
+    void Start()
+    {
+        due = Rate > 0 ? 1 : 0;
+        Begin();
+    }
+
     void Begin()
     {
-        (age, due, Emitting) = (0, 0, true);
+        (age, Emitting) = (0, true);
         var scale = Transform.WorldScale;
         Emit((int)MathF.Ceiling(Covers ? Burst * scale.X * scale.Z * Opening / 360 : Burst));
     }

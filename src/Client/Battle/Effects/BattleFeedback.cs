@@ -113,7 +113,7 @@ sealed class BattleFeedback(BattleActors battle)
     /// <summary>The more a blow takes of what its victim had left, the larger it looks.</summary>
     static float Weight(DamageEffect damage, UnitState struck)
     {
-        const float least = 0.85f, greatest = 1.35f, greatShare = 0.6f;
+        const float least = 0.85f, greatest = 1.25f, greatShare = 0.6f;
         float share = damage.Damage / ((float)struck.Hp.CurrentHP + damage.Damage);
         return float.Lerp(least, greatest, Math.Min(share / greatShare, 1));
     }

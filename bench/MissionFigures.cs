@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -6,7 +5,7 @@ using Vorsk.Engine;
 /// <summary>A whole battle as a player sees it: three heroes against thirty foes, with all effects and the interface.</summary>
 static class MissionFigures
 {
-    const uint Crowd = 1, FieldFrom = 1101, Pebble = 501;
+    const uint Crowd = 1, Pebble = 501;
     const int Foes = 30, FoeLevel = 50, WarmUpFrames = 600;
 
     public static IEnumerable<string> Run()
@@ -17,11 +16,8 @@ static class MissionFigures
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         var data = ClientMstDataManager.Instance;
         data.Load();
-        yield return FormattableString.Invariant($"load-mission-ms: {Load(meter, data, FieldFrom):0} ms");
-
         PutCrowd(data);
         Load(meter, data, Crowd);
-        while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
         // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the usual frame.
         for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });
@@ -30,16 +26,11 @@ static class MissionFigures
         yield return $"battle-frame-bytes: {bytes} B";
     }
 
-    /// <summary>From the player's choice to the first picture of the battle.</summary>
-    static double Load(FrameMeter meter, MstDataManager data, uint mission)
+    static void Load(FrameMeter meter, MstDataManager data, uint mission)
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, [101, 201, 302], autoPlay: true));
-        long start = Stopwatch.GetTimestamp();
         meter.Host.Scene.Load("BattleScene");
-        do Frame(meter);
-        while (ClientManager.Instance?.GameLogic is not { IsRunning: true });
-        Frame(meter);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
     }
 
     static void Frame(FrameMeter meter)

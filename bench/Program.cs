@@ -7,20 +7,22 @@ using BenchmarkDotNet.Running;
 if (args is ["--quick", .. var names])
 {
     string beginning = names.FirstOrDefault("");
-    Type[] figures = [.. Assembly.GetExecutingAssembly().GetTypes()
-        .Where(type => type.Name.StartsWith(beginning) && type.Name.EndsWith("Figures")).OrderBy(type => type.Name)];
-    if (figures is [var only])
-    {
-        foreach (string line in (IEnumerable<string>)only.GetMethod("Run")!.Invoke(null, null)!) Console.WriteLine(line);
-        return;
-    }
+    var figures = Assembly.GetExecutingAssembly().GetTypes()
+        .Where(type => type.Name.StartsWith(beginning) && type.Name.EndsWith("Figures")).OrderBy(type => type.Name);
     // Each part has a process of its own, as what one has loaded and compiled would flatter the next.
     foreach (var part in figures)
     {
-        using var process = Process.Start("dotnet", [Assembly.GetExecutingAssembly().Location, "--quick", part.Name]);
+        var start = new ProcessStartInfo("dotnet", [Assembly.GetExecutingAssembly().Location, "--part", part.Name]);
+        // As ./play starts the game.
+        start.Environment.TryAdd("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1");
+        using var process = Process.Start(start)!;
         process.WaitForExit();
         if (process.ExitCode != 0) Console.Error.WriteLine($"{part.Name} ended with code {process.ExitCode}.");
     }
+}
+else if (args is ["--part", var name])
+{
+    foreach (string line in (IEnumerable<string>)Type.GetType(name)!.GetMethod("Run")!.Invoke(null, null)!) Console.WriteLine(line);
 }
 else if (args is ["--missions", .. var arguments])
 {

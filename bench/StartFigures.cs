@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 
 /// <summary>How long the player waits from starting the program to its first picture, and to a battle that runs.</summary>
 static class StartFigures
@@ -7,14 +8,20 @@ static class StartFigures
 
     public static IEnumerable<string> Run()
     {
-        yield return $"start-ms: {Median("First picture after", "--gallery")} ms";
-        yield return $"start-mission-ms: {Median("The battle runs after", "--mission", "1")} ms";
+        yield return $"start-ms: {Measure("First picture after", "--gallery")[0]} ms";
+        int[] mission = Measure("The battle runs after", "--mission", "1");
+        yield return $"start-mission-ms: {mission[0]} ms";
+        yield return $"load-mission-ms: {mission[1]} ms";
     }
 
-    static int Median(string report, params string[] options) =>
-        Enumerable.Range(0, Starts).Select(_ => Start(report, options)).Order().ElementAt(Starts / 2);
+    /// <summary>The median of each number that the game reports.</summary>
+    static int[] Measure(string report, params string[] options)
+    {
+        int[][] starts = [.. Enumerable.Range(0, Starts).Select(_ => Start(report, options))];
+        return [.. starts[0].Select((_, i) => starts.Select(start => start[i]).Order().ElementAt(Starts / 2))];
+    }
 
-    static int Start(string report, string[] options)
+    static int[] Start(string report, string[] options)
     {
         string play = Path.GetFullPath("../../../../play", AppContext.BaseDirectory);
         var start = new ProcessStartInfo(play, [.. options, "--size", "1280x720"]) { RedirectStandardOutput = true };
@@ -23,7 +30,7 @@ static class StartFigures
         try
         {
             while (process.StandardOutput.ReadLine() is { } line)
-                if (line.Contains(report)) return int.Parse(line.Split(' ')[^2]);
+                if (line.Contains(report)) return [.. Regex.Matches(line[line.IndexOf(report)..], @"\d+").Select(number => int.Parse(number.Value))];
             throw new InvalidOperationException("The game ended before it could tell.");
         }
         finally

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -17,6 +18,7 @@ sealed class MissionRun : IGamePart
     readonly GameOptions options;
     float untilShot = SecondsBetweenShots;
     int shots;
+    readonly long loadStart;
     bool runs;
 
     /// <exception cref="FormatException">There is no such mission.</exception>
@@ -35,6 +37,7 @@ sealed class MissionRun : IGamePart
             events.Subscribe(nameof(Core.ConstEvents.BattleCleanup_EndAnimation), (_, _, _) => Finish());
             events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Leave());
         });
+        loadStart = Stopwatch.GetTimestamp();
         host.Scene.Load("BattleScene");
     }
 
@@ -43,7 +46,7 @@ sealed class MissionRun : IGamePart
         if (!runs && ClientManager.Instance is { ClientTag: > 0 })
         {
             runs = true;
-            Log.Info($"The battle runs after {Session.MillisecondsSinceStart} ms");
+            Log.Info($"The battle runs after {Session.MillisecondsSinceStart} ms and loaded in {Stopwatch.GetElapsedTime(loadStart).TotalMilliseconds:0} ms");
         }
         if (options.Shots == null) return;
         untilShot -= seconds;

@@ -12,7 +12,7 @@ static class Preparation
         Parallel.ForEach(Fighters(looks, references), static fighter => fighter.Figure?.Prepare());
         foreach (var effect in Effects(looks, references)) effect?.Prepare();
         foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates).Find(mission.Id);
-        // The battle begins without them, but they are seen soon.
+        // Nobody waits for the heroes' portraits, though they are seen soon after the start.
         _ = Task.Run(() => Parallel.ForEach(references.RefsOf<HeroMstData>(), hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));
     }
 

@@ -8,7 +8,7 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Arena : Component
 {
-    const float Lawn = 3.5f, WallPiece = 1.62f, WallDepth = 0.52f, Doorway = 1.6f;
+    const float Border = 3.5f, WallPiece = 1.62f, WallDepth = 0.52f, Doorway = 1.6f;
 
     /// <summary>The field on which figures walk.</summary>
     public float Width { get; set; } = 13;
@@ -24,6 +24,7 @@ public sealed class Arena : Component
         PlaceWalls(props, Theme);
         PlaceLamps(props, Theme);
         PlacePlants(props, Theme);
+        PlaceBushes(props, Theme);
         foreach (var obstacle in Obstacles)
             foreach (var place in obstacle.Places()) props.Place(obstacle.Piece ?? Theme.Wall, place);
         props.Build();
@@ -32,7 +33,7 @@ public sealed class Arena : Component
         ground.Add<Scenery>(scenery => scenery.Build(Cliff));
         ground.Add<Floor>(floor =>
         {
-            floor.Size = new(Width + 2 * Lawn, Depth + 2 * Lawn);
+            floor.Size = new(Width + 2 * Border, Depth + 2 * Border);
             floor.Picture = new ArenaGround(this, Theme, floor.Size, props.Shadow());
         });
     }
@@ -41,7 +42,7 @@ public sealed class Arena : Component
     void Cliff(MeshBuilder mesh, bool crude)
     {
         if (crude) return;
-        var corner = new Vector2(Width / 2 + Lawn, Depth / 2 + Lawn);
+        var corner = new Vector2(Width / 2 + Border, Depth / 2 + Border);
         Skirt(mesh, corner, 0, -0.43f, Theme!.Grass);
         Skirt(mesh, corner - new Vector2(0.12f), -0.43f, -3.2f, Theme.Cliff);
     }
@@ -106,5 +107,19 @@ public sealed class Arena : Component
             float turn = random.Next() * 360, size = random.Between(0.9f, 1.5f);
             if (!beyond || MathF.Abs(x) > Doorway + 1) props.Place(plant, x, z, turn, size);
         }
+    }
+
+    /// <summary>Left and right of the way that the heroes come.</summary>
+    void PlaceBushes(PropField props, ArenaTheme theme)
+    {
+        if (theme.Bushes.Count == 0) return;
+        var random = new Scatter(Seed + 2);
+        float near = -Depth / 2 - 0.5f;
+        for (float x = Lawn.Way + 0.8f; x < Width / 2 + 2.5f; x += random.Between(0.7f, 1.9f))
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var bush = theme.Bushes[(int)(random.Next() * theme.Bushes.Count)];
+                props.Place(bush, side * (x + random.Between(0, 0.6f)), near - random.Between(0.8f, 2.5f), random.Next() * 360, random.Between(0.8f, 1.3f));
+            }
     }
 }

@@ -12,9 +12,9 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData p
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.Clear(Sunlight.On(theme.Grass));
-        using var paint = new SKPaint { IsAntialias = true, Color = Sunlight.On(theme.Rim) };
         float width = arena.Width, depth = arena.Depth;
+        new Lawn(theme, Size).Draw(canvas, new(width, depth));
+        using var paint = new SKPaint { IsAntialias = true, Color = Sunlight.On(theme.Rim) };
         canvas.DrawRoundRect(-width / 2 - 0.5f, -depth / 2 - 0.5f, width + 1, depth + 1, 0.12f, 0.12f, paint);
         theme.Paving.Draw(canvas, width, depth);
         DrawShadows(canvas);

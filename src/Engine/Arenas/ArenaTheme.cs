@@ -15,4 +15,7 @@ public sealed class ArenaTheme : Asset
     /// <summary>Left and right of the way out.</summary>
     public List<PropModel> Flags { get; set; } = [];
     public List<PropModel> Plants { get; set; } = [];
+    /// <summary>Too low to hide anybody; they stand between the field and the viewer.</summary>
+    public List<PropModel> Bushes { get; set; } = [];
+    public List<Color> Flowers { get; set; } = [];
 }

@@ -13,6 +13,8 @@ public sealed class BattleHintUI : InterfaceComponent
     [Child] readonly Image image = null!;
     float timer;
 
+    public SoundClip? Sound { get; set; }
+
     /// <summary>A hint that comes while another one is shown takes its place, but no more time.</summary>
     public void ShowBattleHint(BattleHintType hint, float seconds)
     {
@@ -20,6 +22,7 @@ public sealed class BattleHintUI : InterfaceComponent
         {
             Get<Animator>()!.Play("StatusBarMovement", time: 0);
             timer = seconds;
+            if (Sound != null) AudioManager.Instance.PlayEffect(Sound);
         }
         if (GetHintText(hint) is not { } words) return;
         text.Text = words;

@@ -17,6 +17,10 @@ public sealed class BattleHud : Component, IBattleView
     /// <summary>Of the buttons that don't belong to the fight.</summary>
     public SoundClip? ButtonSound { get; set; }
 
+    /// <summary>When a level is about to begin, and when it begins.</summary>
+    public SoundClip? ReadySound { get; set; }
+    public SoundClip? GoSound { get; set; }
+
     [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
     [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
     [Child] public BattleMessages Messages { get; private set; } = null!;
@@ -51,10 +55,10 @@ public sealed class BattleHud : Component, IBattleView
         switch (phase)
         {
             case LevelPhase.Intro:
-                Messages.Announce("#BATTLE_READY");
+                Announce("#BATTLE_READY", ReadySound);
                 break;
             case LevelPhase.Playing:
-                Messages.Announce("#BATTLE_GO");
+                Announce("#BATTLE_GO", GoSound);
                 if (!Objectives.IsOpen) Objectives.OnClicked();
                 break;
             case LevelPhase.Finished:
@@ -145,17 +149,25 @@ public sealed class BattleHud : Component, IBattleView
             new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"), skillDescription);
         hands.ObjectiveClicked += Objectives.OnClicked;
         hands.SettingClicked += OnSettingButtonClicked;
-        hands.SettingClicked += Click;
-        hands.ObjectiveClicked += Click;
-        hands.AutoPlayClicked += Click;
+        hands.SettingClicked += PlayClick;
+        hands.ObjectiveClicked += PlayClick;
+        hands.AutoPlayClicked += PlayClick;
         hands.AutoPlayClicked += OnAutoPlayClicked;
         hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
         hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }
 
-    void Click()
+    void Announce(string word, SoundClip? sound)
     {
-        if (ButtonSound is { } sound) AudioManager.Instance.PlayEffect(sound);
+        Messages.Announce(word);
+        Play(sound);
+    }
+
+    void PlayClick() => Play(ButtonSound);
+
+    static void Play(SoundClip? sound)
+    {
+        if (sound != null) AudioManager.Instance.PlayEffect(sound);
     }
 
     /// <summary>Stops the battle and opens its menu.</summary>

@@ -11,8 +11,6 @@ public enum DAMAGE_TYPE
     NON_EFFECTIVE,
     MISS,
     BLOCK,
-    /// <summary>What the player's own heroes lose.</summary>
-    OWN,
     /// <summary>What poison and the like take bit by bit.</summary>
     TICK,
 }

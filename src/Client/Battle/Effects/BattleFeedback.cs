@@ -15,7 +15,7 @@ sealed class BattleFeedback(BattleActors battle)
 
     public void Show(GameState state)
     {
-        foreach (var setup in state.StartedSetups) ShowBlow(setup);
+        foreach (var setup in state.StartedSetups) ShowBlow(setup, state);
         foreach (var item in state.Objects)
         {
             if (item.Running is PathCollideState front) ShowFront(front, item, state);
@@ -23,9 +23,9 @@ sealed class BattleFeedback(BattleActors battle)
         }
     }
 
-    void ShowBlow(SkillSetupInstance setup)
+    void ShowBlow(SkillSetupInstance setup, GameState state)
     {
-        for (int i = 0; i < setup.Avoided.Count; i++) ShowAvoided(setup.Avoided.Keys[i], setup.Avoided.Values[i]);
+        for (int i = 0; i < setup.Avoided.Count; i++) ShowAvoided(setup.Avoided.Keys[i], setup.Avoided.Values[i], state);
         if (HitArea.Of(setup) is { } area) Land(area, setup.Context, Hurts(setup.Data));
     }
 
@@ -71,11 +71,11 @@ sealed class BattleFeedback(BattleActors battle)
         return data is ZoneSkillSetupData { OuterEffects.Length: > 0 } or ZoneSkillSetupData { InnerEffects.Length: > 0 };
     }
 
-    void ShowAvoided(uint unitId, HitResultKind result)
+    void ShowAvoided(uint unitId, HitResultKind result, GameState state)
     {
         if (battle.Find(unitId) is not UnitController { IsSeen: true } unit) return;
         if (result == HitResultKind.Dodgeable) battle.Numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, OverHead(unit));
-        else ShowBlocked(unit);
+        else if (state.Find<UnitState>(unitId)?.HasStatus(StatusKind.UNTARGETABLE) != true) ShowBlocked(unit);
     }
 
     void ShowBlocked(UnitController unit)
@@ -100,7 +100,7 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
     {
         bool isCritical = damage.HitResult == HitResult.Critical;
-        Write(unit, damage.Damage, unit.IsHero ? DAMAGE_TYPE.OWN : isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult));
+        Write(unit, damage.Damage, isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult));
         if (isTick) return;
         unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         var look = battle.LookOf(damage.Context.Command.OwnerId);
@@ -133,10 +133,10 @@ sealed class BattleFeedback(BattleActors battle)
         return way.LengthSquared() < 1e-4f ? body : body + Vector3.Normalize(way) * (0.4f * unit.BodyScale);
     }
 
-    /// <summary>What happens to other players' heroes is told by their bars.</summary>
+    /// <summary>What heroes lose and gain is told by their bars.</summary>
     void Write(UnitController unit, uint amount, DAMAGE_TYPE type)
     {
-        if (!unit.IsHero || unit.PlayerID == battle.PlayerId) battle.Numbers.SpawnDamage(amount, type, OverHead(unit));
+        if (!unit.IsHero) battle.Numbers.SpawnDamage(amount, type, OverHead(unit));
     }
 
     static Vector3 OverHead(UnitController unit) => unit.Transform.LocalPosition

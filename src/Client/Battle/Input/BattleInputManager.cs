@@ -71,8 +71,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void InitUI(
         SceneObject movementParent, SceneObject skillsParent, IReadOnlyList<SceneObject> skillParents, SceneObject cancelParent, Animator? uiAnimator = null)
     {
-        eventThrowFlags = BattleUIType.None;
-        isGameEnded = false;
         wasPortrait = IsPortrait;
         playerUIAnimator = uiAnimator;
         movement.Use(FindOrMake<BattleInputDPad>(movementParent, "MovementPad"));
@@ -111,6 +109,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     void IBattleView.Begin(GameLogicFacade logic)
     {
         isGameEnded = false;
+        ResetEventThrowFlags();
         LetGo();
     }
 

@@ -126,6 +126,11 @@ public sealed partial class BattleInputServerManager
             SendTowardPosition(action.ActionId, DrawnPlace.OnField(), isQuickCast: true);
             return false;
         }
+        return MissTarget(action);
+    }
+
+    bool MissTarget(ActionData action)
+    {
         if (action.TargetCreepEnemy != null) hands.Hint(BattleHintType.NoTargetInRange);
         ShowRange(action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(LevelIndexOf(action)));
         return false;
@@ -140,6 +145,7 @@ public sealed partial class BattleInputServerManager
             return false;
         }
         if (action.TargetCreepEnemy != null && skillTargetId != 0) return SendTowardTarget(action.ActionId, skillTargetId);
+        if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;
         var to = from + (direction * (magnitude * AimDistance(action))).OnField();
         return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, hero.HitRadius));

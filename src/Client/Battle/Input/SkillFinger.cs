@@ -77,7 +77,9 @@ sealed class SkillFinger(BattleInputManager hands)
     public void Frame()
     {
         if (Finger == None || !pad.Alive()) return;
-        if (hands.IsSkillQuickCastOnly)
+        // Another hero may have come, or this one has turned into another.
+        if (hands.Orders.LevelOf(actionId) == null) Cancel();
+        else if (hands.IsSkillQuickCastOnly)
         {
             Finger = None;
             if (!isRefused) Cast(default, 0, isQuick: true);
@@ -130,10 +132,14 @@ sealed class SkillFinger(BattleInputManager hands)
 
     void Release(bool isQuick)
     {
+        if (isRefused || IsCancelled)
+        {
+            Cancel();
+            return;
+        }
         Finger = None;
         hands.SkillDescriptionManager?.HideSkillDescription();
-        if (isRefused) return;
-        if (!IsCancelled) Cast(pad!.Direction, pad.Magnitude, isQuick);
+        Cast(pad!.Direction, pad.Magnitude, isQuick);
         PutAway();
     }
 

@@ -137,6 +137,37 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void AnAimThatWasTakenBackIsForgotten()
+    {
+        battle.Tap(Key.Q, 30);
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Hold(Key.W, 30);
+        battle.Release(Key.W);
+        battle.Drag(button, button + new Vector2(0, 60), button + new Vector2(0, 120));
+        var cancel = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre();
+        battle.Input.Move(0, cancel);
+        battle.Frames(1);
+        battle.Drop(cancel, 6);
+
+        battle.Hold(Key.S, 90);
+        battle.Release(Key.S);
+        battle.Drag(button, button - new Vector2(0, 60), button - new Vector2(0, 120));
+        battle.Drop(button - new Vector2(0, 120), 6);
+        Assert.Equal(0u, battle.Action);
+    }
+
+    [Fact]
+    public void AnAimEndsWhenItsHeroGoes()
+    {
+        battle.Hold(Key.Digit1, 10);
+        battle.Client.RequestHeroSwitch(battle.Client.GameLogic!.Heroes[1].Id);
+        battle.Frames(30);
+        Assert.DoesNotContain(battle.Hands.Buttons, button => button.Type == ButtonType.CANCEL);
+        battle.Release(Key.Digit1, 6);
+        Assert.Equal(0u, battle.Action);
+    }
+
+    [Fact]
     public void TheMouseSteersFlicksAndStrikes()
     {
         var start = battle.Place;

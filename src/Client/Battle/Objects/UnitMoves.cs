@@ -14,7 +14,8 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     StateInstance? shown;
     uint shownNumber;
     Move? move, stand;
-    PlayerActionData? command;
+    /// <summary>The present action: its order, which a unit may give itself again and again, and when that was carried out.</summary>
+    (PlayerActionData? Command, uint ExeTag) order;
     int blows;
     bool isReturning, isDisarmed, isPerforming;
     BattleEffect? effect;
@@ -36,7 +37,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     public void Begin()
     {
-        (shownNumber, command, isPerforming, Height) = (0, null, false, 0);
+        (shownNumber, order, isPerforming, Height) = (0, default, false, 0);
         move = stand = player.Find(Standing);
         gait.Begin();
         player.Forget();
@@ -83,7 +84,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         effect?.End();
         effect = null;
         if (shown is ActionStateInstance action) BeginAction(action, battle);
-        else (skill, command, move) = (NoSkill, null, player.Find(look.Move, isDisarmed));
+        else (skill, order, move) = (NoSkill, default, player.Find(look.Move, isDisarmed));
         effect ??= battle.Effects.Follow(look.Effect, unit.GetHitBox(look.At), unit.BodyScale);
         effect?.Hold();
     }
@@ -115,10 +116,11 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     void BeginAction(ActionStateInstance action, BattleActors battle)
     {
-        bool isNew = action.Context.Command != command;
+        var present = (action.Context.Command, action.Context.ExeTag);
+        bool isNew = present != order;
         if (isNew)
         {
-            (command, blows, skill) = (action.Context.Command, 0, battle.Looks.Skill(action.ActionId));
+            (order, blows, skill) = (present, 0, battle.Looks.Skill(action.ActionId));
             battle.Play(skill.Sound);
             if (skill.Great) MapSingleton.Instance?.TweenZoom(battle.GreatZoom, unit.PlayerID);
         }

@@ -114,4 +114,17 @@ public sealed class BattleHudTests : IDisposable
         Assert.False(Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
         Assert.NotNull(Hud.Current.PlayerUI.GetSkillUIContainer(0)!.GetInChildren<CooldownSkillUIHandler>());
     }
+
+    [Fact]
+    public void AnUltimateThatAHeroUsesByItselfIsSeenFromNearOnce()
+    {
+        battle.Client.RequestAutoPlayToggle();
+        for (int i = 0; i < 2000 && !Hud.CutoutPanel.IsAnimating; i++) battle.Frames(1);
+        battle.Frames(1);
+        uint step = battle.Client.ClientTag;
+        Assert.True(battle.Client.IsPaused);
+        battle.Frames(60);
+        Assert.False(battle.Client.IsPaused);
+        Assert.InRange(battle.Client.ClientTag, step + 10, step + 40);
+    }
 }

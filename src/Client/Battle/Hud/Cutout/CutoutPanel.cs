@@ -31,7 +31,7 @@ public sealed class CutoutPanel : Component
     {
         foreach (ref readonly var start in state.Events(LogicEventType.OnActionStart))
             if (start.Context.Command is var command && command.PlayerId == playerId && command.Action is { Resource: UltimateResourceData })
-                AnimateUltimateSkill(command.Action, command.OwnerId, command.ExeTag);
+                AnimateUltimateSkill(command.Action, command.OwnerId, start.Context.ExeTag);
     }
 
     public void AnimateUltimateSkill(ActionData skill, uint ownerId, uint executionTag)

@@ -25,6 +25,13 @@ public static class Tweens
     public static Tween ScaleTo(this SceneObject target, Vector3 scale, float seconds) =>
         target.Tween(target.Transform.LocalScale, scale, seconds, v => target.Transform.LocalScale = v);
 
+    /// <summary>Makes all that is in a group more or less visible.</summary>
+    public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
+        group.Object.Tween(group.Alpha, alpha, seconds, v => group.Alpha = v);
+
+    public static Tween FadeTo(this Image image, float alpha, float seconds) =>
+        image.Object.Tween(image.Color.A, alpha, seconds, v => image.Color = image.Color with { A = v });
+
     /// <summary>Calls once after a time; it counts as a tween of the object.</summary>
     public static Tween After(this SceneObject target, float seconds, Action call) => target.Scene.Tweens.Add(new(target, seconds, null)).OnDone(call);
 

@@ -50,6 +50,9 @@ public sealed class Interface : IDisposable
         }
     }
 
+    /// <summary>The window is higher than wide.</summary>
+    public bool IsUpright => Screen.Y > Screen.X;
+
     /// <summary>Pixels at the left, upper, right and lower edge that something of the device covers.</summary>
     public Vector4 SafeInsets { get; set; }
 

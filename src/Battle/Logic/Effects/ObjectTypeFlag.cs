@@ -20,13 +20,7 @@ public static class ObjectTypeFlagExtensions
     public static ObjectTypeFlag TypeFlag(this EntityState item) => item switch
     {
         { ShooterId: not null } => ObjectTypeFlag.Projectile,
-        CreepState creep => creep.Entity.Model.IsBoss switch
-        {
-            0 => ObjectTypeFlag.Mob,
-            1 or 2 => ObjectTypeFlag.Boss,
-            3 => ObjectTypeFlag.NonCreep,
-            _ => ObjectTypeFlag.None,
-        },
+        CreepState creep => creep.Entity.Model.Kind,
         _ => ObjectTypeFlag.Hero,
     };
 }

@@ -7,6 +7,15 @@ public sealed class CreepMstData : ModelMstData
     [StorageKey("ai_id_list"), RecordReference(typeof(AIMasterData), IsFollowed = false)] public uint[] AiIds { get; init; } = [];
     [StorageKey("is_boss")] public int IsBoss { get; init; }
 
+    /// <summary>What the creep counts as.</summary>
+    public ObjectTypeFlag Kind => IsBoss switch
+    {
+        0 => ObjectTypeFlag.Mob,
+        1 or 2 => ObjectTypeFlag.Boss,
+        3 => ObjectTypeFlag.NonCreep,
+        _ => ObjectTypeFlag.None,
+    };
+
     /// <summary>Values by creep level; past their end the plain value of the model holds.</summary>
     [StorageKey("hp_lvl_values")] public SkillProgressionData<uint>? HpByLevel { get; init; }
     [StorageKey("phy_atk_lvl_values")] public SkillProgressionData<FInt>? PhysicalAttackByLevel { get; init; }

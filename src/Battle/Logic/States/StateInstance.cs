@@ -9,6 +9,9 @@ public abstract partial class StateInstance : StateItem
     /// <summary>Under this number the client keeps what it shows of the state. It plays no part in the battle.</summary>
     public uint ViewNumber { get; protected set; }
 
+    /// <summary>What really runs, where states run inside each other.</summary>
+    public virtual StateInstance Innermost => this;
+
     /// <summary>Advances by one step. The result holds in the next step: this state, a successor, or null at the end.</summary>
     public virtual StateInstance? Next(GameState state) => null;
 

@@ -9,6 +9,8 @@ public abstract partial class WrappingActionState : ActionStateInstance
     /// <summary>None before the first step.</summary>
     [Dump("innerState")] public StateInstance? Inner { get; protected set; }
 
+    public override StateInstance Innermost => Inner?.Innermost ?? this;
+
     public override bool CanBeReplacedBy(StateInstance? other) => Inner?.CanBeReplacedBy(other) ?? base.CanBeReplacedBy(other);
 
     public override bool Supersedes(StateInstance other) => Inner?.Supersedes(other) ?? false;

@@ -14,7 +14,6 @@ public sealed class CreepEntity : UnitEntity
     public int LevelIndex { get; init; }
     public FVector SpawnPosition { get; init; }
     public FVector SpawnFacing { get; init; }
-    public bool IsBoss => Model.IsBoss != 0;
 
     public override GrowthIndices Growth => new(LevelIndex);
 

@@ -69,7 +69,7 @@ public sealed partial class PlayerCameraController
 
     /// <summary>Between the hero and the foe who was in the picture until it fell.</summary>
     Vector3? FindLastBlow(GameState state) =>
-        Hero(state) is { } hero && state.Tag <= lastFoe.Step + StepsSinceFall ? (hero.Position.End.OnGround() + lastFoe.Place) / 2 : null;
+        state.OwnHero() is { } hero && state.Tag <= lastFoe.Step + StepsSinceFall ? (hero.Position.End.OnGround() + lastFoe.Place) / 2 : null;
 
     /// <summary>Time runs slowly then, but not for the camera.</summary>
     void ShowLastBlow()

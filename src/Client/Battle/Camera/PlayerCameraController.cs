@@ -48,7 +48,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     /// <summary>Off, something else moves the camera.</summary>
     public bool EnableUpdatePerFrame { get; set; } = true;
 
-    static bool IsPortrait => BattleInputManager.IsPortrait;
+    static bool IsPortrait => Interface.Current.IsUpright;
 
     Vector3 Offset => (IsPortrait ? OffsetPortrait : OffsetLandscape) * (Distance * distanceForFoe);
 
@@ -63,7 +63,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (!EnableUpdatePerFrame || Hero(state) is not { } hero) return;
+        if (!EnableUpdatePerFrame || state.OwnHero() is not { } hero) return;
         if (phase == LevelPhase.Finished) ShowLastBlow();
         if (phase is LevelPhase.Finished or LevelPhase.Transition) return;
         SetTarget(BossWatch.Find(state)?.Id ?? 0);
@@ -82,9 +82,6 @@ public sealed partial class PlayerCameraController : Component, IBattleView
         if (!gameplayCamera.Object.IsTweening() && BattleInputManager.Instance?.IsMoving != true)
             gameplayCamera.FieldOfView = Smooth.Damp(gameplayCamera.FieldOfView, DesiredFieldOfView(place, state), ref fovVelocity, FovSmoothTime, Time.Delta);
     }
-
-    static HeroState? Hero(GameState state) =>
-        state.Find<PlayerState>(ClientManager.Instance?.PlayerId ?? 0)?.SelectedHero(state);
 
     Vector3 Goal(Vector3 hero, GameState state, float fraction)
     {

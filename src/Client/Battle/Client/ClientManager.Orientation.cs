@@ -1,23 +1,21 @@
 namespace Vorsk.Client;
 
-/// <summary>Whether the battle is played upright or lying. The battle's report tells how often that changed.</summary>
+/// <summary>Counts for the battle's report how often the player turned the screen.</summary>
 public partial class ClientManager
 {
-    /// <summary>How often the player turned the screen, each way.</summary>
+    bool wasUpright;
+
+    /// <summary>Every battle counts as begun upright.</summary>
     public int ScreenPortraitTimes { get; private set; } = 1;
     public int ScreenLandscapeTimes { get; private set; }
 
-    public bool IsPortrait { get; private set; }
-
-    protected override void Created() => IsPortrait = IsUpright;
+    protected override void Created() => wasUpright = Interface.Current.IsUpright;
 
     protected override void Update()
     {
-        if (CurrentGameState is not { Mission.IsLevelRunning: true } || IsPortrait == IsUpright) return;
-        IsPortrait = !IsPortrait;
-        if (IsPortrait) ScreenPortraitTimes++;
+        if (CurrentGameState is not { Mission.IsLevelRunning: true } || wasUpright == Interface.Current.IsUpright) return;
+        wasUpright = !wasUpright;
+        if (wasUpright) ScreenPortraitTimes++;
         else ScreenLandscapeTimes++;
     }
-
-    static bool IsUpright => Interface.Current.Screen is var screen && screen.Y > screen.X;
 }

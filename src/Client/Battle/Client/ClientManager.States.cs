@@ -10,5 +10,5 @@ public partial class ClientManager
     public MissionState? CurrentMissionState => CurrentGameState?.Mission;
 
     /// <summary>The hero that the player steers.</summary>
-    public HeroState? CurrentSelectedHeroState => CurrentGameState is { } state ? state.Find<PlayerState>(PlayerId)?.SelectedHero(state) : null;
+    public HeroState? CurrentSelectedHeroState => CurrentGameState?.OwnHero();
 }

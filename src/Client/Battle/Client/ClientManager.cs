@@ -60,6 +60,9 @@ public partial class ClientManager : Component
     /// <summary>Covers the picture until the battle is ready.</summary>
     public BattleLoadingHandler? LoadingHandler { get; set; }
 
+    /// <summary>The battle's interface; null in a scene without one.</summary>
+    public BattleHud? Hud => field.Alive() ? field : field = Scene.Get<BattleHud>();
+
     /// <summary>Prepares the battle and runs it.</summary>
     public virtual IEnumerator InitFlow()
     {

@@ -15,10 +15,6 @@ public sealed class PlayerLoadingIconHandler : Component
     [Child] readonly SceneObject readyText = null!;
     uint selectedPlayerId;
 
-    /// <summary>For each <see cref="ModelType"/> the card in its colours, and its sign.</summary>
-    public List<Sprite> Frames { get; set; } = [];
-    public List<Sprite> Signs { get; set; } = [];
-
     public void OnReceiveLoadingData(BattleRoomInfoData room, LoadingProgressData data, BattleLooks looks)
     {
         if (data.PlayerId != selectedPlayerId && room.FindPlayerById(data.PlayerId) is { HeroList: [var hero, ..] } player)
@@ -35,7 +31,7 @@ public sealed class PlayerLoadingIconHandler : Component
         levelText.Text = $"{hero.HeroLevel}";
         for (int i = 0; i < stars.Children.Count; i++) stars.Children[i].ActiveSelf = i < hero.HeroRank;
         if (ClientMstDataManager.Instance.GetData<HeroMstData>(hero.HeroID) is not { } record) return;
-        (heroFrame.Sprite, heroSign.Sprite) = (Frames[(int)record.ModelType], Signs[(int)record.ModelType]);
+        (heroFrame.Sprite, heroSign.Sprite) = (ClassSprites.Find("card", record.ModelType), ClassSprites.Find("class", record.ModelType));
         heroImage.Sprite = looks.Fighter<HeroMstData>(hero.HeroID).Figure is { } figure ? Portraits.Find(figure) : null;
         heroSign.Object.ActiveSelf = heroImage.Object.ActiveSelf = true;
     }

@@ -63,7 +63,7 @@ public sealed class BattleDamageFeedbackManager : Component
             feedback = made.Add<DamageFeedback>();
         }
         var screen = ScreenPlane.OfBattle;
-        feedback.Prepare(style, text, screen.IsUpright ? PortraitScale : 1);
+        feedback.Prepare(style, text, Interface.Current.IsUpright ? PortraitScale : 1);
         feedback.Begin(this, FindRoom(place, feedback.Extent, screen), screen.Up, currentSortOrder++);
         shown.Add(feedback);
     }

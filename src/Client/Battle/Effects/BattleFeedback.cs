@@ -127,7 +127,7 @@ sealed class BattleFeedback(BattleActors battle)
     /// <summary>On the side from which the blow came.</summary>
     static Vector3 PlaceOfHit(UnitController unit, DamageEffect damage, GameState state)
     {
-        var body = unit.Transform.LocalPosition + new Vector3(0, unit.GetHitBox(MODEL_HIT_BOX.BODY).Position.Y - unit.Transform.Position.Y, 0);
+        var body = unit.Transform.LocalPosition + new Vector3(0, unit.HeightOf(MODEL_HIT_BOX.BODY), 0);
         if (state.Find(damage.Context.SourceId) is not { } source) return body;
         var way = source.Position.End.OnGround() - unit.Transform.LocalPosition;
         return way.LengthSquared() < 1e-4f ? body : body + Vector3.Normalize(way) * (0.4f * unit.BodyScale);
@@ -139,8 +139,8 @@ sealed class BattleFeedback(BattleActors battle)
         if (!unit.IsHero) battle.Numbers.SpawnDamage(amount, type, OverHead(unit));
     }
 
-    static Vector3 OverHead(UnitController unit) => unit.Transform.LocalPosition
-        + new Vector3(0, unit.GetHitBox(MODEL_HIT_BOX.HEAD).Position.Y - unit.Transform.Position.Y + NumberHeight, 0);
+    static Vector3 OverHead(UnitController unit) =>
+        unit.Transform.LocalPosition + new Vector3(0, unit.HeightOf(MODEL_HIT_BOX.HEAD) + NumberHeight, 0);
 
     static DAMAGE_TYPE TypeOf(HitResult result) => result switch
     {

@@ -45,9 +45,5 @@ public sealed class BattleEndAnimationPopupHandler : InterfaceComponent
 
     protected override void Started() => Object.After(ShownSeconds, OnAnimationClicked).Unscaled();
 
-    void Close()
-    {
-        var group = Get<CanvasGroup>()!;
-        Object.Tween(group.Alpha, 0, ClosingSeconds, alpha => group.Alpha = alpha).Unscaled().OnDone(Object.Destroy);
-    }
+    void Close() => Get<CanvasGroup>()!.FadeTo(0, ClosingSeconds).Unscaled().OnDone(Object.Destroy);
 }

@@ -19,7 +19,7 @@ public sealed class EndStage : Component
 
     protected override void Update()
     {
-        bool isUpright = BattleInputManager.IsPortrait;
+        bool isUpright = Interface.Current.IsUpright;
         EndCamera.FieldOfView = isUpright ? FieldOfView.X : FieldOfView.Y;
         EndCamera.Transform.LocalPosition = isUpright ? CameraUpright : CameraLying;
     }

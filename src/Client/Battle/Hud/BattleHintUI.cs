@@ -40,7 +40,7 @@ public sealed class BattleHintUI : InterfaceComponent
     public void Follow(Vector3 hero)
     {
         if (timer <= 0 || MapSingleton.Instance is not { } map) return;
-        Rect.AnchoredPosition = Rect.ParentRect!.CalculateUIPos(map.GetWorldPos(hero with { Y = Height }), map.GameplayCamera);
+        Rect.AnchoredPosition = map.GetUIPos(hero with { Y = Height }, Rect.ParentRect!);
     }
 
     public string? GetHintText(BattleHintType hint) => KeyOf(hint) is { } key ? Interface.Translate(key) : null;

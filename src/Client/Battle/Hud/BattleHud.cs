@@ -44,7 +44,7 @@ public sealed class BattleHud : Component, IBattleView
         // Among several players nobody can make the battle wait.
         CutoutPanel.Enable(!logic.HasSeveralPlayers);
         objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
-        if (logic.Current.Find<PlayerState>(ClientManager.Instance!.PlayerId) is not { } player) return;
+        if (logic.Current.OwnPlayer() is not { } player) return;
         BattleUIPortrait.PlayerUI.Init(player);
         BattleUILandscape.PlayerUI.Init(player);
     }
@@ -74,7 +74,7 @@ public sealed class BattleHud : Component, IBattleView
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = state.Tag;
         CutoutPanel.Follow(state, player);
-        ShowHints(state, player);
+        ShowHints(state);
         if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
@@ -112,7 +112,7 @@ public sealed class BattleHud : Component, IBattleView
 
     void FollowWindow()
     {
-        var (wanted, other) = BattleInputManager.IsPortrait ? (BattleUIPortrait, BattleUILandscape) : (BattleUILandscape, BattleUIPortrait);
+        var (wanted, other) = Interface.Current.IsUpright ? (BattleUIPortrait, BattleUILandscape) : (BattleUILandscape, BattleUIPortrait);
         if (wanted == Current) return;
         Current = wanted;
         other.Object.ActiveSelf = false;
@@ -129,9 +129,9 @@ public sealed class BattleHud : Component, IBattleView
         foreach (var view in views) view.OnFrame(state, 1);
     }
 
-    void ShowHints(GameState state, uint player)
+    void ShowHints(GameState state)
     {
-        if (!state.Mission.IsLevelRunning || state.Find<PlayerState>(player)?.SelectedHero(state) is not { } hero) return;
+        if (!state.Mission.IsLevelRunning || state.OwnHero() is not { } hero) return;
         var hint = hero.IsInterrupted(state) ? BattleHintType.Interrupted : hero.EmptyChargesHint();
         if (hint != BattleHintType.None) Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }

@@ -29,7 +29,7 @@ public sealed class BattleUI : Component
 
     internal void UpdatePerFrame(GameState state, float percent, BattleHud hud)
     {
-        if (state.Find<PlayerState>(ClientManager.Instance!.PlayerId) is { } player)
+        if (state.OwnPlayer() is { } player)
         {
             PlayerUI.UpdatePerFrame(state, player, percent);
             if (player.SelectedHero(state) is { } hero) ShowHero(hero, state, percent);
@@ -42,7 +42,7 @@ public sealed class BattleUI : Component
     {
         group.BlocksPointer = appear;
         group.Object.StopTweens();
-        group.Object.Tween(group.Alpha, appear ? 1 : 0, FadeTime, alpha => group.Alpha = alpha);
+        group.FadeTo(appear ? 1 : 0, FadeTime);
     }
 
     void ShowHero(HeroState hero, GameState state, float percent)

@@ -22,7 +22,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     BattleKeys keys = null!;
     BattleUIType eventThrowFlags;
     Animator? playerUIAnimator;
-    bool wasPortrait, isGameEnded;
+    bool wasUpright, isGameEnded;
     int handledFrame = -1;
 
     public BattleInputSettings InputSettings { get; set; } = new();
@@ -44,9 +44,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     /// <summary>Every press casts at once, without aiming.</summary>
     public bool IsSkillQuickCastOnly { get; private set; }
-
-    /// <summary>Upright, the player taps and swipes in place of the buttons for attack and dodge.</summary>
-    public static bool IsPortrait => Interface.Current.Screen is var screen && screen.Y > screen.X;
 
     internal static Input Input => Interface.Current.Input;
 
@@ -71,7 +68,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void InitUI(
         SceneObject movementParent, SceneObject skillsParent, IReadOnlyList<SceneObject> skillParents, SceneObject cancelParent, Animator? uiAnimator = null)
     {
-        wasPortrait = IsPortrait;
+        wasUpright = Interface.Current.IsUpright;
         playerUIAnimator = uiAnimator;
         movement.Use(FindOrMake<BattleInputDPad>(movementParent, "MovementPad"));
         skill.Use(FindOrMake<BattleInputDPad>(skillsParent, "SkillPad"), skillParents, FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
@@ -141,9 +138,9 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void UpdateBattleInput()
     {
-        if (wasPortrait != IsPortrait)
+        if (wasUpright != Interface.Current.IsUpright)
         {
-            wasPortrait = IsPortrait;
+            wasUpright = Interface.Current.IsUpright;
             LetGo();
             return;
         }

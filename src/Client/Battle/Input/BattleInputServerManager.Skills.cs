@@ -79,7 +79,7 @@ public sealed partial class BattleInputServerManager
     void ShowAim(ActionData action, Vector2 direction, float magnitude)
     {
         var range = action.GetMaxRange(LevelIndexOf(action));
-        var aim = DrawnPlace + new Vector3(direction.X, 0, direction.Y) * (magnitude * AimDistance(action));
+        var aim = DrawnPlace + direction.OnGround() * (magnitude * AimDistance(action));
         ShowRange(range);
         if (action.TargetCreepEnemy is not { } strike)
         {

@@ -32,16 +32,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
 
     /// <summary>A blow was ordered, or is being drawn back for.</summary>
-    bool IsStriking
-    {
-        get
-        {
-            if (state!.Tag <= lastDeed.Tag) return true;
-            var running = hero!.Running;
-            while (running is WrappingActionState { Inner: { } inner }) running = inner;
-            return running is CastState { Type: ObjectStateType.BREAKABLE_CASTING, Data.EndSetups.Length: > 0 };
-        }
-    }
+    bool IsStriking => state!.Tag <= lastDeed.Tag
+        || hero!.Running?.Innermost is CastState { Type: ObjectStateType.BREAKABLE_CASTING, Data.EndSetups.Length: > 0 };
 
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;
@@ -50,7 +42,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public void Update(GameState newState, float newPercent)
     {
         state = newState;
-        if (Client is not { } client || newState.Find<PlayerState>(client.PlayerId) is not { } player) return;
+        if (newState.OwnPlayer() is not { } player) return;
         hero = player.SelectedHero(newState);
         percent = newPercent;
         if (hero != null) Targets.UpdateTarget(newState, hero, percent, FacingAngle);

@@ -135,7 +135,7 @@ sealed class MovementFinger(BattleInputManager hands)
         }
         // Near its middle the stick keeps its direction, so the hero goes on.
         if (BattleInputManager.ScreenShare(way) <= Settings.MoreThanDistanceForDrag) return;
-        if (BattleInputManager.IsPortrait) pad.Centre = centre;
+        if (Interface.Current.IsUpright) pad.Centre = centre;
         pad.SetIndicator(way / length, length / reach);
     }
 
@@ -144,7 +144,7 @@ sealed class MovementFinger(BattleInputManager hands)
         if (pad!.IsAppeared)
         {
             pad.Hide();
-            if (!BattleInputManager.IsPortrait) pad.Rect.AnchoredPosition = padHome;
+            if (!Interface.Current.IsUpright) pad.Rect.AnchoredPosition = padHome;
         }
         // An order to move may take effect after the finger has left.
         if (IsMoving || hands.Orders.IsMovingByHand) Stop();

@@ -66,7 +66,7 @@ public sealed class BattleLooks
         for (shown = running; shown != null; shown = (shown as WrappingActionState)?.Inner)
             if ((shown is StunState { Duration: < ShortestStun } ? states.GetValueOrDefault("Flinch") : Find(shown.GetType())) is { } look)
             {
-                while (shown is WrappingActionState { Inner: { } inner }) shown = inner;
+                shown = shown.Innermost;
                 return look;
             }
         return Resting;

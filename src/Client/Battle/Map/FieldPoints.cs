@@ -12,6 +12,8 @@ public static class FieldPoints
     public static Vector3 OnGround(this in TrackedValue<FVector> point, float fraction) =>
         Vector3.Lerp(point.Start.OnGround(), point.End.OnGround(), Math.Clamp(fraction, 0, 1));
 
+    public static Vector3 OnGround(this Vector2 point) => new(point.X, 0, point.Y);
+
     public static FVector OnField(this Vector3 point) => FVector.FromFloat(point.X, point.Z);
     public static FVector OnField(this Vector2 point) => FVector.FromFloat(point.X, point.Y);
 

@@ -24,6 +24,9 @@ public sealed class MapSingleton : Component
     /// <summary>A point of the models' space in the world.</summary>
     public Vector3 GetWorldPos(Vector3 localPoint) => ModelContainer.Transform.ToWorld(localPoint);
 
+    /// <summary>Where a point of the models' space is seen on a canvas, measured from the canvas's pivot.</summary>
+    public Vector2 GetUIPos(Vector3 localPoint, RectTransform canvas) => canvas.CalculateUIPos(GetWorldPos(localPoint), GameplayCamera);
+
     /// <param name="intensities">How far the picture jumps each way, in units.</param>
     /// <param name="xCurve">The strength over the time of the shake; even without one.</param>
     public void ShakeCamera(Vector3 intensities, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>

@@ -20,7 +20,7 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         look.Light?.ApplyToRenderSettings(StateController.Scene);
         if (look.Music is { } music) AudioManager.Instance.PlayMusic(music);
         StateController.Curtain?.Open();
-        if (StateController.Scene.Get<BattleActors>() is not { } actors) return;
+        var actors = StateController.Actors;
         preparation = new(mission.Level, actors);
         // Among several players nobody can make the battle wait.
         if (look.CutScene is { } cutScene && !state.Logic.HasSeveralPlayers)

@@ -52,7 +52,7 @@ sealed class ClientMissionLevelTransitionState(ClientMissionStateController stat
 
     public override void OnStart(GameState state)
     {
-        if (StateController.Scene.Get<BattleActors>() is { } actors) leap = new(actors, StateController.LeapDust, state, isArriving: false, LeapDelay);
+        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false, LeapDelay);
     }
 
     public override void UpdateState(GameState state, float percent)

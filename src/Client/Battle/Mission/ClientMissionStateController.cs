@@ -32,13 +32,14 @@ public sealed class ClientMissionStateController : Component, IBattleView
     public Curtain? Curtain { get; set; }
 
     public MissionLook Look { get; private set; } = new();
+    internal BattleActors Actors { get; private set; } = null!;
     public WayPointsHandler WayPointHandler => Get<WayPointsHandler>()!;
-
-    protected override void Created() => (obstacles, zones) = (new(ObstaclePiece, ObstacleDust), new(ZoneIndicator));
 
     void IBattleView.Begin(GameLogicFacade logic)
     {
         currentState = null;
+        Actors = Scene.Get<BattleActors>()!;
+        (obstacles, zones) = (new(ObstaclePiece, Actors.Effects, ObstacleDust), new(ZoneIndicator));
         Look = new MissionLooks(Scene.Templates).Find(logic.Mission.Data.Id);
         WayPointHandler.Init(logic.Mission, Look);
     }

@@ -16,7 +16,7 @@ public sealed class Curtain : InterfaceComponent
     {
         if (isClosed == closed) return;
         isClosed = closed;
-        Object.StopTweens();
-        Object.Tween(cloth.Color.A, closed ? 1 : 0, Seconds, alpha => cloth.Color = cloth.Color with { A = alpha }).Unscaled();
+        cloth.Object.StopTweens();
+        cloth.FadeTo(closed ? 1 : 0, Seconds).Unscaled();
     }
 }

@@ -38,7 +38,7 @@ sealed class HeroLeap
         if (before <= 0 && progress > 0) Begin();
         Move();
         if (progress < 1 || !isArriving) return;
-        foreach (var (_, ground) in leapers) Raise(ground);
+        foreach (var (_, ground) in leapers) actors.Effects.Play(dust, ground);
         End();
     }
 
@@ -54,7 +54,7 @@ sealed class HeroLeap
         foreach (var (hero, ground) in leapers)
         {
             hero.Animator.Play("jump", time: 0);
-            if (!isArriving) Raise(ground);
+            if (!isArriving) actors.Effects.Play(dust, ground);
         }
     }
 
@@ -63,10 +63,5 @@ sealed class HeroLeap
         float way = MathF.Max(progress, 0);
         way *= way;
         foreach (var (hero, ground) in leapers) hero.Place = ground + (isArriving ? back * (1 - way) : away * way);
-    }
-
-    void Raise(Vector3 ground)
-    {
-        if (dust?.Create(actors.Object) is { } cloud) cloud.Transform.LocalPosition = ground;
     }
 }

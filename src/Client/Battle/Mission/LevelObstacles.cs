@@ -3,7 +3,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Shows the obstacles of the running level as long as they block the way.</summary>
-sealed class LevelObstacles(PropModel? usual, Template? dust)
+sealed class LevelObstacles(PropModel? usual, BattleEffects effects, Template? dust)
 {
     readonly List<SceneObject> barricades = [];
 
@@ -27,14 +27,8 @@ sealed class LevelObstacles(PropModel? usual, Template? dust)
             bool stands = mission.IsObstacleStanding(i);
             if (stands == barricades[i].ActiveSelf) continue;
             barricades[i].ActiveSelf = stands;
-            Raise(barricades[i]);
+            effects.Play(dust, barricades[i].Get<Barricade>()!.Obstacle!.At.OnGround());
         }
-    }
-
-    void Raise(SceneObject barricade)
-    {
-        var place = barricade.Get<Barricade>()!.Obstacle!;
-        if (dust?.Create(barricade.Parent) is { } cloud) cloud.Transform.LocalPosition = new(place.At.X, 0, place.At.Y);
     }
 
     static Obstacle Cover(FVector[] corners, PropModel? piece)

@@ -12,13 +12,14 @@ sealed class WalkIn
     static readonly Vector3[] companions = [new(1.5f, 0, -1.3f), new(-1.5f, 0, -1.3f)];
 
     readonly List<(StandIn Hero, Vector3 Destination, bool Stays)> walkers = [];
+    readonly BattleEffects effects;
     readonly Template? farewell;
     float left = Way;
 
     /// <param name="farewell">Where those vanish who leave.</param>
     public WalkIn(BattleActors actors, Template? farewell, GameState state)
     {
-        this.farewell = farewell;
+        (effects, this.farewell) = (actors.Effects, farewell);
         var heroes = state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>().ToLookup(hero => hero.IsUnselected);
         foreach (var hero in heroes[false]) walkers.Add((new(actors, hero, "run"), hero.Position.End.OnGround(), true));
         if (walkers.Count == 0) return;
@@ -62,6 +63,6 @@ sealed class WalkIn
     void Leave(StandIn hero)
     {
         hero.Object.ActiveSelf = false;
-        if (farewell?.Create(hero.Object.Parent) is { } puff) puff.Transform.LocalPosition = hero.Place;
+        effects.Play(farewell, hero.Place);
     }
 }

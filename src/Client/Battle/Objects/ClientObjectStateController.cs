@@ -17,8 +17,7 @@ public abstract class ClientObjectStateController : Component
     public uint TeamID { get; private set; }
 
     public bool IsHero => LogicController is HeroEntity;
-    public bool IsCreep => LogicController is CreepEntity;
-    public bool IsBoss => LogicController is CreepEntity { Model.IsBoss: 1 or 2 };
+    public bool IsBoss => LogicController is CreepEntity { Model.Kind: ObjectTypeFlag.Boss };
     public bool IsFriend => TeamID == Battle.TeamId;
 
     /// <summary>The last step in which the object was in the battle.</summary>

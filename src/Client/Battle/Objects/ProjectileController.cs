@@ -47,7 +47,7 @@ public sealed class ProjectileController : ClientObjectStateController
         Vector3 place = PlaceAt(projectile, state, fraction), way = PlaceAt(projectile, state, fraction + Ahead) - place;
         Transform.LocalPosition = place;
         thing.MoveTo(place);
-        if (isResting) Rest(Innermost(item), state.Tag, fraction);
+        if (isResting) Rest(item.Running?.Innermost, state.Tag, fraction);
         else if (!flight.IgnoreLookAtDirection) Turn(way.LengthSquared() < 1e-6f ? item.Facing.End.OnGround() : way);
     }
 
@@ -83,14 +83,7 @@ public sealed class ProjectileController : ClientObjectStateController
     }
 
     /// <summary>What lies or stays somewhere, instead of flying there.</summary>
-    static bool IsAtRest(EntityState item) => Innermost(item) is ProjectileIdleState or HammerIdleState or OvertimeCollideState;
-
-    static StateInstance? Innermost(EntityState item)
-    {
-        var running = item.Running;
-        while (running is WrappingActionState { Inner: { } inner }) running = inner;
-        return running;
-    }
+    static bool IsAtRest(EntityState item) => item.Running?.Innermost is ProjectileIdleState or HammerIdleState or OvertimeCollideState;
 
     Vector3 PlaceAt(ProjectileState projectile, GameState state, float fraction)
     {
@@ -100,12 +93,12 @@ public sealed class ProjectileController : ClientObjectStateController
 
     float HeightAt(ProjectileState projectile, Vector3 ground, GameState state, float fraction)
     {
-        switch (Innermost(projectile))
+        switch (projectile.Running?.Innermost)
         {
             case ProjectileIdleWithHeightState idle:
                 return HeightOf(idle.Context.TargetId);
             case MoveWithSpeedState or MoveWithFixTimeState or DirectionMoveState or MoveFacingDirectionState:
-                return HeightInFlight((ActionStateInstance)Innermost(projectile)!, projectile, ground, state, fraction);
+                return HeightInFlight((ActionStateInstance)projectile.Running!.Innermost, projectile, ground, state, fraction);
             default:
                 return isResting ? 0 : flight.ReleaseHeight;
         }
@@ -120,5 +113,5 @@ public sealed class ProjectileController : ClientObjectStateController
     }
 
     /// <summary>Of the part of a unit that the thing flies to; the ground's where there is none.</summary>
-    float HeightOf(uint unitId) => Battle.Find(unitId) is UnitController unit ? unit.GetHitBox(flight.HitBox).Position.Y - unit.Transform.Position.Y : 0;
+    float HeightOf(uint unitId) => Battle.Find(unitId) is UnitController unit ? unit.HeightOf(flight.HitBox) : 0;
 }

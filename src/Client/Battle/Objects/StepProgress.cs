@@ -25,7 +25,7 @@ static class StepProgress
 
     /// <returns>Seconds until a state is over; without end for one whose time nobody knows.</returns>
     public static float SecondsLeft(StateInstance? running, uint tag, float fraction) => StepsOf(running) is var steps and > 0
-        ? (1 - Of(running!.StartStep, steps, tag, fraction)) * steps * GameLogicFacade.StepMilliseconds / 1000 : float.PositiveInfinity;
+        ? (1 - Of(running!.StartStep, steps, tag, fraction)) * steps * ClientManager.TimeStepDuration : float.PositiveInfinity;
 
     static float Between(in TrackedValue<FInt> progress, float fraction) =>
         Math.Clamp(float.Lerp(progress.Start.ToFloat(), progress.End.ToFloat(), fraction), 0, 1);

@@ -59,6 +59,9 @@ public sealed class UnitController : ClientObjectStateController
         _ => Transform,
     };
 
+    /// <summary>How high above the unit's feet a part is.</summary>
+    public float HeightOf(MODEL_HIT_BOX part) => GetHitBox(part).Position.Y - Transform.Position.Y;
+
     /// <summary>Not to be seen by the player, who sees one's own side half.</summary>
     bool IsHidden => statuses.HidesModel && !IsFriend;
 
@@ -70,7 +73,7 @@ public sealed class UnitController : ClientObjectStateController
 
     /// <summary>Units in a second. A unit that is somewhere else at once hasn't moved.</summary>
     internal static float SpeedOf(UnitState unit) =>
-        HasLeapt(unit) ? 0 : FVector.Distance(unit.Position.Start, unit.Position.End).ToFloat() * 1000 / GameLogicFacade.StepMilliseconds;
+        HasLeapt(unit) ? 0 : FVector.Distance(unit.Position.Start, unit.Position.End).ToFloat() / ClientManager.TimeStepDuration;
 
     protected override void Begin(EntityState item, GameState state)
     {

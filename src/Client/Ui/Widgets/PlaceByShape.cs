@@ -14,7 +14,7 @@ public sealed class PlaceByShape : InterfaceComponent
 
     void Place()
     {
-        var part = Interface.Screen.Y > Interface.Screen.X ? Upright : Lying;
+        var part = Interface.IsUpright ? Upright : Lying;
         (Rect.AnchorMin, Rect.AnchorMax) = (new(part.X, part.Y), new(part.Z, part.W));
         (Rect.AnchoredPosition, Rect.SizeDelta) = (default, default);
     }

@@ -17,9 +17,6 @@ public sealed class BossHealthBar : Component
     [Child] readonly Image typeIcon = null!;
     uint shownBoss;
 
-    /// <summary>One for each <see cref="ModelType"/>.</summary>
-    public List<Sprite> TypeSprites { get; set; } = [];
-
     protected override void Created() => hpText.Between = " / ";
 
     public void Show(CreepState boss, HealthBar bar)
@@ -39,7 +36,7 @@ public sealed class BossHealthBar : Component
     void ShowName(CreepState boss)
     {
         shownBoss = boss.Id;
-        typeIcon.Sprite = TypeSprites[(int)boss.Entity.ModelType];
+        typeIcon.Sprite = ClassSprites.Find("class", boss.Entity.ModelType);
         bossName.Text = Interface.Current.Translate($"#creep_name_{boss.Entity.Model.Id}");
     }
 }

@@ -11,7 +11,7 @@ public sealed class ModelDodgeUI : Component, IBattleView
 
     public void OnFrame(GameState state, float fraction)
     {
-        var hero = ClientManager.Instance?.CurrentSelectedHeroState;
+        var hero = state.OwnHero();
         var gauge = Get<Gauge>()!;
         gauge.Enabled = hero is { IsDead: false } && state.Mission.IsLevelRunning && hero.Resource(hero.DodgeActionId) is StackedCooldown;
         if (!gauge.Enabled || MapSingleton.Instance is not { } map) return;

@@ -11,9 +11,6 @@ public sealed class UnitHealthBar : Component
     /// <summary>Over the top of the head.</summary>
     const float Height = 0.45f;
 
-    /// <summary>One for each <see cref="ModelType"/>.</summary>
-    static readonly SpriteName[] signs = ["class-strength", "class-speed", "class-wisdom", "class-balanced"];
-
     readonly HealthBar bar = new();
     Gauge gauge = null!;
 
@@ -30,7 +27,7 @@ public sealed class UnitHealthBar : Component
         Home = home;
         bar.Init((int)unit.Stats.MaxHP);
         // Of things that only stand there, the class doesn't matter.
-        gauge.Sign = unit.Entity is CreepEntity { Model.IsBoss: 3 } ? default(SpriteName?) : signs[(int)unit.Entity.ModelType];
+        gauge.Sign = unit.TypeFlag() == ObjectTypeFlag.NonCreep ? default(SpriteName?) : ClassSprites.NameOf("class", unit.Entity.ModelType);
         Object.ActiveSelf = true;
     }
 

@@ -27,12 +27,10 @@ public sealed class UnitHealthBars : Component, IBattleView
         if (actors == null) return;
         bool isBetweenLevels = state.Mission.Running is LevelIntroState or LevelTransitionState;
         foreach (var item in state.Objects)
-            if (item is UnitState { IsDead: false } unit && !IsBoss(unit) && actors.Find(unit.Id) is UnitController actor)
+            if (item is UnitState { IsDead: false } unit && unit.TypeFlag() != ObjectTypeFlag.Boss && actors.Find(unit.Id) is UnitController actor)
                 BarOf(unit, actor).Follow(unit, actor, !isBetweenLevels && IsShown(unit) && actor.Figure.Running, state.Tag);
         LetGo(state.Tag);
     }
-
-    static bool IsBoss(UnitState unit) => unit.Entity is CreepEntity { Model.IsBoss: 1 or 2 };
 
     static bool IsShown(UnitState unit) =>
         unit is HeroState ? !unit.IsUnselected && unit.Running is not HeroSwitchState : unit.Hp.CurrentHP != unit.Stats.MaxHP;

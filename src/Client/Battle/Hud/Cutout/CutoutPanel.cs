@@ -38,7 +38,7 @@ public sealed class CutoutPanel : Component
     {
         if (!Running || ultimateSkillFilter.GetValueOrDefault(ownerId) >= executionTag) return;
         ultimateSkillFilter[ownerId] = executionTag;
-        var cutout = BattleInputManager.IsPortrait ? UprightCutout : Cutout;
+        var cutout = Interface.Current.IsUpright ? UprightCutout : Cutout;
         cutout.Create(cutoutParent).Get<UltimateSkillCutout>()!.Animate(skill, ownerId);
     }
 
@@ -58,7 +58,6 @@ public sealed class CutoutPanel : Component
         if (appear) ClientManager.Instance?.Pause(isBattleFx: true);
         else ClientManager.Instance?.Resume(isBattleFx: true);
         darkenBG.Object.StopTweens();
-        darkenBG.Object.Tween(darkenBG.Color.A, appear ? AlphaIntensity : 0, appear ? TweenTimeAppear : TweenTimeDisappear,
-            alpha => darkenBG.Color = darkenBG.Color with { A = alpha });
+        darkenBG.FadeTo(appear ? AlphaIntensity : 0, appear ? TweenTimeAppear : TweenTimeDisappear);
     }
 }

@@ -13,16 +13,13 @@ public sealed class UltimateSkillCutout : InterfaceComponent
     /// <summary>The move that the hero shows.</summary>
     public string UltimateAnimationState { get; set; } = "attack";
 
-    /// <summary>One for each <see cref="ModelType"/>.</summary>
-    public List<Sprite> BandSprites { get; set; } = [];
-
     /// <param name="ownerId">The hero in the battle.</param>
     public void Animate(ActionData skill, uint ownerId)
     {
         skillText.Text = Interface.Translate(skill.Name);
         sign.Sprite = IconAsset.OfSkill(skill.ActionId);
         if (Scene.Get<BattleActors>()?.Find(ownerId) is not UnitController { LogicController: HeroEntity hero } actor) return;
-        band.Sprite = BandSprites[(int)hero.ModelType];
+        band.Sprite = ClassSprites.Find("band", hero.ModelType);
         characterModel.Model = actor.Figure.Model;
         characterModel.Get<Animator>()?.Play(UltimateAnimationState, time: 0);
     }

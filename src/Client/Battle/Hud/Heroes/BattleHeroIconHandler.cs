@@ -48,7 +48,7 @@ public sealed class BattleHeroIconHandler : HeroIcon
         return state.Find<HeroState>(HeroId);
     }
 
-    protected override Wait WaitFor(HeroState hero, GameState state)
+    protected override HeroWait WaitFor(HeroState hero, GameState state)
     {
         if (state.Logic.HasSeveralPlayers || hero.Running is not HeroBenchState bench) return base.WaitFor(hero, state);
         IsSelectable = bench.SwitchCooldownOver(state);

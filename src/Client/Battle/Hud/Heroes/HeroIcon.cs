@@ -17,9 +17,6 @@ public abstract class HeroIcon : InterfaceComponent
     [Child] readonly SceneObject deadCrossObject = null!;
     uint shownHero;
 
-    /// <summary>One for each <see cref="ModelType"/>.</summary>
-    public List<Sprite> FrameSprites { get; set; } = [];
-
     /// <summary>Fills the HP bar of a hero that another player steers.</summary>
     public Sprite? MateHpSprite { get; set; }
 
@@ -40,30 +37,20 @@ public abstract class HeroIcon : InterfaceComponent
         var wait = WaitFor(hero, state);
         cooldownSwipeImage.FillAmount = MathF.Ceiling(wait.Share(percent) * Steps) / Steps;
         respawnText.Object.ActiveSelf = isDown && wait.Left > 0;
-        respawnText.Show((long)MathF.Ceiling(wait.Left * ClientManager.TimeStepDuration));
+        respawnText.Show(wait.Seconds);
     }
 
     protected abstract HeroState? Choose(GameState state);
 
     /// <summary>How long the player has to wait for the hero. Among several players a fallen one comes back by itself.</summary>
-    protected virtual Wait WaitFor(HeroState hero, GameState state) =>
-        state.Logic.HasSeveralPlayers && hero.Running is HeroContinueState { IsPaused: false } fallen
-            ? new(state.Tag - fallen.StartStep - fallen.PausedSteps, state.Logic.GameData.CoopContinueSteps) : default;
-
-    /// <summary>A time in steps, of which some have passed.</summary>
-    protected readonly record struct Wait(uint Passed, uint All)
-    {
-        public uint Left => All - Math.Min(Passed, All);
-
-        /// <summary>How much is left, from 1 to 0.</summary>
-        public float Share(float percent) => All == 0 ? 0 : Math.Clamp(1 - (Passed + percent) / All, 0, 1);
-    }
+    protected virtual HeroWait WaitFor(HeroState hero, GameState state) =>
+        state.Logic.HasSeveralPlayers && hero.Running is HeroContinueState { IsPaused: false } fallen ? HeroWait.For(fallen, state) : default;
 
     void ShowHero(HeroState hero)
     {
         shownHero = hero.Id;
         heroIconImage.Sprite = Portraits.Find(hero);
-        heroFrame.Sprite = FrameSprites[(int)hero.Entity.ModelType];
+        heroFrame.Sprite = ClassSprites.Find("face", hero.Entity.ModelType);
         if (hero.PlayerId != ClientManager.Instance!.PlayerId) hpFillImage.Sprite = MateHpSprite;
     }
 

@@ -5,6 +5,5 @@ namespace Vorsk.Client;
 /// <summary>The large portrait of the hero that the player steers.</summary>
 public sealed class MainHeroIconHandler : HeroIcon
 {
-    protected override HeroState? Choose(GameState state) =>
-        state.Find<PlayerState>(ClientManager.Instance!.PlayerId)?.SelectedHero(state);
+    protected override HeroState? Choose(GameState state) => state.OwnHero();
 }

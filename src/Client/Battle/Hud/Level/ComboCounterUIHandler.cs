@@ -31,7 +31,7 @@ public sealed class ComboCounterUIHandler : Component
     public void Hide()
     {
         var group = Get<CanvasGroup>()!;
-        if (group.Alpha > 0 && !Object.IsTweening()) Object.Tween(group.Alpha, 0, HideTime, alpha => group.Alpha = alpha);
+        if (group.Alpha > 0 && !Object.IsTweening()) group.FadeTo(0, HideTime);
     }
 
     float AlphaAt(float percent)

@@ -48,8 +48,7 @@ public sealed class BattleObjectiveUIFeedbackManager : InterfaceComponent
         flying++;
         this.After(delay, () =>
         {
-            var map = MapSingleton.Instance!;
-            var from = Rect.CalculateUIPos(map.GetWorldPos(item.Position.OnGround()), map.GameplayCamera);
+            var from = MapSingleton.Instance!.GetUIPos(item.Position.OnGround(), Rect);
             var target = hud.Current.ObjectiveUIHandler.GetObjectiveCheckboxTransform(item.Kind);
             var marker = Marker!.Create(Object).Get<ObjectiveUIObject>()!;
             marker.Fly(Sprites[(int)item.Kind], from, target, () => Arrive(item.Kind));

@@ -44,7 +44,7 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (!Running || ClientManager.Instance is not { } client || state.Find<PlayerState>(client.PlayerId) is not { } player) return;
+        if (!Running || state.OwnPlayer() is not { } player) return;
         if (player.SelectedHero(state) is not { } hero) return;
         if (!isTurning) Match(hero);
         foreach (var place in places) place.Update(hero, state, fraction);

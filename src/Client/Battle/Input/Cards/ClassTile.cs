@@ -6,7 +6,5 @@ namespace Vorsk.Client;
 [Needs(typeof(Image))]
 public sealed class ClassTile : InterfaceComponent
 {
-    static readonly string[] Sprites = ["skill-strength", "skill-speed", "skill-wisdom", "skill-balanced"];
-
-    public void Show(ModelType type) => Get<Image>()!.Sprite = Interface.Sprites.Find(Sprites[(int)type]);
+    public void Show(ModelType type) => Get<Image>()!.Sprite = ClassSprites.Find("skill", type);
 }

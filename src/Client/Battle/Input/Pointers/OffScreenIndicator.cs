@@ -27,7 +27,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (!Running || ClientManager.Instance?.CurrentSelectedHeroState is not { } hero || MapSingleton.Instance is not { } map) return;
+        if (!Running || state.OwnHero() is not { } hero || MapSingleton.Instance is not { } map) return;
         foreach (var mark in marks) mark.Units = 0;
         if (state.Mission.IsLevelRunning)
         {

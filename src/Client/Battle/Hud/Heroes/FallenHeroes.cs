@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using KelGameLogic;
 
@@ -33,10 +32,8 @@ public sealed class FallenHeroes : InterfaceComponent, IBattleView
             return;
         }
         if (!isKnown) marks[hero.Id] = mark = Mark.Create(Object).Get<RespawnHeroObjectScript>()!;
-        uint end = waiting.StartStep + state.Logic.GameData.CoopContinueSteps + waiting.PausedSteps;
-        uint seconds = end > state.Tag ? ((end - state.Tag) * GameLogicFacade.StepMilliseconds + 999) / 1000 : 0;
         mark!.Object.ActiveSelf = true;
-        mark.SetHeroRespawn(hero, seconds.ToString(CultureInfo.InvariantCulture));
-        mark.Rect.AnchoredPosition = Rect.CalculateUIPos(map.GetWorldPos(hero.Position.End.OnGround() + Height), map.GameplayCamera);
+        mark.SetHeroRespawn(hero, HeroWait.For(waiting, state).Seconds);
+        mark.Rect.AnchoredPosition = map.GetUIPos(hero.Position.End.OnGround() + Height, Rect);
     }
 }

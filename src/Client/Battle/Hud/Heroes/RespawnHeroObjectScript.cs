@@ -5,13 +5,13 @@ namespace Vorsk.Client;
 /// <summary>Tells who lies here, and how long until the hero is back.</summary>
 public sealed class RespawnHeroObjectScript : InterfaceComponent
 {
-    [Child] readonly Label timeText = null!;
+    [Child] readonly NumberLabel timeText = null!;
     [Child] readonly Image heroImage = null!;
     uint currentHeroId;
 
-    public void SetHeroRespawn(HeroState hero, string time)
+    public void SetHeroRespawn(HeroState hero, long seconds)
     {
-        timeText.Text = time;
+        timeText.Show(seconds);
         if (hero.Entity.Model.Id == currentHeroId) return;
         currentHeroId = hero.Entity.Model.Id;
         heroImage.Sprite = Portraits.Find(hero);

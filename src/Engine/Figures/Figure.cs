@@ -37,6 +37,8 @@ public sealed class Figure : Component
     /// <summary>Blows the figure up from its feet.</summary>
     public float Swell { get; set; } = 1;
     public bool Shadow { get; set; } = true;
+    /// <summary>Seen of the figure where something solid hides it; nothing by default.</summary>
+    public Color Glimmer { get; set; }
 
     /// <summary>Where a joint is in the world.</summary>
     public Matrix4x4 Place(Joint joint) => Places()[(int)joint];

@@ -128,13 +128,43 @@ sealed class SolidPainter(GL gl) : IDisposable
     void DrawFaces(Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
     {
         var shader = BeginFaces(fades: false, surroundings, camera, viewProjection);
-        foreach (var figure in whole) DrawFaces(shader, figure);
+        foreach (var figure in whole)
+            if (figure.Glimmer.A == 0) DrawFaces(shader, figure);
         shader.Set("highlight", Vector4.Zero);
         foreach (var scenery in sceneries)
         {
             shader.Set("joints", scenery.Transform.LocalToWorld);
             scenery.Shape!.Solid(gl).DrawFaces();
         }
+        foreach (var figure in whole)
+        {
+            if (figure.Glimmer.A == 0) continue;
+            DrawGlimmer(figure, surroundings, camera, viewProjection);
+            shader.Use();
+            DrawFaces(shader, figure);
+        }
+    }
+
+    /// <summary>Tints once whatever stands before the figure, which itself isn't drawn yet.</summary>
+    void DrawGlimmer(Figure figure, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)
+    {
+        var shader = BeginFaces(fades: true, surroundings, camera, viewProjection);
+        var color = figure.Glimmer;
+        shader.Set("highlight", new Vector4(color.R, color.G, color.B, 1));
+        shader.Set("opacity", color.A);
+        shader.Set("joints", figure.Places());
+        gl.DepthMask(false);
+        gl.DepthFunc(DepthFunction.Greater);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Equal, 0, 0xFF);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
+        Shape(figure).Solid(gl).DrawFaces();
+        gl.Disable(EnableCap.StencilTest);
+        gl.Disable(EnableCap.Blend);
+        gl.DepthFunc(DepthFunction.Less);
+        gl.DepthMask(true);
     }
 
     ShaderProgram BeginFaces(bool fades, Surroundings surroundings, Camera camera, in Matrix4x4 viewProjection)

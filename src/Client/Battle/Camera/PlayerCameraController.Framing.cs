@@ -12,9 +12,16 @@ public sealed partial class PlayerCameraController
     /// <summary>For so many steps a fallen foe counts as the one of the last blow.</summary>
     const uint StepsSinceFall = 10;
 
+    /// <summary>For so many seconds one sees the last foe fall.</summary>
+    const float FallSeconds = 1.5f;
+
+    /// <summary>How near the hero is seen then, and how far below the middle of the picture: words stand above.</summary>
+    const float DistanceForOutcome = 0.8f, BelowWords = 1.3f;
+
     uint target;
     (Vector3 Place, uint Step) lastFoe;
     Vector3? lastBlow;
+    float sinceEnd;
 
     public bool EnableFraming { get; set; } = true;
 
@@ -50,8 +57,9 @@ public sealed partial class PlayerCameraController
         var place = foe.Position.OnGround(fraction);
         lastFoe = (place, state.Tag);
         // What is tall reaches far up in the picture.
-        var head = place + new Vector3(0, 0, foe.HitRadius.ToFloat() * HeadAbove);
-        return Vector3.Lerp(hero, head, FoeWeight(Vector3.Distance(hero, place)));
+        float radius = foe.HitRadius.ToFloat();
+        var center = Vector3.Lerp(hero, place + new Vector3(0, 0, radius * HeadAbove), FoeWeight(Vector3.Distance(hero, place)));
+        return center with { Z = Math.Min(center.Z, place.Z + radius + Reach.Z) };
     }
 
     /// <summary>A foe's share in the middle of the picture.</summary>
@@ -67,14 +75,17 @@ public sealed partial class PlayerCameraController
     internal float FieldOfViewFor(float distance) =>
         float.Lerp(FieldsOfView.X, FieldsOfView.Z, Math.Clamp(distance / MinDistanceFOV, 0, 1));
 
-    /// <summary>Between the hero and the foe who was in the picture until it fell.</summary>
-    Vector3? FindLastBlow(GameState state) =>
-        state.OwnHero() is { } hero && state.Tag <= lastFoe.Step + StepsSinceFall ? (hero.Position.End.OnGround() + lastFoe.Place) / 2 : null;
+    /// <summary>Where the foe fell that was in the picture until the battle was decided.</summary>
+    Vector3? FindLastBlow(GameState state) => state.Tag <= lastFoe.Step + StepsSinceFall ? lastFoe.Place : null;
 
-    /// <summary>Time runs slowly then, but not for the camera.</summary>
-    void ShowLastBlow()
+    /// <summary>First at the fallen foe, then from nearer at the hero. Time runs slowly at first, but not for the camera.</summary>
+    void ShowOutcome(Vector3 hero)
     {
-        if (lastBlow is { } place) Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, place + Offset, ref velocity, SmoothTime, Time.UnscaledDelta);
+        sinceEnd += Time.UnscaledDelta;
+        bool watchesFoe = lastBlow != null && sinceEnd < FallSeconds;
+        if (!watchesFoe) distanceForFoe = Smooth.Damp(distanceForFoe, DistanceForOutcome, ref distanceVelocity, SmoothTime, Time.UnscaledDelta);
+        var center = watchesFoe ? lastBlow!.Value : hero + new Vector3(0, 0, BelowWords);
+        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, center + Offset, ref velocity, SmoothTime, Time.UnscaledDelta);
     }
 
     CreepState? FramedFoe(GameState state)

@@ -33,11 +33,11 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     public float TargetHeight { get; set; } = 2;
 
     /// <summary>
-    /// How far the hero may be from the middle of the picture, to the sides and up or down: never under the thumbs, wherever field and
+    /// How far the hero may be from the middle of the picture, to the sides, up and down: never under the thumbs, wherever field and
     /// foes draw the camera.
     /// </summary>
-    public Vector2 ReachPortrait { get; set; } = new(float.MaxValue);
-    public Vector2 ReachLandscape { get; set; } = new(float.MaxValue);
+    public Vector3 ReachPortrait { get; set; } = new(float.MaxValue);
+    public Vector3 ReachLandscape { get; set; } = new(float.MaxValue);
 
     /// <summary>Seconds that the camera takes to follow.</summary>
     public float SmoothTime { get; set; } = 0.3f;
@@ -52,10 +52,12 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     Vector3 Offset => (IsPortrait ? OffsetPortrait : OffsetLandscape) * (Distance * distanceForFoe);
 
+    Vector3 Reach => IsPortrait ? ReachPortrait : ReachLandscape;
+
     void IBattleView.OnPhase(LevelPhase phase, GameState state)
     {
         this.phase = phase;
-        if (phase == LevelPhase.Finished) lastBlow = FindLastBlow(state);
+        if (phase == LevelPhase.Finished) (lastBlow, sinceEnd) = (FindLastBlow(state), 0);
         if (phase != LevelPhase.Intro || Get<Animator>() is not { } animator) return;
         animator.Play("CameraIntro", time: 0);
         animator.Evaluate(0);
@@ -64,7 +66,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (!EnableUpdatePerFrame || state.OwnHero() is not { } hero) return;
-        if (phase == LevelPhase.Finished) ShowLastBlow();
+        if (phase == LevelPhase.Finished) ShowOutcome(hero.Position.OnGround(fraction));
         if (phase is LevelPhase.Finished or LevelPhase.Transition) return;
         SetTarget(BossWatch.Find(state)?.Id ?? 0);
         // Heroes take their places at once.
@@ -86,8 +88,8 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     Vector3 Goal(Vector3 hero, GameState state, float fraction)
     {
         var center = DesiredCenter(hero, state, fraction);
-        var (way, reach) = (center + Correction(center, state.Mission.Map.Size) - hero, IsPortrait ? ReachPortrait : ReachLandscape);
-        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, reach.Y));
+        var (way, reach) = (center + Correction(center, state.Mission.Map.Size) - hero, Reach);
+        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, reach.Z));
         return hero + kept + Shift + Offset;
     }
 

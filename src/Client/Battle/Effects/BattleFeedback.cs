@@ -99,6 +99,8 @@ sealed class BattleFeedback(BattleActors battle)
 
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)
     {
+        // Whoever blows itself up isn't struck by anybody.
+        if (damage.Context.Command.OwnerId == unit.ObjectID) return;
         bool isCritical = damage.HitResult == HitResult.Critical;
         Write(unit, damage.Damage, isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult));
         if (isTick) return;

@@ -20,6 +20,9 @@ public sealed class UnitController : ClientObjectStateController
 
     const float GrowSeconds = 0.25f;
 
+    /// <summary>How clearly one's own hero is seen behind others.</summary>
+    const float Glimmer = 0.7f;
+
     static readonly FInt LongestStep = 2;
 
     static readonly Color Self = Color.Parse("#FFE08A"), Mate = Color.Parse("#58C8FF"), Foe = Color.Parse("#FF5A4A");
@@ -213,6 +216,7 @@ public sealed class UnitController : ClientObjectStateController
         ring.Enabled = !unit.IsDead;
         ring.Pointer = state.Find<PlayerState>(Battle.PlayerId)?.SelectedHeroId == unit.Id;
         ring.Color = ring.Pointer ? Self : IsFriend ? Mate : Foe;
+        model.Glimmer = ring.Pointer ? Self.Faded(Glimmer) : default;
     }
 
     /// <summary>Nobody runs as fast as this: the unit is somewhere else at once.</summary>

@@ -90,7 +90,7 @@ sealed class MovementFinger(BattleInputManager hands)
         }
         farthest = Math.Max(farthest, BattleInputManager.ScreenShare(touch.Position - pressedAt));
         bool dodges = !keysSteer && Flicks(touch.Position);
-        if (dodges) Dodge(touch.Position - centre);
+        if (dodges) Dodge(touch.Position - pressedAt);
         if (touch.Phase != TouchPhase.Ended)
         {
             if (!keysSteer && MaySteer) Steer(touch.Position);
@@ -106,7 +106,7 @@ sealed class MovementFinger(BattleInputManager hands)
     bool Flicks(Vector2 position) =>
         !hasDodged && hands.Groups.CanUse(BattleUIType.DodgeSwipe)
         && Time.UnscaledNow - pressedSince < Settings.DodgeActivationTimeLimit
-        && BattleInputManager.ScreenShare(position - centre) >= Settings.DodgeActivationThresholdDistance * 0.0001f;
+        && BattleInputManager.ScreenShare(position - pressedAt) >= Settings.DodgeActivationThresholdDistance * 0.0001f;
 
     void Dodge(Vector2 stroke)
     {

@@ -186,6 +186,23 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void AFlickCountsAtEveryRateOfFrames(int rate)
+    {
+        var start = battle.FromMiddle(0, 0);
+        battle.Input.Press(0, start);
+        battle.Frames(1, 1f / rate);
+        for (float time = 0; time < 0.18f; time += 1f / rate)
+        {
+            battle.Input.Move(0, start += new Vector2(1000f / rate, 0));
+            battle.Frames(1, 1f / rate);
+        }
+        battle.Drop(start, 4);
+        Assert.Equal(Dodge, battle.Action);
+    }
+
     [Fact]
     public void ALostWindowLeavesNothingHeld()
     {

@@ -3,7 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Gives every fighter on the field a health bar: heroes always, creeps once they were hurt. Bosses have theirs at the upper edge.
+/// Gives every fighter on the field a health bar: heroes until they have fallen, creeps once they were hurt. Bosses have theirs at the
+/// upper edge.
 /// </summary>
 public sealed class UnitHealthBars : Component, IBattleView
 {
@@ -27,10 +28,12 @@ public sealed class UnitHealthBars : Component, IBattleView
         if (actors == null) return;
         bool isBetweenLevels = state.Mission.Running is LevelIntroState or LevelTransitionState;
         foreach (var item in state.Objects)
-            if (item is UnitState { IsDead: false } unit && unit.TypeFlag() != ObjectTypeFlag.Boss && actors.Find(unit.Id) is UnitController actor)
+            if (item is UnitState unit && HasBar(unit) && actors.Find(unit.Id) is UnitController actor)
                 BarOf(unit, actor).Follow(unit, actor, !isBetweenLevels && IsShown(unit) && actor.Figure.Running, state.Tag);
         LetGo(state.Tag);
     }
+
+    static bool HasBar(UnitState unit) => (!unit.IsDead || unit is HeroState) && unit.TypeFlag() != ObjectTypeFlag.Boss;
 
     static bool IsShown(UnitState unit) =>
         unit is HeroState ? !unit.IsUnselected && unit.Running is not HeroSwitchState : unit.Hp.CurrentHP != unit.Stats.MaxHP;

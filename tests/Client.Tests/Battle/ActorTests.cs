@@ -4,7 +4,6 @@ namespace Vorsk.Client.Tests;
 
 public sealed class ActorTests : IDisposable
 {
-    const uint Mission = 1101, Player = 1;
 
     readonly ClientFixture client = new();
     public void Dispose() => client.Dispose();
@@ -34,7 +33,7 @@ public sealed class ActorTests : IDisposable
     [Fact]
     public void TheLooksNameOnlyActionsThatTheirFightersHave()
     {
-        var data = LoadData();
+        var data = BattleData.Load();
         var actions = data.TableOf(typeof(ActionData))!;
         var names = actions.Ids.Select(actions.NameOf).ToHashSet();
         foreach (string file in client.Scene.Templates.Names.Where(name => name.StartsWith("effects/fighters/", StringComparison.Ordinal)))
@@ -110,7 +109,7 @@ public sealed class ActorTests : IDisposable
     [Fact]
     public void EverythingThatABattleCanBringHasALook()
     {
-        var data = LoadData();
+        var data = BattleData.Load();
         var actions = data.TableOf(typeof(ActionData))!;
         var known = client.Scene.Templates.Load<StateLooks>("effects/states").States.Select(look => look.Of)
             .Concat(client.Scene.Templates.Load<StatusLooks>("effects/statuses").Statuses.Select(look => look.Of))
@@ -137,27 +136,9 @@ public sealed class ActorTests : IDisposable
 
     static GameLogicFacade StartBattle()
     {
-        var data = LoadData();
+        var data = BattleData.Load();
         var battle = new GameLogicFacade(data);
-        Assert.True(battle.StartBattle(new BattleRoomInfoData
-        {
-            MissionID = Mission,
-            PlayerInfoDataList = [new() { PlayerID = Player, HeroList = [.. ((uint[])[203, 101, 302]).Select(id => Hero(data, id))] }],
-        }, snapshotCount: 4));
-        battle.Current.Find<PlayerState>(Player)!.IsAutoBattle = true;
+        Assert.True(battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [203, 101, 302], autoPlay: true), snapshotCount: 4));
         return battle;
-    }
-
-    static HeroData Hero(MstDataManager data, uint id) => new()
-    {
-        HeroID = id,
-        SkillList = [.. data.GetData<HeroMstData>(id)!.ActiveSkillIds.Select(action => new ActionInfoData(action, 1))],
-    };
-
-    static ClientMstDataManager LoadData()
-    {
-        var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get("gdmstdata") };
-        foreach (var type in MstDataManager.TableTypes) data.ReadTableHeader(type);
-        return data;
     }
 }

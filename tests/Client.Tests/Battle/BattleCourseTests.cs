@@ -24,8 +24,7 @@ public sealed class BattleCourseTests : IDisposable
 
     void Begin()
     {
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(BattleData.Room());
-        game.Scene.Load("BattleScene");
+        game.Begin(BattleData.Room());
         while (ClientManager.Instance is not { ClientTag: > 0 }) Frames(1);
     }
 

@@ -17,6 +17,19 @@ static class BattleData
 
     public static BattleRoomInfoData Room(uint mission = YardGate) =>
         TrialRoom.Create(ClientMstDataManager.Instance, mission, [101, 201, 302], autoPlay: true);
+
+    /// <summary>Loads the battle scene and plays it until its battle runs.</summary>
+    public static void Begin(this ClientFixture game, BattleRoomInfoData room)
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
+        game.Scene.Load("BattleScene");
+        while (ClientManager.Instance?.GameLogic is not { IsRunning: true })
+        {
+            game.Frame(1 / 30f);
+            // Workers read the records meanwhile.
+            Thread.Sleep(1);
+        }
+    }
 }
 
 /// <summary>Whole battles take all the processor that they get; tests that wait for workers would wait for them too.</summary>

@@ -15,13 +15,7 @@ sealed class PlayedBattle : IDisposable
     public PlayedBattle(int width = 1280, int height = 720)
     {
         screen = game.Stage.Interface.Screen = new(width, height);
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(BattleData.Load(), ProvingYard, [101, 201, 302], autoPlay: false));
-        game.Scene.Load("BattleScene");
-        while (ClientManager.Instance?.GameLogic is not { IsRunning: true })
-        {
-            Frames(1);
-            Thread.Sleep(1);
-        }
+        game.Begin(TrialRoom.Create(BattleData.Load(), ProvingYard, [101, 201, 302], autoPlay: false));
         for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
     }
 

@@ -182,7 +182,6 @@ public sealed class BattleHud : Component, IBattleView
     {
         if (ClientManager.Instance is not { } client) return;
         bool isDone = client.RequestAutoPlayToggle();
-        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.AutoPlay) == true)
-            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_AutoPlay, Current.PlayerUI, isDone);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_AutoPlay, BattleUIType.AutoPlay, Current.PlayerUI, isDone);
     }
 }

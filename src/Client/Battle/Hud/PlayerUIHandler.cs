@@ -5,9 +5,6 @@ namespace Vorsk.Client;
 /// <summary>The player's part of a layout: the heroes, and the places of everything that steers them.</summary>
 public sealed class PlayerUIHandler : Component
 {
-    /// <summary>The place of the ultimate among the skill cards.</summary>
-    public const int ULTI_INDEX = BattleInputManager.ULTI_BUTTON_INDEX;
-
     [Child("AutoPlay/Icon")] readonly Image autoPlayIcon = null!;
     bool? shownAutoPlay;
 

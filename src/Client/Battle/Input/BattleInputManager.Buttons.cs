@@ -13,7 +13,7 @@ public sealed partial class BattleInputManager
     {
         if (!Groups.CanUse(BattleUIType.Attack)) return;
         skill.Cancel();
-        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, Orders.SendAutoAttack());
+        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack());
     }
 
     public void DodgeButtonDown()
@@ -25,8 +25,7 @@ public sealed partial class BattleInputManager
     /// <param name="setOnCooldown">The skill can't be used now; its button only tells what it does.</param>
     public void SetButtonFingerID(int setButtonIndex, int setFingerID, uint setActionID, bool setOnCooldown)
     {
-        var group = setButtonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
-        if (Groups.CanUse(group)) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
+        if (Groups.CanUse(GroupOfSkill(setButtonIndex))) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
     }
 
     public void ObjectiveButtonDown()
@@ -79,6 +78,6 @@ public sealed partial class BattleInputManager
     {
         skill.Cancel();
         bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
-        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, dodged, true);
+        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, this, dodged, true);
     }
 }

@@ -25,21 +25,14 @@ public sealed partial class BattleInputManager
 
     public bool IsEventThrowable(BattleUIType type) => (eventThrowFlags & type) == type;
 
-    /// <summary>Tells tutorials what the player did, if they want to know.</summary>
-    internal void Announce(ConstEvents happening, BattleUIType group, bool result)
+    /// <summary>Tells tutorials what happened with a group of controls, if they want to know.</summary>
+    internal void Announce(ConstEvents happening, BattleUIType group, object source, params ReadOnlySpan<object?> details)
     {
-        if (IsEventThrowable(group)) EventSystem.Instance?.Broadcast(happening, this, result);
+        if (IsEventThrowable(group)) EventSystem.Instance?.Broadcast(happening, source, details.ToArray());
     }
 
-    internal void Announce(ConstEvents happening, BattleUIType group, bool result, bool detail)
-    {
-        if (IsEventThrowable(group)) EventSystem.Instance?.Broadcast(happening, this, result, detail);
-    }
+    internal void AnnounceSkill(int buttonIndex, bool result) =>
+        Announce(ConstEvents.BattleInputManager_Skills, GroupOfSkill(buttonIndex), this, result, buttonIndex, buttonIndex == ULTI_BUTTON_INDEX);
 
-    internal void AnnounceSkill(int buttonIndex, bool result)
-    {
-        bool isUltimate = buttonIndex == ULTI_BUTTON_INDEX;
-        if (IsEventThrowable(isUltimate ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal))
-            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_Skills, this, result, buttonIndex, isUltimate);
-    }
+    static BattleUIType GroupOfSkill(int buttonIndex) => buttonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
 }

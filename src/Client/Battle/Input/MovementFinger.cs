@@ -66,7 +66,7 @@ sealed class MovementFinger(BattleInputManager hands)
         bool steers = pad.IsAppeared && MaySteer;
         bool strikes = holdsAttack && hands.Orders.GoOnStriking(steers ? pad.Direction : default);
         bool moves = steers && Move(strikes);
-        if (MaySteer && (finger != None || keys != default)) hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, moves);
+        if (MaySteer && (finger != None || keys != default)) hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, moves);
     }
 
     void Begin(in Touch touch)
@@ -112,13 +112,13 @@ sealed class MovementFinger(BattleInputManager hands)
     {
         hasDodged = true;
         bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke), isButtonDodge: false);
-        hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, dodged, false);
+        hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, hands, dodged, false);
     }
 
     /// <returns>True: the press counts as an attack even if the hero can't strike.</returns>
     bool Attack(uint foe)
     {
-        hands.Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, hands.Orders.SendAutoAttack(foe));
+        hands.Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, hands, hands.Orders.SendAutoAttack(foe));
         return true;
     }
 

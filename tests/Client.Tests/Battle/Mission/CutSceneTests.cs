@@ -13,13 +13,8 @@ public sealed class CutSceneTests : IDisposable
     public CutSceneTests()
     {
         BattleData.Load();
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(BattleData.Room(HalfWarm));
-        game.Scene.Load("BattleScene");
-        for (int i = 0; i < 3000 && game.Scene.Get<CutScene>() == null; i++)
-        {
-            game.Frame(1 / 30f);
-            if (ClientManager.Instance?.GameLogic is not { IsRunning: true }) Thread.Sleep(1);
-        }
+        game.Begin(BattleData.Room(HalfWarm));
+        for (int i = 0; i < 3000 && game.Scene.Get<CutScene>() == null; i++) game.Frame(1 / 30f);
     }
 
     public void Dispose() => game.Dispose();

@@ -37,8 +37,7 @@ public sealed class BattleHeroIconHandler : HeroIcon
     {
         if (ClientManager.Instance is not { GameLogic.HasSeveralPlayers: false } client) return;
         if (!client.RequestHeroSwitch(HeroId) || !IsSelectable) return;
-        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.CharacterSwitches) == true)
-            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_CharacterSwitches, this, true, HeroIndex);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_CharacterSwitches, BattleUIType.CharacterSwitches, this, true, HeroIndex);
     }
 
     protected override HeroState? Choose(GameState state)

@@ -40,7 +40,6 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         if (!owesReady || isCovered) return;
         owesReady = false;
         display.Celebrate();
-        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.SkillsNormal) == true)
-            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_SkillReady, this, -1, false);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady, BattleUIType.SkillsNormal, this, -1, false);
     }
 }

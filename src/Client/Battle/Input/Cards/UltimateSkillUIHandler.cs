@@ -48,7 +48,6 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
     {
         isActive = true;
         if (ActivateUltimateAudio is { } sound) AudioManager.Instance.PlayEffect(sound);
-        if (BattleInputManager.Instance?.IsEventThrowable(BattleUIType.SkillsUltimate) == true)
-            EventSystem.Instance?.Broadcast(ConstEvents.BattleInputManager_SkillReady, this, BattleInputManager.ULTI_BUTTON_INDEX, true);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady, BattleUIType.SkillsUltimate, this, BattleInputManager.ULTI_BUTTON_INDEX, true);
     }
 }

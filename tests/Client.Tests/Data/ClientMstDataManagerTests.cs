@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
@@ -9,13 +10,12 @@ public sealed class ClientMstDataManagerTests : IDisposable
 
     readonly ClientFixture game = new();
     readonly ClientMstDataManager data = new();
-    readonly List<string> log = [];
+
+    /// <summary>Of workers too, and of other tests that run at the same time.</summary>
+    readonly ConcurrentQueue<string> log = [];
     readonly IDisposable listening;
 
-    public ClientMstDataManagerTests() => listening = Log.Listen(entry =>
-    {
-        lock (log) log.Add(entry.Message);
-    });
+    public ClientMstDataManagerTests() => listening = Log.Listen(entry => log.Enqueue(entry.Message));
 
     public void Dispose()
     {

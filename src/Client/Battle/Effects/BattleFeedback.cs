@@ -19,7 +19,7 @@ sealed class BattleFeedback(BattleActors battle)
         foreach (var item in state.Objects)
         {
             if (item.Running is PathCollideState front) ShowFront(front, item, state);
-            if (item is UnitState unit && battle.Find(item.Id) is UnitController { IsSeen: true } shown) ShowHits(unit, shown, state);
+            if (item is UnitState unit && battle.FindUnit(item.Id) is { IsSeen: true } shown) ShowHits(unit, shown, state);
         }
     }
 
@@ -73,7 +73,7 @@ sealed class BattleFeedback(BattleActors battle)
 
     void ShowAvoided(uint unitId, HitResultKind result, GameState state)
     {
-        if (battle.Find(unitId) is not UnitController { IsSeen: true } unit) return;
+        if (battle.FindUnit(unitId) is not { IsSeen: true } unit) return;
         if (result == HitResultKind.Dodgeable) battle.Numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, OverHead(unit));
         else if (state.Find<UnitState>(unitId)?.HasStatus(StatusKind.UNTARGETABLE) != true) ShowBlocked(unit);
     }
@@ -108,7 +108,7 @@ sealed class BattleFeedback(BattleActors battle)
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
         var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale * Weight(damage, state.Find<UnitState>(unit.ObjectID)!));
-        shown?.Get<Tether>()?.Begin(battle.Find(damage.Context.Command.OwnerId) as UnitController);
+        shown?.Get<Tether>()?.Begin(battle.FindUnit(damage.Context.Command.OwnerId));
         battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);
     }
 

@@ -13,7 +13,7 @@ public sealed class StatusEffectUIHandler : Component
     {
         if (shownStep == state.Tag) return;
         shownStep = state.Tag;
-        var statuses = (Scene.Get<BattleActors>()?.Find(hero.Id) as UnitController)?.Statuses;
+        var statuses = Scene.Get<BattleActors>()?.FindUnit(hero.Id)?.Statuses;
         foreach (var (name, icon) in icons)
             if (icon.ActiveSelf && !Has(statuses, name)) icon.ActiveSelf = false;
         for (int i = 0; i < statuses?.Count; i++)

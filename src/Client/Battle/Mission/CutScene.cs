@@ -56,7 +56,7 @@ public sealed class CutScene : Component
         if (ClientManager.Instance?.CurrentGameState is not { } state) return;
         foreach (var item in state.Objects)
         {
-            if (actors.Find(item.Id) is not UnitController { IsHero: false } foe) continue;
+            if (actors.FindUnit(item.Id) is not { IsHero: false } foe) continue;
             foe.Object.ActiveSelf = shown;
             foe.SkipArrival();
         }

@@ -43,6 +43,9 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>Who shows an object of the battle; null for one that isn't shown (any more).</summary>
     public ClientObjectStateController? Find(uint objectId) => actors.GetValueOrDefault(objectId);
 
+    /// <summary>The same for a hero or a creep; null for anything else.</summary>
+    public UnitController? FindUnit(uint objectId) => Find(objectId) as UnitController;
+
     public void Begin(GameLogicFacade logic)
     {
         Looks = new(Scene.Templates, logic.Data);

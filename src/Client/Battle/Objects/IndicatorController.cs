@@ -44,7 +44,7 @@ public sealed class IndicatorController : ClientObjectStateController
         mark = null;
     }
 
-    UnitController? Striker => Battle.Find(strikerId) as UnitController;
+    UnitController? Striker => Battle.FindUnit(strikerId);
 
     internal override void Leave()
     {

@@ -62,7 +62,7 @@ public sealed class ProjectileController : ClientObjectStateController
     {
         var projectile = ((ProjectileState)item).Entity;
         thing = Battle.Effects.Play(template, Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
-        thing?.Get<Tether>()?.Begin(Battle.Find(projectile.Shooter.Id) as UnitController);
+        thing?.Get<Tether>()?.Begin(Battle.FindUnit(projectile.Shooter.Id));
         countdown = thing?.GetInChildren<Countdown>();
         (flight, spin, rested) = (thing?.Get<Flight>() ?? Level, 0, 0);
     }
@@ -113,5 +113,5 @@ public sealed class ProjectileController : ClientObjectStateController
     }
 
     /// <summary>Of the part of a unit that the thing flies to; the ground's where there is none.</summary>
-    float HeightOf(uint unitId) => Battle.Find(unitId) is UnitController unit ? unit.HeightOf(flight.HitBox) : 0;
+    float HeightOf(uint unitId) => Battle.FindUnit(unitId)?.HeightOf(flight.HitBox) ?? 0;
 }

@@ -28,7 +28,7 @@ public sealed class UnitHealthBars : Component, IBattleView
         if (actors == null) return;
         bool isBetweenLevels = state.Mission.Running is LevelIntroState or LevelTransitionState;
         foreach (var item in state.Objects)
-            if (item is UnitState unit && HasBar(unit) && actors.Find(unit.Id) is UnitController actor)
+            if (item is UnitState unit && HasBar(unit) && actors.FindUnit(unit.Id) is { } actor)
                 BarOf(unit, actor).Follow(unit, actor, !isBetweenLevels && IsShown(unit) && actor.Figure.Running, state.Tag);
         LetGo(state.Tag);
     }

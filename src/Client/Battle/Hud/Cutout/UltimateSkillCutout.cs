@@ -18,7 +18,7 @@ public sealed class UltimateSkillCutout : InterfaceComponent
     {
         skillText.Text = Interface.Translate(skill.Name);
         sign.Sprite = IconAsset.OfSkill(skill.ActionId);
-        if (Scene.Get<BattleActors>()?.Find(ownerId) is not UnitController { LogicController: HeroEntity hero } actor) return;
+        if (Scene.Get<BattleActors>()?.FindUnit(ownerId) is not { LogicController: HeroEntity hero } actor) return;
         band.Sprite = ClassSprites.Find("band", hero.ModelType);
         characterModel.Model = actor.Figure.Model;
         characterModel.Get<Animator>()?.Play(UltimateAnimationState, time: 0);

@@ -16,6 +16,8 @@ public sealed class UnitHealthBars : Component, IBattleView
     /// <summary>By whose the unit is.</summary>
     public Template Self { get; set; } = null!;
     public Template Mate { get; set; } = null!;
+    /// <summary>For those whom the player's heroes have called.</summary>
+    public Template Helper { get; set; } = null!;
     public Template Foe { get; set; } = null!;
 
     /// <summary>The bar over a unit; null while none is seen.</summary>
@@ -41,7 +43,7 @@ public sealed class UnitHealthBars : Component, IBattleView
     UnitHealthBar BarOf(UnitState unit, UnitController actor)
     {
         if (bars.TryGetValue(unit.Id, out var bar)) return bar;
-        var template = actor.PlayerID == actors!.PlayerId ? Self : actor.IsFriend ? Mate : Foe;
+        var template = actor.PlayerID == actors!.PlayerId ? unit is HeroState ? Self : Helper : actor.IsFriend ? Mate : Foe;
         if (!free.TryGetValue(template, out var unused)) free[template] = unused = [];
         if (!unused.TryPop(out bar)) bar = template.Create(Object).Get<UnitHealthBar>()!;
         bar.Begin(unit, unused);

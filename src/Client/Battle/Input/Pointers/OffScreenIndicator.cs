@@ -22,6 +22,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     /// <summary>Lines, or thin areas, on which the middles of marks may be. They are children of this object.</summary>
     public List<RectTransform> FreeRim { get; set; } = [];
 
+    /// <summary>Where controls hide the field: who stands behind them is as good as out of sight. Children of this object too.</summary>
+    public List<RectTransform> Covered { get; set; } = [];
+
     /// <summary>Marks keep so far apart.</summary>
     public float Gap { get; set; } = 200;
 
@@ -51,9 +54,10 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         {
             if (item is not UnitState { IsDead: false, IsUnselected: false } unit || TemplateFor(unit, hero) != template) continue;
             var place = unit.Position.OnGround(fraction);
-            if (EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(place))) is not { } edge) continue;
+            var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(place));
+            if (IsSeen(seen)) continue;
             var way = place - hero.Position.OnGround(fraction);
-            Point(unit, template, OnFreeRim(Rect.FromScreen(edge * Interface.Screen)), MathF.Atan2(way.Z, way.X));
+            Point(unit, template, OnFreeRim(FromViewport(EdgePoint(seen))), MathF.Atan2(way.Z, way.X));
         }
     }
 
@@ -84,11 +88,21 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         own.Show(unit, template, place, angle);
     }
 
-    /// <summary>Where the way from the middle of the screen to a point beyond it meets the edge; null for a point on the screen.</summary>
+    Vector2 FromViewport(Vector2 seen) => Rect.FromScreen(seen * Interface.Screen);
+
     /// <param name="seen">0 to 1 across the screen; z is the distance in front of the camera.</param>
-    internal static Vector2? EdgePoint(Vector3 seen)
+    bool IsSeen(Vector3 seen)
     {
-        if (seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1 }) return null;
+        if (seen is not { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 }) return false;
+        var place = FromViewport(new(seen.X, seen.Y));
+        foreach (var part in Covered)
+            if (Nearest(part, place) == place) return false;
+        return true;
+    }
+
+    /// <summary>Where the way from the middle of the screen to a point, and beyond it, meets the edge.</summary>
+    internal static Vector2 EdgePoint(Vector3 seen)
+    {
         if (seen.Z < 0) seen = Vector3.One - seen;
         var way = new Vector2(seen.X, seen.Y) - new Vector2(0.5f);
         float farthest = Math.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
@@ -102,11 +116,16 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         float least = float.MaxValue;
         foreach (var part in FreeRim)
         {
-            var origin = new Vector2(part.LocalPosition.X, part.LocalPosition.Y);
-            var place = Vector2.Clamp(edge, origin + part.Rect.Min, origin + part.Rect.Max);
+            var place = Nearest(part, edge);
             float distance = Vector2.DistanceSquared(edge, place);
             if (distance < least) (nearest, least) = (place, distance);
         }
         return nearest;
+    }
+
+    static Vector2 Nearest(RectTransform part, Vector2 place)
+    {
+        var origin = new Vector2(part.LocalPosition.X, part.LocalPosition.Y);
+        return Vector2.Clamp(place, origin + part.Rect.Min, origin + part.Rect.Max);
     }
 }

@@ -40,9 +40,9 @@ public sealed class OffScreenIndicatorTests
         var seen = new List<OffScreenMark>();
         battle.Hands.Scene.GetAll(seen);
         int unseen = 0;
-        var map = MapSingleton.Instance!;
+        var (map, indicator) = (MapSingleton.Instance!, battle.Hands.Scene.Get<OffScreenIndicator>()!);
         foreach (var item in battle.Client.CurrentGameState!.Objects)
-            if (item is CreepState { IsDead: false } foe && OffScreenIndicator.EdgePoint(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))) != null)
+            if (item is CreepState { IsDead: false } foe && !indicator.IsSeen(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))))
                 unseen++;
         Assert.True(unseen > seen.Count);
         Assert.Equal(unseen, seen.Sum(mark => mark.Units));

@@ -91,7 +91,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     Vector2 FromViewport(Vector2 seen) => Rect.FromScreen(seen * Interface.Screen);
 
     /// <param name="seen">0 to 1 across the screen; z is the distance in front of the camera.</param>
-    bool IsSeen(Vector3 seen)
+    internal bool IsSeen(Vector3 seen)
     {
         if (seen is not { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 }) return false;
         var place = FromViewport(new(seen.X, seen.Y));
@@ -101,7 +101,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     }
 
     /// <summary>Where the way from the middle of the screen to a point, and beyond it, meets the edge.</summary>
-    internal static Vector2 EdgePoint(Vector3 seen)
+    static Vector2 EdgePoint(Vector3 seen)
     {
         if (seen.Z < 0) seen = Vector3.One - seen;
         var way = new Vector2(seen.X, seen.Y) - new Vector2(0.5f);

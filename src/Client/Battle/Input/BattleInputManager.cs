@@ -47,6 +47,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     internal static Input Input => Interface.Current.Input;
 
+    static bool MayAct => ClientManager.Instance is { IsInputPaused: false };
+
     /// <summary>All buttons that can be seen, in the order in which they appeared.</summary>
     internal List<BattleInputButton> Buttons { get; } = [];
 
@@ -99,8 +101,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void LetGo()
     {
         movement.LetGo();
-        skill.Cancel();
-        keys.LetGo();
+        Wait();
     }
 
     void IBattleView.Begin(GameLogicFacade logic)
@@ -112,20 +113,18 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (Input.WasLetGo || ClientManager.Instance is not { IsInputPaused: false }) LetGo();
-        else
-        {
-            Orders.Update(state, fraction);
-            // A slow frame shows several steps, but a press in it is one press.
-            if (handledFrame == Time.Frame) return;
-            handledFrame = Time.Frame;
-            UpdateBattleInput();
-        }
+        if (Input.WasLetGo) LetGo();
+        if (Input.WasLetGo || !MayAct) return;
+        Orders.Update(state, fraction);
+        // A slow frame shows several steps, but a press in it is one press.
+        if (handledFrame == Time.Frame) return;
+        handledFrame = Time.Frame;
+        UpdateBattleInput();
     }
 
     void IBattleView.OnPause(bool paused)
     {
-        LetGo();
+        Wait();
         keys.Rest();
     }
 
@@ -134,6 +133,19 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         LetGo();
         isGameEnded = true;
         Orders.Clear();
+    }
+
+    /// <summary>A battle that stands still has no frames of its own.</summary>
+    protected override void Update()
+    {
+        if (!MayAct) Wait();
+    }
+
+    void Wait()
+    {
+        movement.Wait();
+        skill.Cancel();
+        keys.LetGo();
     }
 
     void UpdateBattleInput()

@@ -40,9 +40,13 @@ sealed class MovementFinger(BattleInputManager hands)
         pad = null;
     }
 
-    public void LetGo()
+    /// <summary>The finger has to come down anew to steer.</summary>
+    public void LetGo() => finger = None;
+
+    /// <summary>Every frame in which nobody may steer. A finger that stays down goes on afterwards.</summary>
+    public void Wait()
     {
-        finger = None;
+        if (BattleInputManager.FindTouch(finger) is not { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }) finger = None;
         if (IsMoving) Stop();
         pad.IfAlive()?.Hide();
     }

@@ -234,6 +234,24 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatStaysDownDuringAPauseSteersOn()
+    {
+        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.02f, 0), battle.FromMiddle(0.05f, 0), battle.FromMiddle(0.06f, 0));
+        battle.Client.Pause(isBattleFx: true);
+        battle.Frames(5);
+        battle.Client.Resume(isBattleFx: true);
+        battle.Frames(5);
+        Assert.Equal(Walk, battle.Action);
+
+        battle.Client.Pause(isBattleFx: true);
+        battle.Drop(battle.FromMiddle(0.1f, 0));
+        battle.Drag(battle.FromMiddle(0.1f, 0), battle.FromMiddle(0.2f, 0));
+        battle.Client.Resume(isBattleFx: true);
+        battle.Frames(8);
+        Assert.Equal(0u, battle.Action);
+    }
+
+    [Fact]
     public void AnotherHeroBringsItsOwnCards()
     {
         uint former = battle.Hero.Id;

@@ -46,7 +46,9 @@ public sealed class CameraTests : IDisposable
             Assert.Equal((0, 0), (at.Y, at.Z));
         }
         client.Frame(0.1f);
-        Assert.Equal((0, Vector3.Zero), (shake.Count, shake.Transform.LocalPosition));
+        Assert.Equal(0, shake.Count);
+        shake.EndShake();
+        Assert.Equal(Vector3.Zero, shake.Transform.LocalPosition);
     }
 
     [Fact]

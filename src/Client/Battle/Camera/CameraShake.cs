@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts.</summary>
+/// <summary>
+/// Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts, and the camera stays where
+/// the last one has left it.
+/// </summary>
 public sealed class CameraShake : Component
 {
     const int MaxShakeCount = 100;
@@ -34,7 +37,7 @@ public sealed class CameraShake : Component
             shakes[i] = shakes[i] with { Left = shakes[i].Left - Time.Delta };
             if (shakes[i].Left <= 0) shakes.RemoveAt(i);
         }
-        Transform.LocalPosition = shakes.Count == 0 ? Vector3.Zero : RandomWithin(shakes[^1].Strength);
+        if (shakes.Count > 0) Transform.LocalPosition = RandomWithin(shakes[^1].Strength);
     }
 
     static Vector3 RandomWithin(Vector3 reach) => new(Jump(reach.X), Jump(reach.Y), Jump(reach.Z));

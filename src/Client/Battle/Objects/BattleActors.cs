@@ -9,6 +9,9 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class BattleActors : Component, IBattleView
 {
+    /// <summary>Blows shake the camera most at first.</summary>
+    static readonly Curve fading = new(new(0, 1, 0, 0), new(1, 0, -2, -2));
+
     readonly Dictionary<uint, ClientObjectStateController> actors = [];
     readonly Dictionary<uint, ClientObjectStateController> leaving = [];
     readonly List<ClientObjectStateController> gone = [];
@@ -102,7 +105,7 @@ public sealed class BattleActors : Component, IBattleView
 
     public void Shake(float strength, float seconds)
     {
-        if (strength > 0) MapSingleton.Instance?.ShakeCamera(new(strength, strength, 0), seconds);
+        if (strength > 0) MapSingleton.Instance?.ShakeCamera(new(strength, strength, 0), seconds, fading, fading);
     }
 
     internal StatusLook? FindStatusLook(EffectInstance effect) => statusLooks.Find(effect, LookOf(effect.Context.Command.OwnerId));

@@ -103,7 +103,7 @@ public sealed class HealthBar
         }
         (Hp, Shield) = (Share(CurrHp), Share(CurrHp + CurrShield));
         (heal, damage) = (Shield, Share(CurrHp + lostHp));
-        hasTrail = !isHealing;
+        hasTrail |= !isHealing;
         rest = TrailRest;
     }
 

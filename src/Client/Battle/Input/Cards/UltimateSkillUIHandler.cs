@@ -10,6 +10,7 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
 
     [Child] readonly Image fillImage = null!;
     [Child] readonly SceneObject glow = null!;
+    Color usualColor;
     float currentFillAmount;
     bool isAvailable, isActive;
 
@@ -18,7 +19,12 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
     public float IncrementDuration { get; set; } = 0.35f;
     public SoundClip? ActivateUltimateAudio { get; set; }
 
+    /// <summary>Of the ring for a moment, whenever it grows.</summary>
+    public Color IncrementColor { get; set; } = Color.White;
+
     public override bool IsAvailable => isAvailable;
+
+    protected override void Created() => usualColor = fillImage.Color;
 
     public override void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent)
     {
@@ -40,8 +46,14 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
         if (change == 0 || MathF.Abs(change) < MinChange && charge is > 0 and < 1) return;
         currentFillAmount = charge;
         Object.StopTweens();
-        float seconds = change < 0 ? ResetDuration : IncrementDuration;
-        Object.Tween(fillImage.FillAmount, charge, seconds, amount => fillImage.FillAmount = amount).With(Ease.OutCubic);
+        bool grows = change > 0;
+        float from = fillImage.FillAmount;
+        var color = grows ? IncrementColor : usualColor;
+        Object.Tween(0, 1, grows ? IncrementDuration : ResetDuration, way =>
+        {
+            fillImage.FillAmount = float.Lerp(from, charge, way);
+            fillImage.Color = Color.Lerp(color, usualColor, way);
+        }).With(Ease.OutCubic);
     }
 
     void Activate()

@@ -6,16 +6,13 @@ namespace Vorsk.Client;
 /// The interface of a battle: two layouts, of which the one that suits the window's shape is shown, and what both share. It only
 /// looks at the battle.
 /// </summary>
-public sealed class BattleHud : Component, IBattleView
+public sealed partial class BattleHud : Component, IBattleView
 {
     const float HintSeconds = 1;
 
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
     bool isDecided;
-
-    /// <summary>Of the buttons that don't belong to the fight.</summary>
-    public SoundClip? ButtonSound { get; set; }
 
     /// <summary>When a level is about to begin, and when it begins.</summary>
     public SoundClip? ReadySound { get; set; }
@@ -24,7 +21,6 @@ public sealed class BattleHud : Component, IBattleView
     [Child] public BattleUI BattleUIPortrait { get; private set; } = null!;
     [Child] public BattleUI BattleUILandscape { get; private set; } = null!;
     [Child] public BattleMessages Messages { get; private set; } = null!;
-    [Child("DescriptionBox")] readonly BattleSkillDescriptionObject skillDescription = null!;
     [Child] public CutoutPanel CutoutPanel { get; private set; } = null!;
     [Child] public SettingMenuUIHandler SettingMenu { get; private set; } = null!;
     [Child] public BattleObjectiveUIFeedbackManager ObjectiveFeedback { get; private set; } = null!;
@@ -142,46 +138,14 @@ public sealed class BattleHud : Component, IBattleView
         else Messages.EnableMessage(notice);
     }
 
-    void ListenToButtons()
-    {
-        if (BattleInputManager.Instance is not { } hands) return;
-        hands.SkillDescriptionManager =
-            new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"), skillDescription);
-        hands.ObjectiveClicked += Objectives.OnClicked;
-        hands.SettingClicked += OnSettingButtonClicked;
-        hands.SettingClicked += PlayClick;
-        hands.ObjectiveClicked += PlayClick;
-        hands.AutoPlayClicked += PlayClick;
-        hands.AutoPlayClicked += OnAutoPlayClicked;
-        hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
-        hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
-    }
-
     void Announce(string word, SoundClip? sound)
     {
         Messages.Announce(word);
         Play(sound);
     }
 
-    void PlayClick() => Play(ButtonSound);
-
     static void Play(SoundClip? sound)
     {
         if (sound != null) AudioManager.Instance.PlayEffect(sound);
-    }
-
-    /// <summary>Stops the battle and opens its menu.</summary>
-    public void OnSettingButtonClicked()
-    {
-        if (isDecided || CutoutPanel.IsAnimating) return;
-        ClientManager.Instance?.Pause(isBattleFx: false);
-        SettingMenu.OpenMenuUI();
-    }
-
-    void OnAutoPlayClicked()
-    {
-        if (ClientManager.Instance is not { } client) return;
-        bool isDone = client.RequestAutoPlayToggle();
-        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_AutoPlay, BattleUIType.AutoPlay, Current.PlayerUI, isDone);
     }
 }

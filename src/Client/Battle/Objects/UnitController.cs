@@ -4,21 +4,13 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Shows a hero or a creep: its figure, the ring under it, and what lasts on it.</summary>
-public sealed class UnitController : ClientObjectStateController
+public sealed partial class UnitController : ClientObjectStateController
 {
     /// <summary>Degrees in a second; as much as 25 in each thirtieth. Who strikes turns faster than the eye follows, but not at once.</summary>
     const float TurnSpeed = 750, QuickTurnSpeed = 2400;
 
     /// <summary>How much of one's own hero has faded when foes can't see it.</summary>
     const float HalfSeen = 0.45f;
-
-    /// <summary>Seconds for which fallen creeps, heroes and bosses lie there.</summary>
-    const float CreepLies = 0.05f, HeroLies = 0.7f, BossLies = 1;
-
-    /// <summary>How far from its feet the middle of a fallen figure is.</summary>
-    const float LyingMiddle = 0.6f;
-
-    const float GrowSeconds = 0.25f;
 
     /// <summary>How clearly one's own hero is seen behind others.</summary>
     const float Glimmer = 0.7f;
@@ -37,10 +29,7 @@ public sealed class UnitController : ClientObjectStateController
     UnitStatuses statuses = null!;
     UnitMoves moves = null!;
     UnitBody body = null!;
-    readonly Death death = new();
     readonly ActionWarning warning = new();
-    float grown;
-    bool hasLeft;
 
     internal FighterLook Look { get; set; } = null!;
 
@@ -136,17 +125,6 @@ public sealed class UnitController : ClientObjectStateController
 
     internal void GoOn() => moves.StopPerforming();
 
-    internal override void Leave()
-    {
-        hasLeft = true;
-        if (!death.IsRunning) Fall();
-        statuses.Clear();
-        moves.End();
-        ring.Enabled = false;
-    }
-
-    internal override void ComeBack() => hasLeft = false;
-
     internal override void Rest()
     {
         if (!death.IsRunning) moves.Rest();
@@ -161,54 +139,6 @@ public sealed class UnitController : ClientObjectStateController
         }
         body.Reaction.Advance(Time.Delta);
         if (death.IsRunning) Die();
-    }
-
-    /// <summary>It has been seen coming already, as in a cut scene.</summary>
-    internal void SkipArrival()
-    {
-        grown = 1;
-        body.Pose(default, default);
-    }
-
-    void Arrive()
-    {
-        grown = 0;
-        Battle.Effects.Play(Look.Arrival ?? Battle.Looks.Everybody.Arrival, Transform.LocalPosition, scale: BodyScale);
-    }
-
-    void Fall()
-    {
-        warning.End();
-        // Whoever was hidden is seen to fall.
-        if (IsHidden) rotationTransform.ActiveSelf = true;
-        if (moves.LeavesNoBody) death.Begin(0, 0);
-        else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
-        Battle.Play(IsHero ? "fallen" : "foe-fallen");
-    }
-
-    /// <summary>Falls on its back, away from what struck it.</summary>
-    void Die()
-    {
-        moves.GoOn();
-        body.Fade(0);
-        bool wasLeaving = death.IsLeaving;
-        death.Advance(Time.Delta);
-        var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;
-        body.Turn(-way, QuickTurnSpeed * Time.Delta);
-        body.Pose(default, way * death.Distance, death.Size);
-        float away = death.Distance > 0 ? death.Distance + LyingMiddle * BodyScale : 0;
-        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf) Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
-        if (!death.IsOver) return;
-        rotationTransform.ActiveSelf = false;
-        if (hasLeft) Release();
-    }
-
-    /// <summary>The unit is back from the dead.</summary>
-    void Return()
-    {
-        death.Undo();
-        moves.Begin();
-        Arrive();
     }
 
     void ShowRing(UnitState unit, GameState state)

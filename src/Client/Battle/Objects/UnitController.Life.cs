@@ -1,0 +1,76 @@
+namespace Vorsk.Client;
+
+/// <summary>How a unit is seen to come, to fall, to come back from the dead and to go.</summary>
+public sealed partial class UnitController
+{
+    const float GrowSeconds = 0.25f;
+
+    /// <summary>Seconds for which fallen creeps, heroes and bosses lie there.</summary>
+    const float CreepLies = 0.05f, HeroLies = 0.7f, BossLies = 1;
+
+    /// <summary>How far from its feet the middle of a fallen figure is.</summary>
+    const float LyingMiddle = 0.6f;
+
+    readonly Death death = new();
+    float grown;
+    bool hasLeft;
+
+    internal override void Leave()
+    {
+        hasLeft = true;
+        if (!death.IsRunning) Fall();
+        statuses.Clear();
+        moves.End();
+        ring.Enabled = false;
+    }
+
+    internal override void ComeBack() => hasLeft = false;
+
+    /// <summary>It has been seen coming already, as in a cut scene.</summary>
+    internal void SkipArrival()
+    {
+        grown = 1;
+        body.Pose(default, default);
+    }
+
+    void Arrive()
+    {
+        grown = 0;
+        Battle.Effects.Play(Look.Arrival ?? Battle.Looks.Everybody.Arrival, Transform.LocalPosition, scale: BodyScale);
+    }
+
+    void Fall()
+    {
+        warning.End();
+        // Whoever was hidden is seen to fall.
+        if (IsHidden) rotationTransform.ActiveSelf = true;
+        if (moves.LeavesNoBody) death.Begin(0, 0);
+        else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
+        Battle.Play(IsHero ? "fallen" : "foe-fallen");
+    }
+
+    /// <summary>Falls on its back, away from what struck it.</summary>
+    void Die()
+    {
+        moves.GoOn();
+        body.Fade(0);
+        bool wasLeaving = death.IsLeaving;
+        death.Advance(Time.Delta);
+        var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;
+        body.Turn(-way, QuickTurnSpeed * Time.Delta);
+        body.Pose(default, way * death.Distance, death.Size);
+        float away = death.Distance > 0 ? death.Distance + LyingMiddle * BodyScale : 0;
+        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf) Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
+        if (!death.IsOver) return;
+        rotationTransform.ActiveSelf = false;
+        if (hasLeft) Release();
+    }
+
+    /// <summary>The unit is back from the dead.</summary>
+    void Return()
+    {
+        death.Undo();
+        moves.Begin();
+        Arrive();
+    }
+}

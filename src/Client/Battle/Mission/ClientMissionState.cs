@@ -34,25 +34,26 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
         bool isLost = state.Mission.Running is MissionLevelFinishState { HasFailed: true };
         if (!isLost && !state.Mission.IsLastLevel) return;
         if (!isLost && !state.Logic.Room.IsMultiplayer) ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
-        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay, () => StateController.ShowEnd(!isLost, WordFor(state.Logic.Outcome, isLost))).Unscaled();
+        // That time is out was said by the count-down.
+        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay, () => StateController.ShowEnd(!isLost, isLost ? "#BATTLE_LOST" : "#BATTLE_WON")).Unscaled();
     }
-
-    static string WordFor(BattleOutcome outcome, bool isLost) =>
-        !isLost ? "#BATTLE_WON" : outcome == BattleOutcome.TIME_OUT ? "#BATTLE_TIME_OUT" : "#BATTLE_LOST";
 }
 
 /// <summary>The heroes leap on, and the picture goes dark before the map moves after them.</summary>
 sealed class ClientMissionLevelTransitionState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
-    /// <summary>How long before its end the picture is dark.</summary>
-    const float DarkSeconds = 0.1f;
-    const float LeapDelay = 0.1f;
+    /// <summary>How long before its end the picture begins to go dark. It is dark for a moment then.</summary>
+    const float ClosingSeconds = Curtain.Seconds + 0.1f;
+
+    /// <summary>How long before that the heroes leap: they are just out of the picture when it goes dark.</summary>
+    const float LeapSeconds = 0.5f;
 
     HeroLeap? leap;
 
     public override void OnStart(GameState state)
     {
-        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false, LeapDelay);
+        float whole = state.Mission.Level.TransitDelaySteps * ClientManager.TimeStepDuration;
+        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false, Math.Max(0, whole - ClosingSeconds - LeapSeconds));
     }
 
     public override void UpdateState(GameState state, float percent)
@@ -60,7 +61,7 @@ sealed class ClientMissionLevelTransitionState(ClientMissionStateController stat
         leap?.Update();
         if (state.Mission.Running is not LevelTransitionState transition) return;
         float left = (transition.StartStep + state.Mission.Level.TransitDelaySteps - state.Tag - percent) * ClientManager.TimeStepDuration;
-        if (left < Curtain.Seconds + DarkSeconds) StateController.Curtain?.Close();
+        if (left < ClosingSeconds) StateController.Curtain?.Close();
     }
 
     public override void OnExit(GameState state) => leap?.End();

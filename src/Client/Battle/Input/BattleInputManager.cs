@@ -47,7 +47,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     internal static Input Input => Interface.Current.Input;
 
-    static bool MayAct => ClientManager.Instance is { IsInputPaused: false };
+    internal static bool MayAct => ClientManager.Instance is { IsInputPaused: false };
 
     /// <summary>All buttons that can be seen, in the order in which they appeared.</summary>
     internal List<BattleInputButton> Buttons { get; } = [];

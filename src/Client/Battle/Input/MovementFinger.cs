@@ -43,10 +43,11 @@ sealed class MovementFinger(BattleInputManager hands)
     /// <summary>The finger has to come down anew to steer.</summary>
     public void LetGo() => finger = None;
 
-    /// <summary>Every frame in which nobody may steer. A finger that stays down goes on afterwards.</summary>
+    /// <summary>Every frame in which nobody may steer. A finger that is down when that is over steers at once.</summary>
     public void Wait()
     {
         if (BattleInputManager.FindTouch(finger) is not { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }) finger = None;
+        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
         if (IsMoving) Stop();
         pad.IfAlive()?.Hide();
     }
@@ -81,8 +82,8 @@ sealed class MovementFinger(BattleInputManager hands)
         farthest = 0;
         hasDodged = false;
         // A click on a foe strikes at once and at that foe; a finger may be about to steer.
-        hasAttacked = finger == Mouse && hands.Groups.CanUse(BattleUIType.Attack) && hands.Orders.FoeAt(touch.Position) is var foe and not 0
-            && Attack(foe);
+        hasAttacked = finger == Mouse && BattleInputManager.MayAct && hands.Groups.CanUse(BattleUIType.Attack)
+            && hands.Orders.FoeAt(touch.Position) is var foe and not 0 && Attack(foe);
     }
 
     void Follow(bool keysSteer)

@@ -243,12 +243,22 @@ public sealed class BattleInputTests : IDisposable
         battle.Frames(5);
         Assert.Equal(Walk, battle.Action);
 
-        battle.Client.Pause(isBattleFx: true);
+        battle.Tap(Key.Escape, 5);
         battle.Drop(battle.FromMiddle(0.1f, 0));
-        battle.Drag(battle.FromMiddle(0.1f, 0), battle.FromMiddle(0.2f, 0));
-        battle.Client.Resume(isBattleFx: true);
-        battle.Frames(8);
+        battle.Drag(battle.FromMiddle(-0.7f, 0), battle.FromMiddle(-0.6f, 0));
+        battle.Tap(Key.Escape, 8);
+        Assert.Equal((false, 0u), (battle.Client.IsPaused, battle.Action));
+    }
+
+    [Fact]
+    public void AFingerThatCameDownTooEarlySteersAsSoonAsItMay()
+    {
+        battle.Client.PauseInput();
+        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.05f, 0), battle.FromMiddle(0.06f, 0));
         Assert.Equal(0u, battle.Action);
+        battle.Client.ResumeInput();
+        battle.Frames(5);
+        Assert.Equal(Walk, battle.Action);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// <summary>Keeps whom the next attack would hit, and marks him.</summary>
 public sealed class BattleTargetManager
 {
-    SceneObject? marker;
+    readonly UnitSign marker = new(static field => field.Scene.Templates.Create("TargetMark", field));
 
     /// <summary>0 for nobody.</summary>
     public uint TargetId { get; private set; }
@@ -18,25 +18,13 @@ public sealed class BattleTargetManager
         var foes = FoeSearch.AheadOrAround(state, hero, place.OnField(), range, facingAngle);
         if (foes.IsEmpty) Hide();
         else if (FoeSearch.Nearest(state, foes, place, fraction) is { } foe) TargetId = foe.Id;
-        Mark(state, fraction);
+        if (state.Find<UnitState>(TargetId) is { IsDead: false } target) marker.Show(target, fraction, target.HitRadius.ToFloat());
+        else Hide();
     }
 
     public void Hide()
     {
         TargetId = 0;
-        if (marker.Alive()) marker.ActiveSelf = false;
-    }
-
-    void Mark(GameState state, float fraction)
-    {
-        if (state.Find<UnitState>(TargetId) is not { IsDead: false } target || MapSingleton.Instance is not { } map)
-        {
-            Hide();
-            return;
-        }
-        if (!marker.Alive()) marker = map.Scene.Templates.Create("TargetMark", map.ModelContainer);
-        marker.ActiveSelf = true;
-        marker.Transform.LocalPosition = target.Position.OnGround(fraction);
-        marker.Transform.LocalScale = new(target.HitRadius.ToFloat() * 2);
+        marker.Hide();
     }
 }

@@ -17,11 +17,12 @@ public sealed class BattleActors : Component, IBattleView
     readonly List<ClientObjectStateController> gone = [];
     readonly Dictionary<uint, FighterLook> fighters = [];
     readonly List<BattleEffect> remains = [];
-    readonly ActorPool pool = new();
     readonly ActorSounds sounds = new();
     BattleFeedback feedback = null!;
     StatusLooks statusLooks = null!;
     uint shownStep;
+
+    ActorPool Pool => field ??= new(this);
 
     [Child] public BattleEffects Effects { get; private set; } = null!;
     [Child] public GroundMarks Marks { get; private set; } = null!;
@@ -125,7 +126,7 @@ public sealed class BattleActors : Component, IBattleView
     internal void TakeBack(ClientObjectStateController actor)
     {
         leaving.Remove(actor.ObjectID);
-        pool.TakeBack(actor);
+        Pool.TakeBack(actor);
     }
 
     void ClearRemains()
@@ -152,7 +153,7 @@ public sealed class BattleActors : Component, IBattleView
             known.ComeBack();
             return known;
         }
-        var taken = pool.Take(item, this);
+        var taken = Pool.Take(item);
         if (taken is UnitController unit) fighters[item.Id] = unit.Look;
         taken?.Init(this, item, state);
         return taken;

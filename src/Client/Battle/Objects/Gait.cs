@@ -33,7 +33,10 @@ sealed class Gait(UnitController unit, MovePlayer player)
         }
         if (!isRunning) dust = effects.Follow(unit.Look.Steps, unit.Transform, unit.BodyScale)?.Hold();
         isRunning = true;
-        player.Run(run, speed / (PaceOfRun * unit.BodyScale));
+        float pace = speed / (PaceOfRun * unit.BodyScale);
+        // Who is fast leaves more behind.
+        dust?.SetStrength(pace);
+        player.Run(run, pace);
     }
 
     /// <summary>The unit does something else than to stand or run.</summary>

@@ -9,6 +9,8 @@ public sealed partial class PlayerCameraController
     /// <summary>How far above its feet a foe's head is seen, by the radius of its body.</summary>
     const float HeadAbove = 2;
 
+    const float CloseFoe = 4, FarFoe = 9;
+
     /// <summary>For so many steps a fallen foe counts as the one of the last blow.</summary>
     const uint StepsSinceFall = 10;
 
@@ -31,8 +33,8 @@ public sealed partial class PlayerCameraController
     /// <summary>The hero's share in the middle of the picture while the foe is close.</summary>
     public float BaseHeroWeight { get; set; } = 0.8f;
 
-    /// <summary>How much farther back than usual the camera stands while it keeps a foe in the picture.</summary>
-    public float DistanceForFoe { get; set; } = 1;
+    /// <summary>How much farther back than usual the camera stands while it keeps a foe in the picture: a close one, and a far one.</summary>
+    public Vector2 DistanceForFoe { get; set; } = Vector2.One;
 
     /// <summary>Lets the foe change the field of view.</summary>
     public bool EnableFOV { get; set; }
@@ -49,7 +51,12 @@ public sealed partial class PlayerCameraController
     /// <summary>Keeps a foe in the picture until it is gone; 0 for none.</summary>
     public void SetTarget(uint objectId) => target = objectId;
 
-    float DesiredDistance => target == 0 ? 1 : DistanceForFoe;
+    float DesiredDistance(Vector3 hero, GameState state)
+    {
+        if (FramedFoe(state) is not { } foe) return 1;
+        float distance = Vector3.Distance(hero, foe.Position.End.OnGround());
+        return float.Lerp(DistanceForFoe.X, DistanceForFoe.Y, Math.Clamp((distance - CloseFoe) / (FarFoe - CloseFoe), 0, 1));
+    }
 
     Vector3 DesiredCenter(Vector3 hero, GameState state, float fraction)
     {

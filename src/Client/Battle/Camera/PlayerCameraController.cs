@@ -33,11 +33,11 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     public float TargetHeight { get; set; } = 2;
 
     /// <summary>
-    /// How far the hero may be from the middle of the picture, to the sides, up and down: never under the thumbs, wherever field and
-    /// foes draw the camera.
+    /// How far the hero may be from the middle of the picture, to the sides, up, down, and down while a foe needs room above: never under
+    /// the thumbs, wherever field and foes draw the camera.
     /// </summary>
-    public Vector3 ReachPortrait { get; set; } = new(float.MaxValue);
-    public Vector3 ReachLandscape { get; set; } = new(float.MaxValue);
+    public Vector4 ReachPortrait { get; set; } = new(float.MaxValue);
+    public Vector4 ReachLandscape { get; set; } = new(float.MaxValue);
 
     /// <summary>Seconds that the camera takes to follow.</summary>
     public float SmoothTime { get; set; } = 0.3f;
@@ -52,7 +52,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
 
     Vector3 Offset => (IsPortrait ? OffsetPortrait : OffsetLandscape) * (Distance * distanceForFoe);
 
-    Vector3 Reach => IsPortrait ? ReachPortrait : ReachLandscape;
+    Vector4 Reach => IsPortrait ? ReachPortrait : ReachLandscape;
 
     void IBattleView.OnPhase(LevelPhase phase, GameState state)
     {
@@ -73,13 +73,13 @@ public sealed partial class PlayerCameraController : Component, IBattleView
         var place = hero.Position.OnGround(phase == LevelPhase.Intro ? 1 : fraction);
         if (phase == LevelPhase.Intro)
         {
-            distanceForFoe = DesiredDistance;
+            distanceForFoe = DesiredDistance(place, state);
             velocity = default;
             Transform.LocalPosition = Goal(place, state, fraction);
             GlideOn();
             return;
         }
-        distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance, ref distanceVelocity, FovSmoothTime, Time.Delta);
+        distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance(place, state), ref distanceVelocity, FovSmoothTime, Time.Delta);
         Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, Goal(place, state, fraction), ref velocity, TempSmoothTime ?? SmoothTime, Time.Delta);
         if (!gameplayCamera.Object.IsTweening() && BattleInputManager.Instance?.IsMoving != true)
             gameplayCamera.FieldOfView = Smooth.Damp(gameplayCamera.FieldOfView, DesiredFieldOfView(place, state), ref fovVelocity, FovSmoothTime, Time.Delta);
@@ -89,7 +89,7 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     {
         var center = DesiredCenter(hero, state, fraction);
         var (way, reach) = (center + Correction(center, state.Mission.Map.Size) - hero, Reach);
-        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, reach.Z));
+        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, target == 0 ? reach.Z : reach.W));
         return hero + kept + Shift + Offset;
     }
 

@@ -12,6 +12,7 @@ public sealed class Tween : IWaitable
     Ease ease;
     bool unscaled;
     bool repeats;
+    Func<bool>? condition;
     Action? onStart;
     Action? onDone;
     float time;
@@ -31,6 +32,8 @@ public sealed class Tween : IWaitable
     public Tween After(float wait) { time = -wait; return this; }
     /// <summary>Runs at full speed however the game's time is scaled.</summary>
     public Tween Unscaled() { unscaled = true; return this; }
+    /// <summary>Stands still whenever the condition doesn't hold.</summary>
+    public Tween While(Func<bool> holds) { condition = holds; return this; }
     /// <summary>Starts again whenever it is over.</summary>
     public Tween Repeat() { repeats = true; return this; }
     /// <summary>Called before the first step, after the wait.</summary>
@@ -46,7 +49,7 @@ public sealed class Tween : IWaitable
     internal void Frame(Clock clock)
     {
         if (target is SceneObject { Destroyed: true } or Component { Destroyed: true }) Stop();
-        if (!Running) return;
+        if (!Running || condition?.Invoke() == false) return;
         if (begun) time += unscaled ? clock.UnscaledDelta : clock.Delta;
         begun = true;
         if (time < 0) return;

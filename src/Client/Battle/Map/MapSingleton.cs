@@ -39,8 +39,8 @@ public sealed class MapSingleton : Component
         var camera = GameplayCamera.Object;
         float usual = PlayerCameraController.DefaultFieldOfView, away = usual * zoom.ToZoomRatio;
         camera.StopTweens();
-        camera.Tween(usual, away, zoom.ZoomDuration, ZoomCamera).With(zoom.ZoomType).OnDone(
-            () => camera.Tween(away, usual, zoom.RecoverDuration, ZoomCamera).With(zoom.RecoverType).After(zoom.IdleDuration));
+        camera.Tween(usual, away, zoom.ZoomDuration, ZoomCamera).With(zoom.ZoomType).While(IsBattleOn).OnDone(
+            () => camera.Tween(away, usual, zoom.RecoverDuration, ZoomCamera).With(zoom.RecoverType).After(zoom.IdleDuration).While(IsBattleOn));
     }
 
     /// <summary>Zooms for a gesture of the player.</summary>
@@ -51,6 +51,9 @@ public sealed class MapSingleton : Component
         if (!isOverridePrevious && camera.IsTweening()) return;
         camera.Tween(GameplayCamera.FieldOfView, PlayerCameraController.DefaultFieldOfView * ratio, duration, ZoomCamera).With(ease);
     }
+
+    /// <summary>A zoom shows what the battle does, and waits with it.</summary>
+    static bool IsBattleOn() => ClientManager.Instance is not { IsPaused: true };
 
     void ZoomCamera(float degrees) => GameplayCamera.FieldOfView = degrees;
 }

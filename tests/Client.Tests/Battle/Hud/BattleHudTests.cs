@@ -123,8 +123,16 @@ public sealed class BattleHudTests : IDisposable
         battle.Frames(1);
         uint step = battle.Client.ClientTag;
         Assert.True(battle.Client.IsPaused);
-        battle.Frames(60);
+        var map = MapSingleton.Instance!;
+        float nearest = 1;
+        for (int i = 0; i < 60; i++)
+        {
+            battle.Frames(1);
+            if (!battle.Client.IsPaused) nearest = Math.Min(nearest, map.GameplayCamera.FieldOfView / map.PlayerCameraController.DefaultFieldOfView);
+        }
         Assert.False(battle.Client.IsPaused);
         Assert.InRange(battle.Client.ClientTag, step + 10, step + 40);
+        // The camera draws near when the blow itself is seen, not behind the picture of the hero.
+        Assert.InRange(nearest, 0.5f, 0.9f);
     }
 }

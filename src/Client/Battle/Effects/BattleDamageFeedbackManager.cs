@@ -2,19 +2,6 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-public enum DAMAGE_TYPE
-{
-    NORMAL,
-    CRIT,
-    HEAL,
-    EFFECTIVE,
-    NON_EFFECTIVE,
-    MISS,
-    BLOCK,
-    /// <summary>What poison and the like take bit by bit.</summary>
-    TICK,
-}
-
 /// <summary>Shows numbers and words over units. Newer ones are drawn over older ones, and make room for them.</summary>
 public sealed class BattleDamageFeedbackManager : Component
 {

@@ -20,6 +20,7 @@ sealed class PlayedBattle : IDisposable
     }
 
     public Input Input => game.Input;
+    public IReadOnlyList<string> Errors => game.Errors;
     public ClientManager Client => ClientManager.Instance!;
     public BattleInputManager Hands => BattleInputManager.Instance!;
     public HeroState Hero => Client.CurrentSelectedHeroState!;

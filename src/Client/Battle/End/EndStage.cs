@@ -13,6 +13,9 @@ public sealed class EndStage : Component
     /// <summary>Degrees that the camera sees in an upright and in a lying window.</summary>
     public Vector2 FieldOfView { get; set; } = new(80, 42);
 
+    /// <summary>Degrees from left to right in which the heroes fit, in each of them.</summary>
+    public Vector2 LeastWidth { get; set; } = new(49, 67);
+
     /// <summary>Where it stands in each of them.</summary>
     public Vector3 CameraUpright { get; set; }
     public Vector3 CameraLying { get; set; }
@@ -21,6 +24,7 @@ public sealed class EndStage : Component
     {
         bool isUpright = Interface.Current.IsUpright;
         EndCamera.FieldOfView = isUpright ? FieldOfView.X : FieldOfView.Y;
+        EndCamera.LeastWidth = isUpright ? LeastWidth.X : LeastWidth.Y;
         EndCamera.Transform.LocalPosition = isUpright ? CameraUpright : CameraLying;
     }
 }

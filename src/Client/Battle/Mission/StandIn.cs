@@ -17,6 +17,7 @@ sealed class StandIn
         Object = new SceneObject("StandIn", actors.Object);
         Object.Transform.LocalScale = new(hero.HitRadius.ToFloat() / look.Ring);
         Object.Add<Figure>(figure => figure.Model = look.Figure);
+        Object.Add<PausedMoves>();
         Animator = Object.Get<Animator>()!;
         Animator.Play(move);
     }
@@ -38,4 +39,11 @@ sealed class StandIn
         if (!Object.Destroyed) Object.Destroy();
         if (hidden.Alive()) hidden.ActiveSelf = true;
     }
+}
+
+/// <summary>Lets a figure that the battle doesn't move stand still while the battle does.</summary>
+[Needs(typeof(Animator))]
+sealed class PausedMoves : Component
+{
+    protected override void Update() => Get<Animator>()!.Speed = ClientManager.Instance is { IsPaused: true } ? 0 : 1;
 }

@@ -31,10 +31,10 @@ public sealed class DamageNumbersTests : IDisposable
     public void ANumberIsGoneAfterItsTimeButNotWhileTheBattleStands()
     {
         numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, Vector3.Zero);
-        numbers.IsPaused = true;
+        numbers.OnPause(true);
         client.Frames(20);
         Assert.Single(Shown());
-        numbers.IsPaused = false;
+        numbers.OnPause(false);
         client.Frames(10);
         Assert.Empty(Shown());
     }

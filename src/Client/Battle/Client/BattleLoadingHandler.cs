@@ -13,11 +13,11 @@ public sealed class BattleLoadingHandler : InterfaceComponent
 
     /// <summary>Loads all that the battle needs, and hides the screen after that.</summary>
     /// <param name="rehearse">What a worker does at the same time.</param>
-    public IEnumerator SinglePlayerMain(BattleRoomInfoData roomData, Action rehearse, bool backgroundLoading = false)
+    public IEnumerator SinglePlayerMain(BattleRoomInfoData roomData, Action rehearse)
     {
         Show(alone: true);
         var rehearsal = Task.Run(rehearse);
-        yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, backgroundLoading);
+        yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, loadingInbackground: false);
         yield return rehearsal;
         yield return null;
         Object.ActiveSelf = false;

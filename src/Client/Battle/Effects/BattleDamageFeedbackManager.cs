@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Shows numbers and words over units. Newer ones are drawn over older ones, and make room for them.</summary>
-public sealed class BattleDamageFeedbackManager : Component
+public sealed class BattleDamageFeedbackManager : Component, IBattleView
 {
     /// <summary>Where a number goes if its place is taken, in widths to the right and heights upwards.</summary>
     static readonly Vector2[] Slots =
@@ -22,7 +22,9 @@ public sealed class BattleDamageFeedbackManager : Component
     /// <summary>The size of all numbers in a window that is higher than wide: more of the field is seen there.</summary>
     public float PortraitScale { get; set; } = 0.85f;
 
-    public bool IsPaused { get; set; }
+    public bool IsPaused { get; private set; }
+
+    public void OnPause(bool paused) => IsPaused = paused;
 
     /// <param name="place">In the space of the map's models.</param>
     public void SpawnDamage(uint amount, DAMAGE_TYPE damageType, Vector3 place)

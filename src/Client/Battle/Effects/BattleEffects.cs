@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Shows effects on the field and keeps their objects for the next time.</summary>
-public sealed class BattleEffects : Component
+public sealed class BattleEffects : Component, IBattleView
 {
     readonly Dictionary<Template, Stack<BattleEffect>> free = [];
     readonly List<BattleEffect> shown = [];
@@ -28,7 +28,7 @@ public sealed class BattleEffects : Component
         if (template is not null && !free.ContainsKey(template)) free[template] = new([Make(template)]);
     }
 
-    public void Pause(bool paused)
+    public void OnPause(bool paused)
     {
         IsPaused = paused;
         foreach (var effect in shown) effect.Pause(paused);

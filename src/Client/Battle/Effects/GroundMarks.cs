@@ -1,11 +1,13 @@
 namespace Vorsk.Client;
 
 /// <summary>Marks areas on the ground and keeps the marks for the next time.</summary>
-public sealed class GroundMarks : Component
+public sealed class GroundMarks : Component, IBattleView
 {
     readonly Stack<GroundMark> free = [];
 
-    public bool IsPaused { get; set; }
+    public bool IsPaused { get; private set; }
+
+    public void OnPause(bool paused) => IsPaused = paused;
 
     public GroundMark Add(in MarkColors colors)
     {

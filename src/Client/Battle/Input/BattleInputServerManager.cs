@@ -121,7 +121,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         foreach (var item in state!.Objects)
         {
             if (item is not UnitState unit || !FoeSearch.IsFoe(state, hero, unit)) continue;
-            float away = Figures.DistanceTo(map, unit, percent, screenPoint);
+            float away = FigureOnScreen.DistanceTo(map, unit, percent, screenPoint);
             if (away < least) (found, least) = (unit.Id, away);
         }
         return found;

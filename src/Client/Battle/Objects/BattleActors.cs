@@ -88,11 +88,7 @@ public sealed class BattleActors : Component, IBattleView
         foreach (var item in state.Objects) Find(item.Id)?.OnFrame(item, state, fraction);
     }
 
-    public void OnPause(bool paused)
-    {
-        IsPaused = Marks.IsPaused = Numbers.IsPaused = paused;
-        Effects.Pause(paused);
-    }
+    public void OnPause(bool paused) => IsPaused = paused;
 
     public void End()
     {

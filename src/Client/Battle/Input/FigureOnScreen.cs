@@ -4,7 +4,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Where figures are on the screen.</summary>
-static class Figures
+static class FigureOnScreen
 {
     /// <summary>A figure's height and half its breadth, by the radius of the unit's body.</summary>
     const float Height = 3.2f, Breadth = 1.3f;

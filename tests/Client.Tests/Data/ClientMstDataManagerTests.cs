@@ -4,6 +4,7 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
+[Collection("Battles")]
 public sealed class ClientMstDataManagerTests : IDisposable
 {
     const uint YardGate = 1101, Anvil = 101;
@@ -11,7 +12,7 @@ public sealed class ClientMstDataManagerTests : IDisposable
     readonly ClientFixture game = new();
     readonly ClientMstDataManager data = new();
 
-    /// <summary>Of workers too, and of other tests that run at the same time.</summary>
+    /// <summary>Of workers too.</summary>
     readonly ConcurrentQueue<string> log = [];
     readonly IDisposable listening;
 

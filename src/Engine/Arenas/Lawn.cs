@@ -6,7 +6,7 @@ namespace Vorsk.Engine;
 /// <summary>The grass around a terrace: patches in tones that lie close together, tufts, small flowers, and the stones of the way in and out.</summary>
 sealed class Lawn(ArenaTheme theme, Vector2 size)
 {
-    const float PatchesPerUnit = 0.16f, TuftsPerUnit = 0.9f, FlowersPerUnit = 0.22f;
+    const float PatchesPerUnit = 0.16f, TuftsPerUnit = 0.9f, FlowersPerUnit = 0.22f, TuftHeight = 0.2f;
 
     static readonly SKColor light = Color.White.Faded(0.10f), dark = SolidPainter.Ink.Faded(0.08f), blade = SolidPainter.Ink.Faded(0.24f);
 
@@ -35,10 +35,20 @@ sealed class Lawn(ArenaTheme theme, Vector2 size)
 
     void DrawTufts(SKCanvas canvas, SKPaint paint, Scatter random, Vector2 field)
     {
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.Color) = (true, 0.045f, SKStrokeCap.Round, blade);
+        var seen = canvas.LocalClipBounds;
+        using var blades = new SKPathBuilder();
         foreach (var at in Places(random, TuftsPerUnit, field))
+        {
+            if (at.Y < seen.Top - TuftHeight || at.Y > seen.Bottom + TuftHeight) continue;
             for (int i = -1; i <= 1; i++)
-                canvas.DrawLine(at.X + i * 0.05f, at.Y, at.X + i * 0.13f, at.Y - (i == 0 ? 0.2f : 0.14f), paint);
+            {
+                blades.MoveTo(at.X + i * 0.05f, at.Y);
+                blades.LineTo(at.X + i * 0.13f, at.Y - (i == 0 ? TuftHeight : TuftHeight * 0.7f));
+            }
+        }
+        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.Color) = (true, 0.045f, SKStrokeCap.Round, blade);
+        using var path = blades.Detach();
+        canvas.DrawPath(path, paint);
         paint.IsStroke = false;
     }
 

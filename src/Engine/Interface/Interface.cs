@@ -36,6 +36,7 @@ public sealed class Interface : IDisposable
     public Input Input { get; }
     public Sprites Sprites { get; }
     public PointerInput Pointers { get; }
+    public ControlGate Gate { get; } = new();
 
     /// <summary>Size of the window in pixels. Canvases follow it.</summary>
     public Vector2 Screen

@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>
 /// A running routine. It goes on once per frame; what a step yields tells when: null for the next frame, a <see cref="Wait"/>,
 /// another enumerator to run it inside this routine, or anything <see cref="IWaitable"/> and any task to wait until it is done.
-/// A routine that fails ends those that wait for it too, up to an <see cref="IFailureHandler"/>.
+/// A routine that fails, also by waiting for a task that does, ends those that wait for it too, up to an <see cref="IFailureHandler"/>.
 /// </summary>
 public sealed class Routine : IWaitable
 {
@@ -121,8 +121,12 @@ public sealed class Routine : IWaitable
             Task task => task.IsCompleted,
             _ => true,
         };
-        if (due) waitsFor = null;
-        return due;
+        if (!due) return false;
+        var awaited = waitsFor as Task;
+        waitsFor = null;
+        // Throws what the task failed with, so that nobody goes on as if all were well.
+        awaited?.GetAwaiter().GetResult();
+        return true;
     }
 
     /// <summary>Runs the finally blocks of steps that didn't reach their end.</summary>

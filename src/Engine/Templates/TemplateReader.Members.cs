@@ -14,14 +14,38 @@ sealed partial class TemplateReader
             case "active": plan.Active = Convert<bool>(text, attribute, scope); break;
             case "layer": plan.Layer = Convert<int>(text, attribute, scope); break;
             case "tag": plan.Tag = text; break;
+            case var name when name.StartsWith("lying.", StringComparison.Ordinal): SetLying(plan, name[6..], attribute, text, scope); break;
             default: Set(plan.Holders, attribute, text, scope); break;
         }
     }
 
+    void SetLying(ObjectPlan plan, string name, XAttribute attribute, string text, Scope scope)
+    {
+        if (FindMember(plan.Holders, name, attribute, scope) is not var (holder, member)) return;
+        if (FromText(member.Type, text, holder, attribute, scope) is not Constant value) return;
+        var changes = Changes(plan);
+        if (changes is null)
+        {
+            changes = new();
+            var by = AddComponent(plan, typeof(ByShape), scope, scope.At(attribute));
+            by.Settings.Add((by.Members.Find("changes")!, new Constant(changes)));
+        }
+        changes.Add(holder.Type, member, value.Make(null!));
+        unlinked.Add(() => changes.Complete(holder, member));
+    }
+
+    static ShapeChanges? Changes(ObjectPlan plan) =>
+        plan.Component(typeof(ByShape)) is { Settings: [var (_, set), ..] } ? (ShapeChanges?)set.Make(null!) : null;
+
+    /// <summary>What holds for any shape comes first, so that what holds for lying windows isn't taken back by it.</summary>
+    static IEnumerable<XAttribute> InOrder(XElement element) =>
+        element.Attributes().OrderBy(static a => a.Name.LocalName.StartsWith("lying.", StringComparison.Ordinal));
+
     void Set(IReadOnlyList<HolderPlan> holders, XAttribute attribute, string text, Scope scope)
     {
-        if (FindMember(holders, attribute.Name.LocalName, attribute, scope) is var (holder, member))
-            holder.Settings.Add((member, FromText(member.Type, text, holder, attribute, scope)));
+        if (FindMember(holders, attribute.Name.LocalName, attribute, scope) is not var (holder, member)) return;
+        holder.Settings.Add((member, FromText(member.Type, text, holder, attribute, scope)));
+        if (holder.Owner is { } owner) Changes(owner)?.Forget(holder.Type, member);
     }
 
     /// <summary>Sets a member that is too long for an attribute: a text, a value of several fields, or a list.</summary>

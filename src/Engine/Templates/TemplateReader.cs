@@ -55,7 +55,7 @@ sealed partial class TemplateReader(Templates templates)
 
         AddComponents(plan, element.Attribute("add"), scope);
         ApplyStyles(plan, element.Attribute("style"), scope, 0);
-        foreach (var attribute in element.Attributes())
+        foreach (var attribute in InOrder(element))
             if (used?.Arguments.ContainsKey(attribute.Name.LocalName) != true) Set(plan, attribute, scope);
         foreach (var child in element.Elements()) ReadChild(plan, slot, child, scope);
         unlinked.Add(() => LinkChildren(plan, scope));
@@ -127,7 +127,7 @@ sealed partial class TemplateReader(Templates templates)
                 continue;
             }
             ApplyStyles(plan, style.Attribute("style"), place, depth + 1);
-            foreach (var attribute in style.Attributes())
+            foreach (var attribute in InOrder(style))
                 if (attribute.Name != "name") Set(plan, attribute, place);
         }
     }

@@ -40,6 +40,30 @@ public struct RequestViewMatchResult : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestViewMatchResult>(o);
   }
+  public RequestViewMatchResultT UnPack() {
+    var _o = new RequestViewMatchResultT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestViewMatchResultT _o) {
+    _o.MatchId = this.MatchId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestViewMatchResult> Pack(FlatBufferBuilder builder, RequestViewMatchResultT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestViewMatchResult>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    return CreateRequestViewMatchResult(
+      builder,
+      _match_id);
+  }
+}
+
+public class RequestViewMatchResultT
+{
+  public string MatchId { get; set; }
+
+  public RequestViewMatchResultT() {
+    this.MatchId = null;
+  }
 }
 
 
@@ -127,6 +151,74 @@ public struct ResponseViewMatchResult : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseViewMatchResult>(o);
   }
+  public ResponseViewMatchResultT UnPack() {
+    var _o = new ResponseViewMatchResultT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseViewMatchResultT _o) {
+    _o.Eval = this.Eval;
+    _o.PlayerExp = this.PlayerExp;
+    _o.PlayerExpMultiple = this.PlayerExpMultiple;
+    _o.HeroExp = this.HeroExp;
+    _o.HeroExpMultiple = this.HeroExpMultiple;
+    _o.Gold = this.Gold;
+    _o.GoldMultiple = this.GoldMultiple;
+    _o.LootList = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.LootListLength; ++_j) {_o.LootList.Add(this.LootList(_j).HasValue ? this.LootList(_j).Value.UnPack() : null);}
+    _o.OpenedMisssionList = new List<long>();
+    for (var _j = 0; _j < this.OpenedMisssionListLength; ++_j) {_o.OpenedMisssionList.Add(this.OpenedMisssionList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseViewMatchResult> Pack(FlatBufferBuilder builder, ResponseViewMatchResultT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseViewMatchResult>);
+    var _loot_list = default(VectorOffset);
+    if (_o.LootList != null) {
+      var __loot_list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.LootList.Count];
+      for (var _j = 0; _j < __loot_list.Length; ++_j) { __loot_list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.LootList[_j]); }
+      _loot_list = CreateLootListVector(builder, __loot_list);
+    }
+    var _opened_misssion_list = default(VectorOffset);
+    if (_o.OpenedMisssionList != null) {
+      var __opened_misssion_list = _o.OpenedMisssionList.ToArray();
+      _opened_misssion_list = CreateOpenedMisssionListVector(builder, __opened_misssion_list);
+    }
+    return CreateResponseViewMatchResult(
+      builder,
+      _o.Eval,
+      _o.PlayerExp,
+      _o.PlayerExpMultiple,
+      _o.HeroExp,
+      _o.HeroExpMultiple,
+      _o.Gold,
+      _o.GoldMultiple,
+      _loot_list,
+      _opened_misssion_list);
+  }
+}
+
+public class ResponseViewMatchResultT
+{
+  public int Eval { get; set; }
+  public long PlayerExp { get; set; }
+  public float PlayerExpMultiple { get; set; }
+  public long HeroExp { get; set; }
+  public float HeroExpMultiple { get; set; }
+  public long Gold { get; set; }
+  public float GoldMultiple { get; set; }
+  public List<global::net.tamrel.vorsk.schema.LootT> LootList { get; set; }
+  public List<long> OpenedMisssionList { get; set; }
+
+  public ResponseViewMatchResultT() {
+    this.Eval = 0;
+    this.PlayerExp = 0;
+    this.PlayerExpMultiple = 0.0f;
+    this.HeroExp = 0;
+    this.HeroExpMultiple = 0.0f;
+    this.Gold = 0;
+    this.GoldMultiple = 0.0f;
+    this.LootList = null;
+    this.OpenedMisssionList = null;
+  }
 }
 
 
@@ -177,6 +269,30 @@ public struct RequestGetMatchData : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.battle.RequestGetMatchData> EndRequestGetMatchData(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestGetMatchData>(o);
+  }
+  public RequestGetMatchDataT UnPack() {
+    var _o = new RequestGetMatchDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetMatchDataT _o) {
+    _o.MatchId = this.MatchId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestGetMatchData> Pack(FlatBufferBuilder builder, RequestGetMatchDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestGetMatchData>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    return CreateRequestGetMatchData(
+      builder,
+      _match_id);
+  }
+}
+
+public class RequestGetMatchDataT
+{
+  public string MatchId { get; set; }
+
+  public RequestGetMatchDataT() {
+    this.MatchId = null;
   }
 }
 
@@ -234,6 +350,45 @@ public struct ResponseGetMatchData : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseGetMatchData> EndResponseGetMatchData(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseGetMatchData>(o);
+  }
+  public ResponseGetMatchDataT UnPack() {
+    var _o = new ResponseGetMatchDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetMatchDataT _o) {
+    _o.MatchId = this.MatchId;
+    _o.MissionId = this.MissionId;
+    _o.PlayerList = new List<global::net.tamrel.vorsk.schema.MatchPlayerDataT>();
+    for (var _j = 0; _j < this.PlayerListLength; ++_j) {_o.PlayerList.Add(this.PlayerList(_j).HasValue ? this.PlayerList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseGetMatchData> Pack(FlatBufferBuilder builder, ResponseGetMatchDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseGetMatchData>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    var _player_list = default(VectorOffset);
+    if (_o.PlayerList != null) {
+      var __player_list = new Offset<global::net.tamrel.vorsk.schema.MatchPlayerData>[_o.PlayerList.Count];
+      for (var _j = 0; _j < __player_list.Length; ++_j) { __player_list[_j] = global::net.tamrel.vorsk.schema.MatchPlayerData.Pack(builder, _o.PlayerList[_j]); }
+      _player_list = CreatePlayerListVector(builder, __player_list);
+    }
+    return CreateResponseGetMatchData(
+      builder,
+      _match_id,
+      _o.MissionId,
+      _player_list);
+  }
+}
+
+public class ResponseGetMatchDataT
+{
+  public string MatchId { get; set; }
+  public long MissionId { get; set; }
+  public List<global::net.tamrel.vorsk.schema.MatchPlayerDataT> PlayerList { get; set; }
+
+  public ResponseGetMatchDataT() {
+    this.MatchId = null;
+    this.MissionId = 0;
+    this.PlayerList = null;
   }
 }
 
@@ -312,6 +467,55 @@ public struct RequestCreateMatch : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestCreateMatch>(o);
   }
+  public RequestCreateMatchT UnPack() {
+    var _o = new RequestCreateMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestCreateMatchT _o) {
+    _o.MissionId = this.MissionId;
+    _o.PartyCode = this.PartyCode;
+    _o.OwnerId = this.OwnerId;
+    _o.Player1 = this.Player1.HasValue ? this.Player1.Value.UnPack() : null;
+    _o.Player2 = this.Player2.HasValue ? this.Player2.Value.UnPack() : null;
+    _o.Player3 = this.Player3.HasValue ? this.Player3.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestCreateMatch> Pack(FlatBufferBuilder builder, RequestCreateMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestCreateMatch>);
+    var _mission_id = _o.MissionId == null ? default(StringOffset) : builder.CreateString(_o.MissionId);
+    var _party_code = _o.PartyCode == null ? default(StringOffset) : builder.CreateString(_o.PartyCode);
+    var _owner_id = _o.OwnerId == null ? default(StringOffset) : builder.CreateString(_o.OwnerId);
+    var _player1 = _o.Player1 == null ? default(Offset<global::net.tamrel.vorsk.schema.PartyPlayer>) : global::net.tamrel.vorsk.schema.PartyPlayer.Pack(builder, _o.Player1);
+    var _player2 = _o.Player2 == null ? default(Offset<global::net.tamrel.vorsk.schema.PartyPlayer>) : global::net.tamrel.vorsk.schema.PartyPlayer.Pack(builder, _o.Player2);
+    var _player3 = _o.Player3 == null ? default(Offset<global::net.tamrel.vorsk.schema.PartyPlayer>) : global::net.tamrel.vorsk.schema.PartyPlayer.Pack(builder, _o.Player3);
+    return CreateRequestCreateMatch(
+      builder,
+      _mission_id,
+      _party_code,
+      _owner_id,
+      _player1,
+      _player2,
+      _player3);
+  }
+}
+
+public class RequestCreateMatchT
+{
+  public string MissionId { get; set; }
+  public string PartyCode { get; set; }
+  public string OwnerId { get; set; }
+  public global::net.tamrel.vorsk.schema.PartyPlayerT Player1 { get; set; }
+  public global::net.tamrel.vorsk.schema.PartyPlayerT Player2 { get; set; }
+  public global::net.tamrel.vorsk.schema.PartyPlayerT Player3 { get; set; }
+
+  public RequestCreateMatchT() {
+    this.MissionId = null;
+    this.PartyCode = null;
+    this.OwnerId = null;
+    this.Player1 = null;
+    this.Player2 = null;
+    this.Player3 = null;
+  }
 }
 
 
@@ -370,6 +574,35 @@ public struct ResponseCreateMatch : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseCreateMatch>(o);
   }
+  public ResponseCreateMatchT UnPack() {
+    var _o = new ResponseCreateMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseCreateMatchT _o) {
+    _o.MatchId = this.MatchId;
+    _o.RelayServer = this.RelayServer;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseCreateMatch> Pack(FlatBufferBuilder builder, ResponseCreateMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseCreateMatch>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    var _relay_server = _o.RelayServer == null ? default(StringOffset) : builder.CreateString(_o.RelayServer);
+    return CreateResponseCreateMatch(
+      builder,
+      _match_id,
+      _relay_server);
+  }
+}
+
+public class ResponseCreateMatchT
+{
+  public string MatchId { get; set; }
+  public string RelayServer { get; set; }
+
+  public ResponseCreateMatchT() {
+    this.MatchId = null;
+    this.RelayServer = null;
+  }
 }
 
 
@@ -413,6 +646,30 @@ public struct RequestStartMatch : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.battle.RequestStartMatch> EndRequestStartMatch(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestStartMatch>(o);
+  }
+  public RequestStartMatchT UnPack() {
+    var _o = new RequestStartMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestStartMatchT _o) {
+    _o.MatchId = this.MatchId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestStartMatch> Pack(FlatBufferBuilder builder, RequestStartMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestStartMatch>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    return CreateRequestStartMatch(
+      builder,
+      _match_id);
+  }
+}
+
+public class RequestStartMatchT
+{
+  public string MatchId { get; set; }
+
+  public RequestStartMatchT() {
+    this.MatchId = null;
   }
 }
 
@@ -467,6 +724,35 @@ public struct ResponseStartMatch : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseStartMatch>(o);
   }
+  public ResponseStartMatchT UnPack() {
+    var _o = new ResponseStartMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseStartMatchT _o) {
+    _o.PartyId = this.PartyId;
+    _o.Server = this.Server;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseStartMatch> Pack(FlatBufferBuilder builder, ResponseStartMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseStartMatch>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _server = _o.Server == null ? default(StringOffset) : builder.CreateString(_o.Server);
+    return CreateResponseStartMatch(
+      builder,
+      _party_id,
+      _server);
+  }
+}
+
+public class ResponseStartMatchT
+{
+  public string PartyId { get; set; }
+  public string Server { get; set; }
+
+  public ResponseStartMatchT() {
+    this.PartyId = null;
+    this.Server = null;
+  }
 }
 
 
@@ -515,6 +801,40 @@ public struct RequestVerifyMatch : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestVerifyMatch>(o);
   }
+  public RequestVerifyMatchT UnPack() {
+    var _o = new RequestVerifyMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestVerifyMatchT _o) {
+    _o.MissionId = this.MissionId;
+    _o.Players = new List<global::net.tamrel.vorsk.schema.PlayerDataT>();
+    for (var _j = 0; _j < this.PlayersLength; ++_j) {_o.Players.Add(this.Players(_j).HasValue ? this.Players(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestVerifyMatch> Pack(FlatBufferBuilder builder, RequestVerifyMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestVerifyMatch>);
+    var _players = default(VectorOffset);
+    if (_o.Players != null) {
+      var __players = new Offset<global::net.tamrel.vorsk.schema.PlayerData>[_o.Players.Count];
+      for (var _j = 0; _j < __players.Length; ++_j) { __players[_j] = global::net.tamrel.vorsk.schema.PlayerData.Pack(builder, _o.Players[_j]); }
+      _players = CreatePlayersVector(builder, __players);
+    }
+    return CreateRequestVerifyMatch(
+      builder,
+      _o.MissionId,
+      _players);
+  }
+}
+
+public class RequestVerifyMatchT
+{
+  public long MissionId { get; set; }
+  public List<global::net.tamrel.vorsk.schema.PlayerDataT> Players { get; set; }
+
+  public RequestVerifyMatchT() {
+    this.MissionId = 0;
+    this.Players = null;
+  }
 }
 
 
@@ -543,6 +863,25 @@ public struct ResponseVerifyMatch : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseVerifyMatch> EndResponseVerifyMatch(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseVerifyMatch>(o);
+  }
+  public ResponseVerifyMatchT UnPack() {
+    var _o = new ResponseVerifyMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseVerifyMatchT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseVerifyMatch> Pack(FlatBufferBuilder builder, ResponseVerifyMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseVerifyMatch>);
+    StartResponseVerifyMatch(builder);
+    return EndResponseVerifyMatch(builder);
+  }
+}
+
+public class ResponseVerifyMatchT
+{
+
+  public ResponseVerifyMatchT() {
   }
 }
 
@@ -604,6 +943,49 @@ public struct RequestEndMatch : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.RequestEndMatch>(o);
   }
+  public RequestEndMatchT UnPack() {
+    var _o = new RequestEndMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestEndMatchT _o) {
+    _o.MatchId = this.MatchId;
+    _o.Players = new List<global::net.tamrel.vorsk.schema.PlayerDataT>();
+    for (var _j = 0; _j < this.PlayersLength; ++_j) {_o.Players.Add(this.Players(_j).HasValue ? this.Players(_j).Value.UnPack() : null);}
+    _o.FailReason = this.FailReason;
+    _o.ClearedTime = this.ClearedTime;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.RequestEndMatch> Pack(FlatBufferBuilder builder, RequestEndMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.RequestEndMatch>);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    var _players = default(VectorOffset);
+    if (_o.Players != null) {
+      var __players = new Offset<global::net.tamrel.vorsk.schema.PlayerData>[_o.Players.Count];
+      for (var _j = 0; _j < __players.Length; ++_j) { __players[_j] = global::net.tamrel.vorsk.schema.PlayerData.Pack(builder, _o.Players[_j]); }
+      _players = CreatePlayersVector(builder, __players);
+    }
+    return CreateRequestEndMatch(
+      builder,
+      _match_id,
+      _players,
+      _o.FailReason,
+      _o.ClearedTime);
+  }
+}
+
+public class RequestEndMatchT
+{
+  public string MatchId { get; set; }
+  public List<global::net.tamrel.vorsk.schema.PlayerDataT> Players { get; set; }
+  public int FailReason { get; set; }
+  public long ClearedTime { get; set; }
+
+  public RequestEndMatchT() {
+    this.MatchId = null;
+    this.Players = null;
+    this.FailReason = 0;
+    this.ClearedTime = 0;
+  }
 }
 
 
@@ -634,6 +1016,25 @@ public struct ResponseEndMatch : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseEndMatch> EndResponseEndMatch(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.battle.ResponseEndMatch>(o);
+  }
+  public ResponseEndMatchT UnPack() {
+    var _o = new ResponseEndMatchT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseEndMatchT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.battle.ResponseEndMatch> Pack(FlatBufferBuilder builder, ResponseEndMatchT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.battle.ResponseEndMatch>);
+    StartResponseEndMatch(builder);
+    return EndResponseEndMatch(builder);
+  }
+}
+
+public class ResponseEndMatchT
+{
+
+  public ResponseEndMatchT() {
   }
 }
 

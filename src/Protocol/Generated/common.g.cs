@@ -149,6 +149,62 @@ public struct BaseMessageResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.BaseMessageResponse>(o);
   }
+  public BaseMessageResponseT UnPack() {
+    var _o = new BaseMessageResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(BaseMessageResponseT _o) {
+    _o.Result = this.Result;
+    _o.CurrentTime = this.CurrentTime;
+    _o.Vm = this.Vm;
+    _o.Data = new List<sbyte>();
+    for (var _j = 0; _j < this.DataLength; ++_j) {_o.Data.Add(this.Data(_j));}
+    _o.Diff = this.Diff.HasValue ? this.Diff.Value.UnPack() : null;
+    _o.AssetVersion = this.AssetVersion;
+    _o.FeatureStatus = this.FeatureStatus;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.BaseMessageResponse> Pack(FlatBufferBuilder builder, BaseMessageResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.BaseMessageResponse>);
+    var _current_time = _o.CurrentTime == null ? default(StringOffset) : builder.CreateString(_o.CurrentTime);
+    var _data = default(VectorOffset);
+    if (_o.Data != null) {
+      var __data = _o.Data.ToArray();
+      _data = CreateDataVector(builder, __data);
+    }
+    var _diff = _o.Diff == null ? default(Offset<global::net.tamrel.vorsk.schema.DiffResultMessage>) : global::net.tamrel.vorsk.schema.DiffResultMessage.Pack(builder, _o.Diff);
+    var _asset_version = _o.AssetVersion == null ? default(StringOffset) : builder.CreateString(_o.AssetVersion);
+    return CreateBaseMessageResponse(
+      builder,
+      _o.Result,
+      _current_time,
+      _o.Vm,
+      _data,
+      _diff,
+      _asset_version,
+      _o.FeatureStatus);
+  }
+}
+
+public class BaseMessageResponseT
+{
+  public int Result { get; set; }
+  public string CurrentTime { get; set; }
+  public int Vm { get; set; }
+  public List<sbyte> Data { get; set; }
+  public global::net.tamrel.vorsk.schema.DiffResultMessageT Diff { get; set; }
+  public string AssetVersion { get; set; }
+  public int FeatureStatus { get; set; }
+
+  public BaseMessageResponseT() {
+    this.Result = 0;
+    this.CurrentTime = null;
+    this.Vm = 0;
+    this.Data = null;
+    this.Diff = null;
+    this.AssetVersion = null;
+    this.FeatureStatus = 0;
+  }
 }
 
 
@@ -215,6 +271,43 @@ public struct MaintenanceStatus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus> EndMaintenanceStatus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>(o);
+  }
+  public MaintenanceStatusT UnPack() {
+    var _o = new MaintenanceStatusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MaintenanceStatusT _o) {
+    _o.Id = this.Id;
+    _o.NoticeUrl = this.NoticeUrl;
+    _o.StartAt = this.StartAt;
+    _o.EndAt = this.EndAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus> Pack(FlatBufferBuilder builder, MaintenanceStatusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _notice_url = _o.NoticeUrl == null ? default(StringOffset) : builder.CreateString(_o.NoticeUrl);
+    return CreateMaintenanceStatus(
+      builder,
+      _id,
+      _notice_url,
+      _o.StartAt,
+      _o.EndAt);
+  }
+}
+
+public class MaintenanceStatusT
+{
+  public string Id { get; set; }
+  public string NoticeUrl { get; set; }
+  public long StartAt { get; set; }
+  public long EndAt { get; set; }
+
+  public MaintenanceStatusT() {
+    this.Id = null;
+    this.NoticeUrl = null;
+    this.StartAt = 0;
+    this.EndAt = 0;
   }
 }
 
@@ -322,6 +415,102 @@ public struct DiffResultMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.DiffResultMessage>(o);
   }
+  public DiffResultMessageT UnPack() {
+    var _o = new DiffResultMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(DiffResultMessageT _o) {
+    _o.Exp = new List<global::net.tamrel.vorsk.schema.ExpDiffMessageT>();
+    for (var _j = 0; _j < this.ExpLength; ++_j) {_o.Exp.Add(this.Exp(_j).HasValue ? this.Exp(_j).Value.UnPack() : null);}
+    _o.Level = new List<global::net.tamrel.vorsk.schema.SimpleDiffMessageT>();
+    for (var _j = 0; _j < this.LevelLength; ++_j) {_o.Level.Add(this.Level(_j).HasValue ? this.Level(_j).Value.UnPack() : null);}
+    _o.Energy = new List<global::net.tamrel.vorsk.schema.EnergyDiffMessageT>();
+    for (var _j = 0; _j < this.EnergyLength; ++_j) {_o.Energy.Add(this.Energy(_j).HasValue ? this.Energy(_j).Value.UnPack() : null);}
+    _o.Item = new List<global::net.tamrel.vorsk.schema.UserItemDiffMessageT>();
+    for (var _j = 0; _j < this.ItemLength; ++_j) {_o.Item.Add(this.Item(_j).HasValue ? this.Item(_j).Value.UnPack() : null);}
+    _o.Challenge = new List<global::net.tamrel.vorsk.schema.DiffByIdMessageT>();
+    for (var _j = 0; _j < this.ChallengeLength; ++_j) {_o.Challenge.Add(this.Challenge(_j).HasValue ? this.Challenge(_j).Value.UnPack() : null);}
+    _o.Task = new List<global::net.tamrel.vorsk.schema.DiffByIdMessageT>();
+    for (var _j = 0; _j < this.TaskLength; ++_j) {_o.Task.Add(this.Task(_j).HasValue ? this.Task(_j).Value.UnPack() : null);}
+    _o.Hero = new List<global::net.tamrel.vorsk.schema.HeroDiffMessageT>();
+    for (var _j = 0; _j < this.HeroLength; ++_j) {_o.Hero.Add(this.Hero(_j).HasValue ? this.Hero(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.DiffResultMessage> Pack(FlatBufferBuilder builder, DiffResultMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.DiffResultMessage>);
+    var _exp = default(VectorOffset);
+    if (_o.Exp != null) {
+      var __exp = new Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage>[_o.Exp.Count];
+      for (var _j = 0; _j < __exp.Length; ++_j) { __exp[_j] = global::net.tamrel.vorsk.schema.ExpDiffMessage.Pack(builder, _o.Exp[_j]); }
+      _exp = CreateExpVector(builder, __exp);
+    }
+    var _level = default(VectorOffset);
+    if (_o.Level != null) {
+      var __level = new Offset<global::net.tamrel.vorsk.schema.SimpleDiffMessage>[_o.Level.Count];
+      for (var _j = 0; _j < __level.Length; ++_j) { __level[_j] = global::net.tamrel.vorsk.schema.SimpleDiffMessage.Pack(builder, _o.Level[_j]); }
+      _level = CreateLevelVector(builder, __level);
+    }
+    var _energy = default(VectorOffset);
+    if (_o.Energy != null) {
+      var __energy = new Offset<global::net.tamrel.vorsk.schema.EnergyDiffMessage>[_o.Energy.Count];
+      for (var _j = 0; _j < __energy.Length; ++_j) { __energy[_j] = global::net.tamrel.vorsk.schema.EnergyDiffMessage.Pack(builder, _o.Energy[_j]); }
+      _energy = CreateEnergyVector(builder, __energy);
+    }
+    var _item = default(VectorOffset);
+    if (_o.Item != null) {
+      var __item = new Offset<global::net.tamrel.vorsk.schema.UserItemDiffMessage>[_o.Item.Count];
+      for (var _j = 0; _j < __item.Length; ++_j) { __item[_j] = global::net.tamrel.vorsk.schema.UserItemDiffMessage.Pack(builder, _o.Item[_j]); }
+      _item = CreateItemVector(builder, __item);
+    }
+    var _challenge = default(VectorOffset);
+    if (_o.Challenge != null) {
+      var __challenge = new Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage>[_o.Challenge.Count];
+      for (var _j = 0; _j < __challenge.Length; ++_j) { __challenge[_j] = global::net.tamrel.vorsk.schema.DiffByIdMessage.Pack(builder, _o.Challenge[_j]); }
+      _challenge = CreateChallengeVector(builder, __challenge);
+    }
+    var _task = default(VectorOffset);
+    if (_o.Task != null) {
+      var __task = new Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage>[_o.Task.Count];
+      for (var _j = 0; _j < __task.Length; ++_j) { __task[_j] = global::net.tamrel.vorsk.schema.DiffByIdMessage.Pack(builder, _o.Task[_j]); }
+      _task = CreateTaskVector(builder, __task);
+    }
+    var _hero = default(VectorOffset);
+    if (_o.Hero != null) {
+      var __hero = new Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage>[_o.Hero.Count];
+      for (var _j = 0; _j < __hero.Length; ++_j) { __hero[_j] = global::net.tamrel.vorsk.schema.HeroDiffMessage.Pack(builder, _o.Hero[_j]); }
+      _hero = CreateHeroVector(builder, __hero);
+    }
+    return CreateDiffResultMessage(
+      builder,
+      _exp,
+      _level,
+      _energy,
+      _item,
+      _challenge,
+      _task,
+      _hero);
+  }
+}
+
+public class DiffResultMessageT
+{
+  public List<global::net.tamrel.vorsk.schema.ExpDiffMessageT> Exp { get; set; }
+  public List<global::net.tamrel.vorsk.schema.SimpleDiffMessageT> Level { get; set; }
+  public List<global::net.tamrel.vorsk.schema.EnergyDiffMessageT> Energy { get; set; }
+  public List<global::net.tamrel.vorsk.schema.UserItemDiffMessageT> Item { get; set; }
+  public List<global::net.tamrel.vorsk.schema.DiffByIdMessageT> Challenge { get; set; }
+  public List<global::net.tamrel.vorsk.schema.DiffByIdMessageT> Task { get; set; }
+  public List<global::net.tamrel.vorsk.schema.HeroDiffMessageT> Hero { get; set; }
+
+  public DiffResultMessageT() {
+    this.Exp = null;
+    this.Level = null;
+    this.Energy = null;
+    this.Item = null;
+    this.Challenge = null;
+    this.Task = null;
+    this.Hero = null;
+  }
 }
 
 
@@ -373,6 +562,37 @@ public struct ExpDiffMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage>(o);
   }
+  public ExpDiffMessageT UnPack() {
+    var _o = new ExpDiffMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ExpDiffMessageT _o) {
+    _o.Method = this.Method;
+    _o.Added = this.Added;
+    _o.Current = this.Current;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage> Pack(FlatBufferBuilder builder, ExpDiffMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage>);
+    return CreateExpDiffMessage(
+      builder,
+      _o.Method,
+      _o.Added,
+      _o.Current);
+  }
+}
+
+public class ExpDiffMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public int Added { get; set; }
+  public long Current { get; set; }
+
+  public ExpDiffMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Add;
+    this.Added = 0;
+    this.Current = 0;
+  }
 }
 
 
@@ -419,6 +639,37 @@ public struct SimpleDiffMessage : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.SimpleDiffMessage> EndSimpleDiffMessage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.SimpleDiffMessage>(o);
+  }
+  public SimpleDiffMessageT UnPack() {
+    var _o = new SimpleDiffMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SimpleDiffMessageT _o) {
+    _o.Method = this.Method;
+    _o.Added = this.Added;
+    _o.Current = this.Current;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.SimpleDiffMessage> Pack(FlatBufferBuilder builder, SimpleDiffMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.SimpleDiffMessage>);
+    return CreateSimpleDiffMessage(
+      builder,
+      _o.Method,
+      _o.Added,
+      _o.Current);
+  }
+}
+
+public class SimpleDiffMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public int Added { get; set; }
+  public int Current { get; set; }
+
+  public SimpleDiffMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Add;
+    this.Added = 0;
+    this.Current = 0;
   }
 }
 
@@ -470,6 +721,41 @@ public struct EnergyDiffMessage : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.EnergyDiffMessage> EndEnergyDiffMessage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.EnergyDiffMessage>(o);
+  }
+  public EnergyDiffMessageT UnPack() {
+    var _o = new EnergyDiffMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(EnergyDiffMessageT _o) {
+    _o.Method = this.Method;
+    _o.DiffValue = this.DiffValue;
+    _o.CurValue = this.CurValue;
+    _o.LastUpdateTime = this.LastUpdateTime;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.EnergyDiffMessage> Pack(FlatBufferBuilder builder, EnergyDiffMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.EnergyDiffMessage>);
+    return CreateEnergyDiffMessage(
+      builder,
+      _o.Method,
+      _o.DiffValue,
+      _o.CurValue,
+      _o.LastUpdateTime);
+  }
+}
+
+public class EnergyDiffMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public int DiffValue { get; set; }
+  public int CurValue { get; set; }
+  public long LastUpdateTime { get; set; }
+
+  public EnergyDiffMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Update;
+    this.DiffValue = 0;
+    this.CurValue = 0;
+    this.LastUpdateTime = 0;
   }
 }
 
@@ -529,6 +815,42 @@ public struct UserItemDiffMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.UserItemDiffMessage>(o);
   }
+  public UserItemDiffMessageT UnPack() {
+    var _o = new UserItemDiffMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserItemDiffMessageT _o) {
+    _o.Method = this.Method;
+    _o.UniqId = this.UniqId;
+    _o.ItemId = this.ItemId;
+    _o.Number = this.Number;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.UserItemDiffMessage> Pack(FlatBufferBuilder builder, UserItemDiffMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.UserItemDiffMessage>);
+    var _uniq_id = _o.UniqId == null ? default(StringOffset) : builder.CreateString(_o.UniqId);
+    return CreateUserItemDiffMessage(
+      builder,
+      _o.Method,
+      _uniq_id,
+      _o.ItemId,
+      _o.Number);
+  }
+}
+
+public class UserItemDiffMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public string UniqId { get; set; }
+  public long ItemId { get; set; }
+  public long Number { get; set; }
+
+  public UserItemDiffMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Add;
+    this.UniqId = null;
+    this.ItemId = 0;
+    this.Number = 0;
+  }
 }
 
 
@@ -572,6 +894,33 @@ public struct DiffByIdMessage : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage> EndDiffByIdMessage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage>(o);
+  }
+  public DiffByIdMessageT UnPack() {
+    var _o = new DiffByIdMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(DiffByIdMessageT _o) {
+    _o.Method = this.Method;
+    _o.Id = this.Id;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage> Pack(FlatBufferBuilder builder, DiffByIdMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.DiffByIdMessage>);
+    return CreateDiffByIdMessage(
+      builder,
+      _o.Method,
+      _o.Id);
+  }
+}
+
+public class DiffByIdMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public long Id { get; set; }
+
+  public DiffByIdMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Add;
+    this.Id = 0;
   }
 }
 
@@ -623,6 +972,41 @@ public struct HeroDiffMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage>(o);
   }
+  public HeroDiffMessageT UnPack() {
+    var _o = new HeroDiffMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HeroDiffMessageT _o) {
+    _o.Method = this.Method;
+    _o.Rank = this.Rank;
+    _o.Level = this.Level;
+    _o.Exp = this.Exp;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage> Pack(FlatBufferBuilder builder, HeroDiffMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage>);
+    return CreateHeroDiffMessage(
+      builder,
+      _o.Method,
+      _o.Rank,
+      _o.Level,
+      _o.Exp);
+  }
+}
+
+public class HeroDiffMessageT
+{
+  public global::net.tamrel.vorsk.schema.DiffMethod Method { get; set; }
+  public int Rank { get; set; }
+  public int Level { get; set; }
+  public long Exp { get; set; }
+
+  public HeroDiffMessageT() {
+    this.Method = global::net.tamrel.vorsk.schema.DiffMethod.Update;
+    this.Rank = 0;
+    this.Level = 0;
+    this.Exp = 0;
+  }
 }
 
 
@@ -671,6 +1055,37 @@ public struct SimpleTable : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.SimpleTable>(o);
   }
+  public SimpleTableT UnPack() {
+    var _o = new SimpleTableT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SimpleTableT _o) {
+    _o.Method = this.Method;
+    _o.Added = this.Added;
+    _o.Current = this.Current;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.SimpleTable> Pack(FlatBufferBuilder builder, SimpleTableT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.SimpleTable>);
+    return CreateSimpleTable(
+      builder,
+      _o.Method,
+      _o.Added,
+      _o.Current);
+  }
+}
+
+public class SimpleTableT
+{
+  public global::net.tamrel.vorsk.schema.EnumByte Method { get; set; }
+  public int Added { get; set; }
+  public int Current { get; set; }
+
+  public SimpleTableT() {
+    this.Method = global::net.tamrel.vorsk.schema.EnumByte.Add;
+    this.Added = 0;
+    this.Current = 0;
+  }
 }
 
 
@@ -709,6 +1124,30 @@ public struct SimpleTableLevelTwo : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.SimpleTableLevelTwo> EndSimpleTableLevelTwo(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.SimpleTableLevelTwo>(o);
+  }
+  public SimpleTableLevelTwoT UnPack() {
+    var _o = new SimpleTableLevelTwoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SimpleTableLevelTwoT _o) {
+    _o.SimpleTable = this.SimpleTable.HasValue ? this.SimpleTable.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.SimpleTableLevelTwo> Pack(FlatBufferBuilder builder, SimpleTableLevelTwoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.SimpleTableLevelTwo>);
+    var _simple_table = _o.SimpleTable == null ? default(Offset<global::net.tamrel.vorsk.schema.SimpleTable>) : global::net.tamrel.vorsk.schema.SimpleTable.Pack(builder, _o.SimpleTable);
+    return CreateSimpleTableLevelTwo(
+      builder,
+      _simple_table);
+  }
+}
+
+public class SimpleTableLevelTwoT
+{
+  public global::net.tamrel.vorsk.schema.SimpleTableT SimpleTable { get; set; }
+
+  public SimpleTableLevelTwoT() {
+    this.SimpleTable = null;
   }
 }
 
@@ -901,6 +1340,160 @@ public struct DeviceInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.DeviceInfo>(o);
   }
+  public DeviceInfoT UnPack() {
+    var _o = new DeviceInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(DeviceInfoT _o) {
+    _o.Platform = this.Platform;
+    _o.Model = this.Model;
+    _o.Name = this.Name;
+    _o.Type = this.Type;
+    _o.Graphics = this.Graphics.HasValue ? this.Graphics.Value.UnPack() : null;
+    _o.MaxCubemapSize = this.MaxCubemapSize;
+    _o.MaxTextureSize = this.MaxTextureSize;
+    _o.NpotSupport = this.NpotSupport;
+    _o.OperatingSystem = this.OperatingSystem;
+    _o.OperatingSystemFamily = this.OperatingSystemFamily;
+    _o.Processor = this.Processor.HasValue ? this.Processor.Value.UnPack() : null;
+    _o.SupportedRenderTargetCount = this.SupportedRenderTargetCount;
+    _o.Supports2DArrayTextures = this.Supports2DArrayTextures;
+    _o.Supports3DRenderTextures = this.Supports3DRenderTextures;
+    _o.Supports3DTextures = this.Supports3DTextures;
+    _o.SupportsAccelerometer = this.SupportsAccelerometer;
+    _o.SupportsAudio = this.SupportsAudio;
+    _o.SupportsComputeShaders = this.SupportsComputeShaders;
+    _o.SupportsCubemapArrayTextures = this.SupportsCubemapArrayTextures;
+    _o.SupportsGyroscope = this.SupportsGyroscope;
+    _o.SupportsImageEffects = this.SupportsImageEffects;
+    _o.SupportsInstancing = this.SupportsInstancing;
+    _o.SupportsLocationService = this.SupportsLocationService;
+    _o.SupportsMotionVectors = this.SupportsMotionVectors;
+    _o.SupportsRawShadowDepthSampling = this.SupportsRawShadowDepthSampling;
+    _o.SupportsRenderToCubemap = this.SupportsRenderToCubemap;
+    _o.SupportsShadows = this.SupportsShadows;
+    _o.SupportsSparseTextures = this.SupportsSparseTextures;
+    _o.SupportsVibration = this.SupportsVibration;
+    _o.SystemMemorySize = this.SystemMemorySize;
+    _o.UnsupportedIdentifier = this.UnsupportedIdentifier;
+    _o.UsesReversedZBuffer = this.UsesReversedZBuffer;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.DeviceInfo> Pack(FlatBufferBuilder builder, DeviceInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.DeviceInfo>);
+    var _platform = _o.Platform == null ? default(StringOffset) : builder.CreateString(_o.Platform);
+    var _model = _o.Model == null ? default(StringOffset) : builder.CreateString(_o.Model);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _graphics = _o.Graphics == null ? default(Offset<global::net.tamrel.vorsk.schema.Graphics>) : global::net.tamrel.vorsk.schema.Graphics.Pack(builder, _o.Graphics);
+    var _operating_system = _o.OperatingSystem == null ? default(StringOffset) : builder.CreateString(_o.OperatingSystem);
+    var _processor = _o.Processor == null ? default(Offset<global::net.tamrel.vorsk.schema.Processor>) : global::net.tamrel.vorsk.schema.Processor.Pack(builder, _o.Processor);
+    var _unsupported_identifier = _o.UnsupportedIdentifier == null ? default(StringOffset) : builder.CreateString(_o.UnsupportedIdentifier);
+    return CreateDeviceInfo(
+      builder,
+      _platform,
+      _model,
+      _name,
+      _o.Type,
+      _graphics,
+      _o.MaxCubemapSize,
+      _o.MaxTextureSize,
+      _o.NpotSupport,
+      _operating_system,
+      _o.OperatingSystemFamily,
+      _processor,
+      _o.SupportedRenderTargetCount,
+      _o.Supports2DArrayTextures,
+      _o.Supports3DRenderTextures,
+      _o.Supports3DTextures,
+      _o.SupportsAccelerometer,
+      _o.SupportsAudio,
+      _o.SupportsComputeShaders,
+      _o.SupportsCubemapArrayTextures,
+      _o.SupportsGyroscope,
+      _o.SupportsImageEffects,
+      _o.SupportsInstancing,
+      _o.SupportsLocationService,
+      _o.SupportsMotionVectors,
+      _o.SupportsRawShadowDepthSampling,
+      _o.SupportsRenderToCubemap,
+      _o.SupportsShadows,
+      _o.SupportsSparseTextures,
+      _o.SupportsVibration,
+      _o.SystemMemorySize,
+      _unsupported_identifier,
+      _o.UsesReversedZBuffer);
+  }
+}
+
+public class DeviceInfoT
+{
+  public string Platform { get; set; }
+  public string Model { get; set; }
+  public string Name { get; set; }
+  public global::net.tamrel.vorsk.schema.DeviceType Type { get; set; }
+  public global::net.tamrel.vorsk.schema.GraphicsT Graphics { get; set; }
+  public int MaxCubemapSize { get; set; }
+  public int MaxTextureSize { get; set; }
+  public global::net.tamrel.vorsk.schema.NPOTSupport NpotSupport { get; set; }
+  public string OperatingSystem { get; set; }
+  public global::net.tamrel.vorsk.schema.OperatingSystemFamily OperatingSystemFamily { get; set; }
+  public global::net.tamrel.vorsk.schema.ProcessorT Processor { get; set; }
+  public int SupportedRenderTargetCount { get; set; }
+  public bool Supports2DArrayTextures { get; set; }
+  public bool Supports3DRenderTextures { get; set; }
+  public bool Supports3DTextures { get; set; }
+  public bool SupportsAccelerometer { get; set; }
+  public bool SupportsAudio { get; set; }
+  public bool SupportsComputeShaders { get; set; }
+  public bool SupportsCubemapArrayTextures { get; set; }
+  public bool SupportsGyroscope { get; set; }
+  public bool SupportsImageEffects { get; set; }
+  public bool SupportsInstancing { get; set; }
+  public bool SupportsLocationService { get; set; }
+  public bool SupportsMotionVectors { get; set; }
+  public bool SupportsRawShadowDepthSampling { get; set; }
+  public bool SupportsRenderToCubemap { get; set; }
+  public bool SupportsShadows { get; set; }
+  public bool SupportsSparseTextures { get; set; }
+  public bool SupportsVibration { get; set; }
+  public int SystemMemorySize { get; set; }
+  public string UnsupportedIdentifier { get; set; }
+  public bool UsesReversedZBuffer { get; set; }
+
+  public DeviceInfoT() {
+    this.Platform = null;
+    this.Model = null;
+    this.Name = null;
+    this.Type = global::net.tamrel.vorsk.schema.DeviceType.Unknown;
+    this.Graphics = null;
+    this.MaxCubemapSize = 0;
+    this.MaxTextureSize = 0;
+    this.NpotSupport = global::net.tamrel.vorsk.schema.NPOTSupport.None;
+    this.OperatingSystem = null;
+    this.OperatingSystemFamily = global::net.tamrel.vorsk.schema.OperatingSystemFamily.Other;
+    this.Processor = null;
+    this.SupportedRenderTargetCount = 0;
+    this.Supports2DArrayTextures = false;
+    this.Supports3DRenderTextures = false;
+    this.Supports3DTextures = false;
+    this.SupportsAccelerometer = false;
+    this.SupportsAudio = false;
+    this.SupportsComputeShaders = false;
+    this.SupportsCubemapArrayTextures = false;
+    this.SupportsGyroscope = false;
+    this.SupportsImageEffects = false;
+    this.SupportsInstancing = false;
+    this.SupportsLocationService = false;
+    this.SupportsMotionVectors = false;
+    this.SupportsRawShadowDepthSampling = false;
+    this.SupportsRenderToCubemap = false;
+    this.SupportsShadows = false;
+    this.SupportsSparseTextures = false;
+    this.SupportsVibration = false;
+    this.SystemMemorySize = 0;
+    this.UnsupportedIdentifier = null;
+    this.UsesReversedZBuffer = false;
+  }
 }
 
 
@@ -1029,6 +1622,69 @@ public struct Graphics : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Graphics>(o);
   }
+  public GraphicsT UnPack() {
+    var _o = new GraphicsT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GraphicsT _o) {
+    _o.Id = this.Id;
+    _o.Name = this.Name;
+    _o.Type = this.Type;
+    _o.Vendor = this.Vendor;
+    _o.VendorId = this.VendorId;
+    _o.Version = this.Version;
+    _o.MemorySize = this.MemorySize;
+    _o.MultiThreaded = this.MultiThreaded;
+    _o.ShaderLevel = this.ShaderLevel;
+    _o.UvStartsAtTop = this.UvStartsAtTop;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Graphics> Pack(FlatBufferBuilder builder, GraphicsT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Graphics>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _vendor = _o.Vendor == null ? default(StringOffset) : builder.CreateString(_o.Vendor);
+    var _version = _o.Version == null ? default(StringOffset) : builder.CreateString(_o.Version);
+    return CreateGraphics(
+      builder,
+      _id,
+      _name,
+      _o.Type,
+      _vendor,
+      _o.VendorId,
+      _version,
+      _o.MemorySize,
+      _o.MultiThreaded,
+      _o.ShaderLevel,
+      _o.UvStartsAtTop);
+  }
+}
+
+public class GraphicsT
+{
+  public string Id { get; set; }
+  public string Name { get; set; }
+  public global::net.tamrel.vorsk.schema.GraphicsDeviceType Type { get; set; }
+  public string Vendor { get; set; }
+  public int VendorId { get; set; }
+  public string Version { get; set; }
+  public short MemorySize { get; set; }
+  public bool MultiThreaded { get; set; }
+  public byte ShaderLevel { get; set; }
+  public byte UvStartsAtTop { get; set; }
+
+  public GraphicsT() {
+    this.Id = null;
+    this.Name = null;
+    this.Type = global::net.tamrel.vorsk.schema.GraphicsDeviceType.Null;
+    this.Vendor = null;
+    this.VendorId = 0;
+    this.Version = null;
+    this.MemorySize = 0;
+    this.MultiThreaded = false;
+    this.ShaderLevel = 0;
+    this.UvStartsAtTop = 0;
+  }
 }
 
 
@@ -1089,6 +1745,38 @@ public struct Processor : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Processor>(o);
   }
+  public ProcessorT UnPack() {
+    var _o = new ProcessorT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ProcessorT _o) {
+    _o.Count = this.Count;
+    _o.Frequency = this.Frequency;
+    _o.Type = this.Type;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Processor> Pack(FlatBufferBuilder builder, ProcessorT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Processor>);
+    var _type = _o.Type == null ? default(StringOffset) : builder.CreateString(_o.Type);
+    return CreateProcessor(
+      builder,
+      _o.Count,
+      _o.Frequency,
+      _type);
+  }
+}
+
+public class ProcessorT
+{
+  public byte Count { get; set; }
+  public ushort Frequency { get; set; }
+  public string Type { get; set; }
+
+  public ProcessorT() {
+    this.Count = 0;
+    this.Frequency = 0;
+    this.Type = null;
+  }
 }
 
 
@@ -1133,6 +1821,30 @@ public struct RequestRegister : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestRegister> EndRequestRegister(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestRegister>(o);
+  }
+  public RequestRegisterT UnPack() {
+    var _o = new RequestRegisterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestRegisterT _o) {
+    _o.DeviceId = this.DeviceId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestRegister> Pack(FlatBufferBuilder builder, RequestRegisterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestRegister>);
+    var _device_id = _o.DeviceId == null ? default(StringOffset) : builder.CreateString(_o.DeviceId);
+    return CreateRequestRegister(
+      builder,
+      _device_id);
+  }
+}
+
+public class RequestRegisterT
+{
+  public string DeviceId { get; set; }
+
+  public RequestRegisterT() {
+    this.DeviceId = null;
   }
 }
 
@@ -1181,6 +1893,34 @@ public struct ResponseRegister : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseRegister>(o);
   }
+  public ResponseRegisterT UnPack() {
+    var _o = new ResponseRegisterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseRegisterT _o) {
+    _o.UserId = this.UserId;
+    _o.Token = this.Token;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseRegister> Pack(FlatBufferBuilder builder, ResponseRegisterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseRegister>);
+    var _token = _o.Token == null ? default(StringOffset) : builder.CreateString(_o.Token);
+    return CreateResponseRegister(
+      builder,
+      _o.UserId,
+      _token);
+  }
+}
+
+public class ResponseRegisterT
+{
+  public ulong UserId { get; set; }
+  public string Token { get; set; }
+
+  public ResponseRegisterT() {
+    this.UserId = 0;
+    this.Token = null;
+  }
 }
 
 
@@ -1224,6 +1964,30 @@ public struct RequestCheckRegister : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestCheckRegister> EndRequestCheckRegister(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestCheckRegister>(o);
+  }
+  public RequestCheckRegisterT UnPack() {
+    var _o = new RequestCheckRegisterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestCheckRegisterT _o) {
+    _o.DeviceId = this.DeviceId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestCheckRegister> Pack(FlatBufferBuilder builder, RequestCheckRegisterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestCheckRegister>);
+    var _device_id = _o.DeviceId == null ? default(StringOffset) : builder.CreateString(_o.DeviceId);
+    return CreateRequestCheckRegister(
+      builder,
+      _device_id);
+  }
+}
+
+public class RequestCheckRegisterT
+{
+  public string DeviceId { get; set; }
+
+  public RequestCheckRegisterT() {
+    this.DeviceId = null;
   }
 }
 
@@ -1280,6 +2044,42 @@ public struct ResponseCheckRegister : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseCheckRegister>(o);
   }
+  public ResponseCheckRegisterT UnPack() {
+    var _o = new ResponseCheckRegisterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseCheckRegisterT _o) {
+    _o.Registed = this.Registed;
+    _o.Status = this.Status;
+    _o.Name = this.Name;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseCheckRegister> Pack(FlatBufferBuilder builder, ResponseCheckRegisterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseCheckRegister>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateResponseCheckRegister(
+      builder,
+      _o.Registed,
+      _o.Status,
+      _name,
+      _o.Level);
+  }
+}
+
+public class ResponseCheckRegisterT
+{
+  public bool Registed { get; set; }
+  public long Status { get; set; }
+  public string Name { get; set; }
+  public long Level { get; set; }
+
+  public ResponseCheckRegisterT() {
+    this.Registed = false;
+    this.Status = 0;
+    this.Name = null;
+    this.Level = 0;
+  }
 }
 
 
@@ -1310,6 +2110,25 @@ public struct RequestLogin : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestLogin> EndRequestLogin(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestLogin>(o);
+  }
+  public RequestLoginT UnPack() {
+    var _o = new RequestLoginT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestLoginT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestLogin> Pack(FlatBufferBuilder builder, RequestLoginT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestLogin>);
+    StartRequestLogin(builder);
+    return EndRequestLogin(builder);
+  }
+}
+
+public class RequestLoginT
+{
+
+  public RequestLoginT() {
   }
 }
 
@@ -1369,6 +2188,46 @@ public struct ResponseLogin : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseLogin>(o);
   }
+  public ResponseLoginT UnPack() {
+    var _o = new ResponseLoginT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseLoginT _o) {
+    _o.Id = this.Id;
+    _o.Name = this.Name;
+    _o.Exp = this.Exp;
+    _o.Gold = this.Gold;
+    _o.Gem = this.Gem;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseLogin> Pack(FlatBufferBuilder builder, ResponseLoginT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseLogin>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateResponseLogin(
+      builder,
+      _o.Id,
+      _name,
+      _o.Exp,
+      _o.Gold,
+      _o.Gem);
+  }
+}
+
+public class ResponseLoginT
+{
+  public ulong Id { get; set; }
+  public string Name { get; set; }
+  public ulong Exp { get; set; }
+  public ulong Gold { get; set; }
+  public ulong Gem { get; set; }
+
+  public ResponseLoginT() {
+    this.Id = 0;
+    this.Name = null;
+    this.Exp = 0;
+    this.Gold = 0;
+    this.Gem = 0;
+  }
 }
 
 
@@ -1401,6 +2260,25 @@ public struct ResponseLogout : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseLogout>(o);
   }
+  public ResponseLogoutT UnPack() {
+    var _o = new ResponseLogoutT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseLogoutT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseLogout> Pack(FlatBufferBuilder builder, ResponseLogoutT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseLogout>);
+    StartResponseLogout(builder);
+    return EndResponseLogout(builder);
+  }
+}
+
+public class ResponseLogoutT
+{
+
+  public ResponseLogoutT() {
+  }
 }
 
 
@@ -1428,6 +2306,25 @@ public struct RequestReloadMasterdata : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestReloadMasterdata>(o);
   }
+  public RequestReloadMasterdataT UnPack() {
+    var _o = new RequestReloadMasterdataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestReloadMasterdataT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestReloadMasterdata> Pack(FlatBufferBuilder builder, RequestReloadMasterdataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestReloadMasterdata>);
+    StartRequestReloadMasterdata(builder);
+    return EndRequestReloadMasterdata(builder);
+  }
+}
+
+public class RequestReloadMasterdataT
+{
+
+  public RequestReloadMasterdataT() {
+  }
 }
 
 
@@ -1454,6 +2351,25 @@ public struct ResponseReloadMasterdata : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseReloadMasterdata> EndResponseReloadMasterdata(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseReloadMasterdata>(o);
+  }
+  public ResponseReloadMasterdataT UnPack() {
+    var _o = new ResponseReloadMasterdataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseReloadMasterdataT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseReloadMasterdata> Pack(FlatBufferBuilder builder, ResponseReloadMasterdataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseReloadMasterdata>);
+    StartResponseReloadMasterdata(builder);
+    return EndResponseReloadMasterdata(builder);
+  }
+}
+
+public class ResponseReloadMasterdataT
+{
+
+  public ResponseReloadMasterdataT() {
   }
 }
 
@@ -1490,6 +2406,29 @@ public struct ItemMasterRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ItemMasterRequest> EndItemMasterRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ItemMasterRequest>(o);
+  }
+  public ItemMasterRequestT UnPack() {
+    var _o = new ItemMasterRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ItemMasterRequestT _o) {
+    _o.Group = this.Group;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ItemMasterRequest> Pack(FlatBufferBuilder builder, ItemMasterRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ItemMasterRequest>);
+    return CreateItemMasterRequest(
+      builder,
+      _o.Group);
+  }
+}
+
+public class ItemMasterRequestT
+{
+  public int Group { get; set; }
+
+  public ItemMasterRequestT() {
+    this.Group = 0;
   }
 }
 
@@ -1533,6 +2472,36 @@ public struct ItemMasterResponseList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ItemMasterResponseList> EndItemMasterResponseList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ItemMasterResponseList>(o);
+  }
+  public ItemMasterResponseListT UnPack() {
+    var _o = new ItemMasterResponseListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ItemMasterResponseListT _o) {
+    _o.Data = new List<global::net.tamrel.vorsk.schema.ItemMasterResponseT>();
+    for (var _j = 0; _j < this.DataLength; ++_j) {_o.Data.Add(this.Data(_j).HasValue ? this.Data(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ItemMasterResponseList> Pack(FlatBufferBuilder builder, ItemMasterResponseListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ItemMasterResponseList>);
+    var _data = default(VectorOffset);
+    if (_o.Data != null) {
+      var __data = new Offset<global::net.tamrel.vorsk.schema.ItemMasterResponse>[_o.Data.Count];
+      for (var _j = 0; _j < __data.Length; ++_j) { __data[_j] = global::net.tamrel.vorsk.schema.ItemMasterResponse.Pack(builder, _o.Data[_j]); }
+      _data = CreateDataVector(builder, __data);
+    }
+    return CreateItemMasterResponseList(
+      builder,
+      _data);
+  }
+}
+
+public class ItemMasterResponseListT
+{
+  public List<global::net.tamrel.vorsk.schema.ItemMasterResponseT> Data { get; set; }
+
+  public ItemMasterResponseListT() {
+    this.Data = null;
   }
 }
 
@@ -1582,6 +2551,41 @@ public struct ItemMasterResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ItemMasterResponse> EndItemMasterResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ItemMasterResponse>(o);
+  }
+  public ItemMasterResponseT UnPack() {
+    var _o = new ItemMasterResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ItemMasterResponseT _o) {
+    _o.Id = this.Id;
+    _o.Type = this.Type;
+    _o.Stack = this.Stack;
+    _o.Limit = this.Limit;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ItemMasterResponse> Pack(FlatBufferBuilder builder, ItemMasterResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ItemMasterResponse>);
+    return CreateItemMasterResponse(
+      builder,
+      _o.Id,
+      _o.Type,
+      _o.Stack,
+      _o.Limit);
+  }
+}
+
+public class ItemMasterResponseT
+{
+  public long Id { get; set; }
+  public int Type { get; set; }
+  public int Stack { get; set; }
+  public int Limit { get; set; }
+
+  public ItemMasterResponseT() {
+    this.Id = 0;
+    this.Type = 0;
+    this.Stack = 0;
+    this.Limit = 0;
   }
 }
 
@@ -1648,6 +2652,50 @@ public struct UserSummary : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.UserSummary> EndUserSummary(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.UserSummary>(o);
+  }
+  public UserSummaryT UnPack() {
+    var _o = new UserSummaryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserSummaryT _o) {
+    _o.UserId = this.UserId;
+    _o.DisplayName = this.DisplayName;
+    _o.Level = this.Level;
+    _o.LastLoginAt = this.LastLoginAt;
+    _o.IsOnline = this.IsOnline;
+    _o.IsSentRequest = this.IsSentRequest;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.UserSummary> Pack(FlatBufferBuilder builder, UserSummaryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.UserSummary>);
+    var _display_name = _o.DisplayName == null ? default(StringOffset) : builder.CreateString(_o.DisplayName);
+    return CreateUserSummary(
+      builder,
+      _o.UserId,
+      _display_name,
+      _o.Level,
+      _o.LastLoginAt,
+      _o.IsOnline,
+      _o.IsSentRequest);
+  }
+}
+
+public class UserSummaryT
+{
+  public long UserId { get; set; }
+  public string DisplayName { get; set; }
+  public int Level { get; set; }
+  public long LastLoginAt { get; set; }
+  public bool IsOnline { get; set; }
+  public bool IsSentRequest { get; set; }
+
+  public UserSummaryT() {
+    this.UserId = 0;
+    this.DisplayName = null;
+    this.Level = 0;
+    this.LastLoginAt = 0;
+    this.IsOnline = false;
+    this.IsSentRequest = false;
   }
 }
 
@@ -1739,6 +2787,79 @@ public struct PlayerData : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.PlayerData>(o);
   }
+  public PlayerDataT UnPack() {
+    var _o = new PlayerDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PlayerDataT _o) {
+    _o.Id = this.Id;
+    _o.HeroId = this.HeroId;
+    _o.Status = this.Status;
+    _o.IsRoomOwner = this.IsRoomOwner;
+    _o.Team = this.Team;
+    _o.Eval = this.Eval;
+    _o.Kill = this.Kill;
+    _o.DamagePercent = this.DamagePercent;
+    _o.BossDamages = new List<global::net.tamrel.vorsk.schema.BossDamageT>();
+    for (var _j = 0; _j < this.BossDamagesLength; ++_j) {_o.BossDamages.Add(this.BossDamages(_j).HasValue ? this.BossDamages(_j).Value.UnPack() : null);}
+    _o.CreepKills = new List<global::net.tamrel.vorsk.schema.CreepKillT>();
+    for (var _j = 0; _j < this.CreepKillsLength; ++_j) {_o.CreepKills.Add(this.CreepKills(_j).HasValue ? this.CreepKills(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.PlayerData> Pack(FlatBufferBuilder builder, PlayerDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.PlayerData>);
+    var _boss_damages = default(VectorOffset);
+    if (_o.BossDamages != null) {
+      var __boss_damages = new Offset<global::net.tamrel.vorsk.schema.BossDamage>[_o.BossDamages.Count];
+      for (var _j = 0; _j < __boss_damages.Length; ++_j) { __boss_damages[_j] = global::net.tamrel.vorsk.schema.BossDamage.Pack(builder, _o.BossDamages[_j]); }
+      _boss_damages = CreateBossDamagesVector(builder, __boss_damages);
+    }
+    var _creep_kills = default(VectorOffset);
+    if (_o.CreepKills != null) {
+      var __creep_kills = new Offset<global::net.tamrel.vorsk.schema.CreepKill>[_o.CreepKills.Count];
+      for (var _j = 0; _j < __creep_kills.Length; ++_j) { __creep_kills[_j] = global::net.tamrel.vorsk.schema.CreepKill.Pack(builder, _o.CreepKills[_j]); }
+      _creep_kills = CreateCreepKillsVector(builder, __creep_kills);
+    }
+    return CreatePlayerData(
+      builder,
+      _o.Id,
+      _o.HeroId,
+      _o.Status,
+      _o.IsRoomOwner,
+      _o.Team,
+      _o.Eval,
+      _o.Kill,
+      _o.DamagePercent,
+      _boss_damages,
+      _creep_kills);
+  }
+}
+
+public class PlayerDataT
+{
+  public long Id { get; set; }
+  public long HeroId { get; set; }
+  public int Status { get; set; }
+  public bool IsRoomOwner { get; set; }
+  public int Team { get; set; }
+  public int Eval { get; set; }
+  public int Kill { get; set; }
+  public float DamagePercent { get; set; }
+  public List<global::net.tamrel.vorsk.schema.BossDamageT> BossDamages { get; set; }
+  public List<global::net.tamrel.vorsk.schema.CreepKillT> CreepKills { get; set; }
+
+  public PlayerDataT() {
+    this.Id = 0;
+    this.HeroId = 0;
+    this.Status = 0;
+    this.IsRoomOwner = false;
+    this.Team = 0;
+    this.Eval = 0;
+    this.Kill = 0;
+    this.DamagePercent = 0.0f;
+    this.BossDamages = null;
+    this.CreepKills = null;
+  }
 }
 
 
@@ -1793,6 +2914,37 @@ public struct GetGiftListRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.GetGiftListRequest>(o);
   }
+  public GetGiftListRequestT UnPack() {
+    var _o = new GetGiftListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetGiftListRequestT _o) {
+    _o.Limit = this.Limit;
+    _o.Offset = this.Offset;
+    _o.LastTotalElement = this.LastTotalElement;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.GetGiftListRequest> Pack(FlatBufferBuilder builder, GetGiftListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.GetGiftListRequest>);
+    return CreateGetGiftListRequest(
+      builder,
+      _o.Limit,
+      _o.Offset,
+      _o.LastTotalElement);
+  }
+}
+
+public class GetGiftListRequestT
+{
+  public int Limit { get; set; }
+  public int Offset { get; set; }
+  public long LastTotalElement { get; set; }
+
+  public GetGiftListRequestT() {
+    this.Limit = 0;
+    this.Offset = 0;
+    this.LastTotalElement = 0;
+  }
 }
 
 
@@ -1844,6 +2996,41 @@ public struct Task : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Task>(o);
   }
+  public TaskT UnPack() {
+    var _o = new TaskT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(TaskT _o) {
+    _o.TaskId = this.TaskId;
+    _o.Progress = this.Progress;
+    _o.ProgressMax = this.ProgressMax;
+    _o.CanClaim = this.CanClaim;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Task> Pack(FlatBufferBuilder builder, TaskT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Task>);
+    return CreateTask(
+      builder,
+      _o.TaskId,
+      _o.Progress,
+      _o.ProgressMax,
+      _o.CanClaim);
+  }
+}
+
+public class TaskT
+{
+  public long TaskId { get; set; }
+  public int Progress { get; set; }
+  public int ProgressMax { get; set; }
+  public bool CanClaim { get; set; }
+
+  public TaskT() {
+    this.TaskId = 0;
+    this.Progress = 0;
+    this.ProgressMax = 0;
+    this.CanClaim = false;
+  }
 }
 
 
@@ -1890,6 +3077,30 @@ public struct RequestRedeemCode : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestRedeemCode>(o);
   }
+  public RequestRedeemCodeT UnPack() {
+    var _o = new RequestRedeemCodeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestRedeemCodeT _o) {
+    _o.Code = this.Code;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestRedeemCode> Pack(FlatBufferBuilder builder, RequestRedeemCodeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestRedeemCode>);
+    var _code = _o.Code == null ? default(StringOffset) : builder.CreateString(_o.Code);
+    return CreateRequestRedeemCode(
+      builder,
+      _code);
+  }
+}
+
+public class RequestRedeemCodeT
+{
+  public string Code { get; set; }
+
+  public RequestRedeemCodeT() {
+    this.Code = null;
+  }
 }
 
 
@@ -1917,6 +3128,25 @@ public struct ResponseRedeemCode : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseRedeemCode> EndResponseRedeemCode(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseRedeemCode>(o);
+  }
+  public ResponseRedeemCodeT UnPack() {
+    var _o = new ResponseRedeemCodeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseRedeemCodeT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseRedeemCode> Pack(FlatBufferBuilder builder, ResponseRedeemCodeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseRedeemCode>);
+    StartResponseRedeemCode(builder);
+    return EndResponseRedeemCode(builder);
+  }
+}
+
+public class ResponseRedeemCodeT
+{
+
+  public ResponseRedeemCodeT() {
   }
 }
 
@@ -2022,6 +3252,89 @@ public struct Promo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Promo>(o);
   }
+  public PromoT UnPack() {
+    var _o = new PromoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PromoT _o) {
+    _o.Id = this.Id;
+    _o.Name = this.Name;
+    _o.StartsAt = this.StartsAt;
+    _o.EndsAt = this.EndsAt;
+    _o.UniqueUseLimit = this.UniqueUseLimit;
+    _o.BatchUseLimit = this.BatchUseLimit;
+    _o.Platform = this.Platform;
+    _o.Rewards = new List<global::net.tamrel.vorsk.schema.PromoRewardT>();
+    for (var _j = 0; _j < this.RewardsLength; ++_j) {_o.Rewards.Add(this.Rewards(_j).HasValue ? this.Rewards(_j).Value.UnPack() : null);}
+    _o.Active = this.Active;
+    _o.CreatedAt = this.CreatedAt;
+    _o.UpdatedAt = this.UpdatedAt;
+    _o.Promocodes = new List<global::net.tamrel.vorsk.schema.PromoCodeT>();
+    for (var _j = 0; _j < this.PromocodesLength; ++_j) {_o.Promocodes.Add(this.Promocodes(_j).HasValue ? this.Promocodes(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Promo> Pack(FlatBufferBuilder builder, PromoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Promo>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _rewards = default(VectorOffset);
+    if (_o.Rewards != null) {
+      var __rewards = new Offset<global::net.tamrel.vorsk.schema.PromoReward>[_o.Rewards.Count];
+      for (var _j = 0; _j < __rewards.Length; ++_j) { __rewards[_j] = global::net.tamrel.vorsk.schema.PromoReward.Pack(builder, _o.Rewards[_j]); }
+      _rewards = CreateRewardsVector(builder, __rewards);
+    }
+    var _promocodes = default(VectorOffset);
+    if (_o.Promocodes != null) {
+      var __promocodes = new Offset<global::net.tamrel.vorsk.schema.PromoCode>[_o.Promocodes.Count];
+      for (var _j = 0; _j < __promocodes.Length; ++_j) { __promocodes[_j] = global::net.tamrel.vorsk.schema.PromoCode.Pack(builder, _o.Promocodes[_j]); }
+      _promocodes = CreatePromocodesVector(builder, __promocodes);
+    }
+    return CreatePromo(
+      builder,
+      _id,
+      _name,
+      _o.StartsAt,
+      _o.EndsAt,
+      _o.UniqueUseLimit,
+      _o.BatchUseLimit,
+      _o.Platform,
+      _rewards,
+      _o.Active,
+      _o.CreatedAt,
+      _o.UpdatedAt,
+      _promocodes);
+  }
+}
+
+public class PromoT
+{
+  public string Id { get; set; }
+  public string Name { get; set; }
+  public long StartsAt { get; set; }
+  public long EndsAt { get; set; }
+  public int UniqueUseLimit { get; set; }
+  public int BatchUseLimit { get; set; }
+  public int Platform { get; set; }
+  public List<global::net.tamrel.vorsk.schema.PromoRewardT> Rewards { get; set; }
+  public int Active { get; set; }
+  public long CreatedAt { get; set; }
+  public long UpdatedAt { get; set; }
+  public List<global::net.tamrel.vorsk.schema.PromoCodeT> Promocodes { get; set; }
+
+  public PromoT() {
+    this.Id = null;
+    this.Name = null;
+    this.StartsAt = 0;
+    this.EndsAt = 0;
+    this.UniqueUseLimit = 0;
+    this.BatchUseLimit = 0;
+    this.Platform = 0;
+    this.Rewards = null;
+    this.Active = 0;
+    this.CreatedAt = 0;
+    this.UpdatedAt = 0;
+    this.Promocodes = null;
+  }
 }
 
 
@@ -2073,6 +3386,33 @@ public struct PromoReward : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.PromoReward> EndPromoReward(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.PromoReward>(o);
+  }
+  public PromoRewardT UnPack() {
+    var _o = new PromoRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PromoRewardT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Amount = this.Amount;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.PromoReward> Pack(FlatBufferBuilder builder, PromoRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.PromoReward>);
+    return CreatePromoReward(
+      builder,
+      _o.ItemId,
+      _o.Amount);
+  }
+}
+
+public class PromoRewardT
+{
+  public long ItemId { get; set; }
+  public int Amount { get; set; }
+
+  public PromoRewardT() {
+    this.ItemId = 0;
+    this.Amount = 0;
   }
 }
 
@@ -2142,6 +3482,44 @@ public struct PromoCode : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.PromoCode>(o);
   }
+  public PromoCodeT UnPack() {
+    var _o = new PromoCodeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PromoCodeT _o) {
+    _o.Id = this.Id;
+    _o.PromoId = this.PromoId;
+    _o.Code = this.Code;
+    _o.ClaimCount = this.ClaimCount;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.PromoCode> Pack(FlatBufferBuilder builder, PromoCodeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.PromoCode>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _promo_id = _o.PromoId == null ? default(StringOffset) : builder.CreateString(_o.PromoId);
+    var _code = _o.Code == null ? default(StringOffset) : builder.CreateString(_o.Code);
+    return CreatePromoCode(
+      builder,
+      _id,
+      _promo_id,
+      _code,
+      _o.ClaimCount);
+  }
+}
+
+public class PromoCodeT
+{
+  public string Id { get; set; }
+  public string PromoId { get; set; }
+  public string Code { get; set; }
+  public int ClaimCount { get; set; }
+
+  public PromoCodeT() {
+    this.Id = null;
+    this.PromoId = null;
+    this.Code = null;
+    this.ClaimCount = 0;
+  }
 }
 
 
@@ -2199,6 +3577,42 @@ public struct RedemptionLog : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RedemptionLog> EndRedemptionLog(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RedemptionLog>(o);
+  }
+  public RedemptionLogT UnPack() {
+    var _o = new RedemptionLogT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RedemptionLogT _o) {
+    _o.UserId = this.UserId;
+    _o.UserName = this.UserName;
+    _o.Level = this.Level;
+    _o.RedeemedDate = this.RedeemedDate;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RedemptionLog> Pack(FlatBufferBuilder builder, RedemptionLogT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RedemptionLog>);
+    var _user_name = _o.UserName == null ? default(StringOffset) : builder.CreateString(_o.UserName);
+    return CreateRedemptionLog(
+      builder,
+      _o.UserId,
+      _user_name,
+      _o.Level,
+      _o.RedeemedDate);
+  }
+}
+
+public class RedemptionLogT
+{
+  public long UserId { get; set; }
+  public string UserName { get; set; }
+  public int Level { get; set; }
+  public long RedeemedDate { get; set; }
+
+  public RedemptionLogT() {
+    this.UserId = 0;
+    this.UserName = null;
+    this.Level = 0;
+    this.RedeemedDate = 0;
   }
 }
 
@@ -2304,6 +3718,79 @@ public struct RequestGeneratePromoCode : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestGeneratePromoCode>(o);
   }
+  public RequestGeneratePromoCodeT UnPack() {
+    var _o = new RequestGeneratePromoCodeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGeneratePromoCodeT _o) {
+    _o.Name = this.Name;
+    _o.Platform = this.Platform;
+    _o.Type = this.Type;
+    _o.Prefix = this.Prefix;
+    _o.NumberOfCodes = this.NumberOfCodes;
+    _o.BatchUseLimit = this.BatchUseLimit;
+    _o.Code = this.Code;
+    _o.UniqueUseLimit = this.UniqueUseLimit;
+    _o.StartsAt = this.StartsAt;
+    _o.EndsAt = this.EndsAt;
+    _o.Rewards = new List<global::net.tamrel.vorsk.schema.PromoRewardT>();
+    for (var _j = 0; _j < this.RewardsLength; ++_j) {_o.Rewards.Add(this.Rewards(_j).HasValue ? this.Rewards(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestGeneratePromoCode> Pack(FlatBufferBuilder builder, RequestGeneratePromoCodeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestGeneratePromoCode>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _prefix = _o.Prefix == null ? default(StringOffset) : builder.CreateString(_o.Prefix);
+    var _code = _o.Code == null ? default(StringOffset) : builder.CreateString(_o.Code);
+    var _rewards = default(VectorOffset);
+    if (_o.Rewards != null) {
+      var __rewards = new Offset<global::net.tamrel.vorsk.schema.PromoReward>[_o.Rewards.Count];
+      for (var _j = 0; _j < __rewards.Length; ++_j) { __rewards[_j] = global::net.tamrel.vorsk.schema.PromoReward.Pack(builder, _o.Rewards[_j]); }
+      _rewards = CreateRewardsVector(builder, __rewards);
+    }
+    return CreateRequestGeneratePromoCode(
+      builder,
+      _name,
+      _o.Platform,
+      _o.Type,
+      _prefix,
+      _o.NumberOfCodes,
+      _o.BatchUseLimit,
+      _code,
+      _o.UniqueUseLimit,
+      _o.StartsAt,
+      _o.EndsAt,
+      _rewards);
+  }
+}
+
+public class RequestGeneratePromoCodeT
+{
+  public string Name { get; set; }
+  public global::net.tamrel.vorsk.schema.PromoCodePlatform Platform { get; set; }
+  public global::net.tamrel.vorsk.schema.GenerateType Type { get; set; }
+  public string Prefix { get; set; }
+  public int NumberOfCodes { get; set; }
+  public int BatchUseLimit { get; set; }
+  public string Code { get; set; }
+  public int UniqueUseLimit { get; set; }
+  public long StartsAt { get; set; }
+  public long EndsAt { get; set; }
+  public List<global::net.tamrel.vorsk.schema.PromoRewardT> Rewards { get; set; }
+
+  public RequestGeneratePromoCodeT() {
+    this.Name = null;
+    this.Platform = global::net.tamrel.vorsk.schema.PromoCodePlatform.PLATFORM_ALL;
+    this.Type = global::net.tamrel.vorsk.schema.GenerateType.FullRandom;
+    this.Prefix = null;
+    this.NumberOfCodes = 0;
+    this.BatchUseLimit = 0;
+    this.Code = null;
+    this.UniqueUseLimit = 0;
+    this.StartsAt = 0;
+    this.EndsAt = 0;
+    this.Rewards = null;
+  }
 }
 
 
@@ -2350,6 +3837,30 @@ public struct ResponseGeneratePromoCode : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseGeneratePromoCode> EndResponseGeneratePromoCode(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseGeneratePromoCode>(o);
+  }
+  public ResponseGeneratePromoCodeT UnPack() {
+    var _o = new ResponseGeneratePromoCodeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGeneratePromoCodeT _o) {
+    _o.Promo = this.Promo.HasValue ? this.Promo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseGeneratePromoCode> Pack(FlatBufferBuilder builder, ResponseGeneratePromoCodeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseGeneratePromoCode>);
+    var _promo = _o.Promo == null ? default(Offset<global::net.tamrel.vorsk.schema.Promo>) : global::net.tamrel.vorsk.schema.Promo.Pack(builder, _o.Promo);
+    return CreateResponseGeneratePromoCode(
+      builder,
+      _promo);
+  }
+}
+
+public class ResponseGeneratePromoCodeT
+{
+  public global::net.tamrel.vorsk.schema.PromoT Promo { get; set; }
+
+  public ResponseGeneratePromoCodeT() {
+    this.Promo = null;
   }
 }
 
@@ -2399,6 +3910,41 @@ public struct RequestGetPromoList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestGetPromoList> EndRequestGetPromoList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestGetPromoList>(o);
+  }
+  public RequestGetPromoListT UnPack() {
+    var _o = new RequestGetPromoListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetPromoListT _o) {
+    _o.FromDate = this.FromDate;
+    _o.ToDate = this.ToDate;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestGetPromoList> Pack(FlatBufferBuilder builder, RequestGetPromoListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestGetPromoList>);
+    return CreateRequestGetPromoList(
+      builder,
+      _o.FromDate,
+      _o.ToDate,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class RequestGetPromoListT
+{
+  public long FromDate { get; set; }
+  public long ToDate { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public RequestGetPromoListT() {
+    this.FromDate = 0;
+    this.ToDate = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
   }
 }
 
@@ -2457,6 +4003,48 @@ public struct ResponseGetPromoList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseGetPromoList> EndResponseGetPromoList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseGetPromoList>(o);
+  }
+  public ResponseGetPromoListT UnPack() {
+    var _o = new ResponseGetPromoListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetPromoListT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.PromoT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseGetPromoList> Pack(FlatBufferBuilder builder, ResponseGetPromoListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseGetPromoList>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.Promo>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.Promo.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateResponseGetPromoList(
+      builder,
+      _data_list,
+      _o.TotalElement,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class ResponseGetPromoListT
+{
+  public List<global::net.tamrel.vorsk.schema.PromoT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public ResponseGetPromoListT() {
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
   }
 }
 
@@ -2534,6 +4122,55 @@ public struct RequestUpdatePromo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestUpdatePromo>(o);
   }
+  public RequestUpdatePromoT UnPack() {
+    var _o = new RequestUpdatePromoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpdatePromoT _o) {
+    _o.Id = this.Id;
+    _o.Name = this.Name;
+    _o.Platform = this.Platform;
+    _o.BatchUseLimit = this.BatchUseLimit;
+    _o.UniqueUseLimit = this.UniqueUseLimit;
+    _o.StartsAt = this.StartsAt;
+    _o.EndsAt = this.EndsAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestUpdatePromo> Pack(FlatBufferBuilder builder, RequestUpdatePromoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestUpdatePromo>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateRequestUpdatePromo(
+      builder,
+      _id,
+      _name,
+      _o.Platform,
+      _o.BatchUseLimit,
+      _o.UniqueUseLimit,
+      _o.StartsAt,
+      _o.EndsAt);
+  }
+}
+
+public class RequestUpdatePromoT
+{
+  public string Id { get; set; }
+  public string Name { get; set; }
+  public int Platform { get; set; }
+  public int BatchUseLimit { get; set; }
+  public int UniqueUseLimit { get; set; }
+  public long StartsAt { get; set; }
+  public long EndsAt { get; set; }
+
+  public RequestUpdatePromoT() {
+    this.Id = null;
+    this.Name = null;
+    this.Platform = 0;
+    this.BatchUseLimit = 0;
+    this.UniqueUseLimit = 0;
+    this.StartsAt = 0;
+    this.EndsAt = 0;
+  }
 }
 
 
@@ -2576,6 +4213,30 @@ public struct ResponseUpdatePromo : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseUpdatePromo> EndResponseUpdatePromo(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseUpdatePromo>(o);
+  }
+  public ResponseUpdatePromoT UnPack() {
+    var _o = new ResponseUpdatePromoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseUpdatePromoT _o) {
+    _o.Promo = this.Promo.HasValue ? this.Promo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseUpdatePromo> Pack(FlatBufferBuilder builder, ResponseUpdatePromoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseUpdatePromo>);
+    var _promo = _o.Promo == null ? default(Offset<global::net.tamrel.vorsk.schema.Promo>) : global::net.tamrel.vorsk.schema.Promo.Pack(builder, _o.Promo);
+    return CreateResponseUpdatePromo(
+      builder,
+      _promo);
+  }
+}
+
+public class ResponseUpdatePromoT
+{
+  public global::net.tamrel.vorsk.schema.PromoT Promo { get; set; }
+
+  public ResponseUpdatePromoT() {
+    this.Promo = null;
   }
 }
 
@@ -2637,6 +4298,43 @@ public struct RequestGetRedemptionLog : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestGetRedemptionLog> EndRequestGetRedemptionLog(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestGetRedemptionLog>(o);
+  }
+  public RequestGetRedemptionLogT UnPack() {
+    var _o = new RequestGetRedemptionLogT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetRedemptionLogT _o) {
+    _o.PromoId = this.PromoId;
+    _o.PromoCode = this.PromoCode;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestGetRedemptionLog> Pack(FlatBufferBuilder builder, RequestGetRedemptionLogT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestGetRedemptionLog>);
+    var _promo_id = _o.PromoId == null ? default(StringOffset) : builder.CreateString(_o.PromoId);
+    var _promo_code = _o.PromoCode == null ? default(StringOffset) : builder.CreateString(_o.PromoCode);
+    return CreateRequestGetRedemptionLog(
+      builder,
+      _promo_id,
+      _promo_code,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class RequestGetRedemptionLogT
+{
+  public string PromoId { get; set; }
+  public string PromoCode { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public RequestGetRedemptionLogT() {
+    this.PromoId = null;
+    this.PromoCode = null;
+    this.Page = 0;
+    this.NumberPerPage = 0;
   }
 }
 
@@ -2706,6 +4404,53 @@ public struct ResponseGetRedemptionLog : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseGetRedemptionLog>(o);
   }
+  public ResponseGetRedemptionLogT UnPack() {
+    var _o = new ResponseGetRedemptionLogT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetRedemptionLogT _o) {
+    _o.PromoCode = this.PromoCode;
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.RedemptionLogT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseGetRedemptionLog> Pack(FlatBufferBuilder builder, ResponseGetRedemptionLogT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseGetRedemptionLog>);
+    var _promo_code = _o.PromoCode == null ? default(StringOffset) : builder.CreateString(_o.PromoCode);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.RedemptionLog>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.RedemptionLog.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateResponseGetRedemptionLog(
+      builder,
+      _promo_code,
+      _data_list,
+      _o.TotalElement,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class ResponseGetRedemptionLogT
+{
+  public string PromoCode { get; set; }
+  public List<global::net.tamrel.vorsk.schema.RedemptionLogT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public ResponseGetRedemptionLogT() {
+    this.PromoCode = null;
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
+  }
 }
 
 
@@ -2751,6 +4496,33 @@ public struct Loot : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Loot>(o);
   }
+  public LootT UnPack() {
+    var _o = new LootT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(LootT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Loot> Pack(FlatBufferBuilder builder, LootT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Loot>);
+    return CreateLoot(
+      builder,
+      _o.ItemId,
+      _o.Num);
+  }
+}
+
+public class LootT
+{
+  public long ItemId { get; set; }
+  public int Num { get; set; }
+
+  public LootT() {
+    this.ItemId = 0;
+    this.Num = 0;
+  }
 }
 
 
@@ -2794,6 +4566,36 @@ public struct LootList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.LootList> EndLootList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.LootList>(o);
+  }
+  public LootListT UnPack() {
+    var _o = new LootListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(LootListT _o) {
+    _o.List = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.ListLength; ++_j) {_o.List.Add(this.List(_j).HasValue ? this.List(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.LootList> Pack(FlatBufferBuilder builder, LootListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.LootList>);
+    var _list = default(VectorOffset);
+    if (_o.List != null) {
+      var __list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.List.Count];
+      for (var _j = 0; _j < __list.Length; ++_j) { __list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.List[_j]); }
+      _list = CreateListVector(builder, __list);
+    }
+    return CreateLootList(
+      builder,
+      _list);
+  }
+}
+
+public class LootListT
+{
+  public List<global::net.tamrel.vorsk.schema.LootT> List { get; set; }
+
+  public LootListT() {
+    this.List = null;
   }
 }
 
@@ -2840,6 +4642,37 @@ public struct BossDamage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.BossDamage>(o);
   }
+  public BossDamageT UnPack() {
+    var _o = new BossDamageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(BossDamageT _o) {
+    _o.EnemyId = this.EnemyId;
+    _o.Damage = this.Damage;
+    _o.IsDead = this.IsDead;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.BossDamage> Pack(FlatBufferBuilder builder, BossDamageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.BossDamage>);
+    return CreateBossDamage(
+      builder,
+      _o.EnemyId,
+      _o.Damage,
+      _o.IsDead);
+  }
+}
+
+public class BossDamageT
+{
+  public long EnemyId { get; set; }
+  public double Damage { get; set; }
+  public bool IsDead { get; set; }
+
+  public BossDamageT() {
+    this.EnemyId = 0;
+    this.Damage = 0.0;
+    this.IsDead = false;
+  }
 }
 
 
@@ -2882,6 +4715,33 @@ public struct CreepKill : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.CreepKill> EndCreepKill(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.CreepKill>(o);
+  }
+  public CreepKillT UnPack() {
+    var _o = new CreepKillT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(CreepKillT _o) {
+    _o.EnemyId = this.EnemyId;
+    _o.EnemyNum = this.EnemyNum;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.CreepKill> Pack(FlatBufferBuilder builder, CreepKillT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.CreepKill>);
+    return CreateCreepKill(
+      builder,
+      _o.EnemyId,
+      _o.EnemyNum);
+  }
+}
+
+public class CreepKillT
+{
+  public long EnemyId { get; set; }
+  public int EnemyNum { get; set; }
+
+  public CreepKillT() {
+    this.EnemyId = 0;
+    this.EnemyNum = 0;
   }
 }
 
@@ -2951,6 +4811,60 @@ public struct LimitedMissionGroup : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup>(o);
   }
+  public LimitedMissionGroupT UnPack() {
+    var _o = new LimitedMissionGroupT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(LimitedMissionGroupT _o) {
+    _o.GroupId = this.GroupId;
+    _o.MissionList = new List<global::net.tamrel.vorsk.schema.LimitedMissionT>();
+    for (var _j = 0; _j < this.MissionListLength; ++_j) {_o.MissionList.Add(this.MissionList(_j).HasValue ? this.MissionList(_j).Value.UnPack() : null);}
+    _o.EntryAvailable = this.EntryAvailable;
+    _o.EntryLimit = this.EntryLimit;
+    _o.IsFeatured = this.IsFeatured;
+    _o.StartTime = this.StartTime;
+    _o.EndTime = this.EndTime;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup> Pack(FlatBufferBuilder builder, LimitedMissionGroupT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup>);
+    var _mission_list = default(VectorOffset);
+    if (_o.MissionList != null) {
+      var __mission_list = new Offset<global::net.tamrel.vorsk.schema.LimitedMission>[_o.MissionList.Count];
+      for (var _j = 0; _j < __mission_list.Length; ++_j) { __mission_list[_j] = global::net.tamrel.vorsk.schema.LimitedMission.Pack(builder, _o.MissionList[_j]); }
+      _mission_list = CreateMissionListVector(builder, __mission_list);
+    }
+    return CreateLimitedMissionGroup(
+      builder,
+      _o.GroupId,
+      _mission_list,
+      _o.EntryAvailable,
+      _o.EntryLimit,
+      _o.IsFeatured,
+      _o.StartTime,
+      _o.EndTime);
+  }
+}
+
+public class LimitedMissionGroupT
+{
+  public long GroupId { get; set; }
+  public List<global::net.tamrel.vorsk.schema.LimitedMissionT> MissionList { get; set; }
+  public int EntryAvailable { get; set; }
+  public int EntryLimit { get; set; }
+  public bool IsFeatured { get; set; }
+  public int StartTime { get; set; }
+  public int EndTime { get; set; }
+
+  public LimitedMissionGroupT() {
+    this.GroupId = 0;
+    this.MissionList = null;
+    this.EntryAvailable = 0;
+    this.EntryLimit = 0;
+    this.IsFeatured = false;
+    this.StartTime = 0;
+    this.EndTime = 0;
+  }
 }
 
 
@@ -3001,6 +4915,37 @@ public struct LimitedMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.LimitedMission> EndLimitedMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.LimitedMission>(o);
+  }
+  public LimitedMissionT UnPack() {
+    var _o = new LimitedMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(LimitedMissionT _o) {
+    _o.MissionId = this.MissionId;
+    _o.Difficulty = this.Difficulty;
+    _o.Eval = this.Eval;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.LimitedMission> Pack(FlatBufferBuilder builder, LimitedMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.LimitedMission>);
+    return CreateLimitedMission(
+      builder,
+      _o.MissionId,
+      _o.Difficulty,
+      _o.Eval);
+  }
+}
+
+public class LimitedMissionT
+{
+  public long MissionId { get; set; }
+  public int Difficulty { get; set; }
+  public int Eval { get; set; }
+
+  public LimitedMissionT() {
+    this.MissionId = 0;
+    this.Difficulty = 0;
+    this.Eval = 0;
   }
 }
 
@@ -3064,6 +5009,49 @@ public struct MatchPlayerData : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.MatchPlayerData> EndMatchPlayerData(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.MatchPlayerData>(o);
+  }
+  public MatchPlayerDataT UnPack() {
+    var _o = new MatchPlayerDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MatchPlayerDataT _o) {
+    _o.PlayerId = this.PlayerId;
+    _o.PlayerName = this.PlayerName;
+    _o.PlayerLv = this.PlayerLv;
+    _o.SelHeroes = new List<global::net.tamrel.vorsk.schema.MatchHeroDataT>();
+    for (var _j = 0; _j < this.SelHeroesLength; ++_j) {_o.SelHeroes.Add(this.SelHeroes(_j).HasValue ? this.SelHeroes(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.MatchPlayerData> Pack(FlatBufferBuilder builder, MatchPlayerDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.MatchPlayerData>);
+    var _player_name = _o.PlayerName == null ? default(StringOffset) : builder.CreateString(_o.PlayerName);
+    var _sel_heroes = default(VectorOffset);
+    if (_o.SelHeroes != null) {
+      var __sel_heroes = new Offset<global::net.tamrel.vorsk.schema.MatchHeroData>[_o.SelHeroes.Count];
+      for (var _j = 0; _j < __sel_heroes.Length; ++_j) { __sel_heroes[_j] = global::net.tamrel.vorsk.schema.MatchHeroData.Pack(builder, _o.SelHeroes[_j]); }
+      _sel_heroes = CreateSelHeroesVector(builder, __sel_heroes);
+    }
+    return CreateMatchPlayerData(
+      builder,
+      _o.PlayerId,
+      _player_name,
+      _o.PlayerLv,
+      _sel_heroes);
+  }
+}
+
+public class MatchPlayerDataT
+{
+  public long PlayerId { get; set; }
+  public string PlayerName { get; set; }
+  public int PlayerLv { get; set; }
+  public List<global::net.tamrel.vorsk.schema.MatchHeroDataT> SelHeroes { get; set; }
+
+  public MatchPlayerDataT() {
+    this.PlayerId = 0;
+    this.PlayerName = null;
+    this.PlayerLv = 0;
+    this.SelHeroes = null;
   }
 }
 
@@ -3133,6 +5121,59 @@ public struct MatchHeroData : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.MatchHeroData>(o);
   }
+  public MatchHeroDataT UnPack() {
+    var _o = new MatchHeroDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MatchHeroDataT _o) {
+    _o.SelHeroId = this.SelHeroId;
+    _o.SelHeroLv = this.SelHeroLv;
+    _o.SelHeroRank = this.SelHeroRank;
+    _o.PassiveList = new List<global::net.tamrel.vorsk.schema.MatchPassiveDataT>();
+    for (var _j = 0; _j < this.PassiveListLength; ++_j) {_o.PassiveList.Add(this.PassiveList(_j).HasValue ? this.PassiveList(_j).Value.UnPack() : null);}
+    _o.SkillList = new List<global::net.tamrel.vorsk.schema.MatchSkillDataT>();
+    for (var _j = 0; _j < this.SkillListLength; ++_j) {_o.SkillList.Add(this.SkillList(_j).HasValue ? this.SkillList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.MatchHeroData> Pack(FlatBufferBuilder builder, MatchHeroDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.MatchHeroData>);
+    var _passive_list = default(VectorOffset);
+    if (_o.PassiveList != null) {
+      var __passive_list = new Offset<global::net.tamrel.vorsk.schema.MatchPassiveData>[_o.PassiveList.Count];
+      for (var _j = 0; _j < __passive_list.Length; ++_j) { __passive_list[_j] = global::net.tamrel.vorsk.schema.MatchPassiveData.Pack(builder, _o.PassiveList[_j]); }
+      _passive_list = CreatePassiveListVector(builder, __passive_list);
+    }
+    var _skill_list = default(VectorOffset);
+    if (_o.SkillList != null) {
+      var __skill_list = new Offset<global::net.tamrel.vorsk.schema.MatchSkillData>[_o.SkillList.Count];
+      for (var _j = 0; _j < __skill_list.Length; ++_j) { __skill_list[_j] = global::net.tamrel.vorsk.schema.MatchSkillData.Pack(builder, _o.SkillList[_j]); }
+      _skill_list = CreateSkillListVector(builder, __skill_list);
+    }
+    return CreateMatchHeroData(
+      builder,
+      _o.SelHeroId,
+      _o.SelHeroLv,
+      _o.SelHeroRank,
+      _passive_list,
+      _skill_list);
+  }
+}
+
+public class MatchHeroDataT
+{
+  public long SelHeroId { get; set; }
+  public int SelHeroLv { get; set; }
+  public int SelHeroRank { get; set; }
+  public List<global::net.tamrel.vorsk.schema.MatchPassiveDataT> PassiveList { get; set; }
+  public List<global::net.tamrel.vorsk.schema.MatchSkillDataT> SkillList { get; set; }
+
+  public MatchHeroDataT() {
+    this.SelHeroId = 0;
+    this.SelHeroLv = 0;
+    this.SelHeroRank = 0;
+    this.PassiveList = null;
+    this.SkillList = null;
+  }
 }
 
 
@@ -3178,6 +5219,33 @@ public struct MatchPassiveData : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.MatchPassiveData>(o);
   }
+  public MatchPassiveDataT UnPack() {
+    var _o = new MatchPassiveDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MatchPassiveDataT _o) {
+    _o.ActionId = this.ActionId;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.MatchPassiveData> Pack(FlatBufferBuilder builder, MatchPassiveDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.MatchPassiveData>);
+    return CreateMatchPassiveData(
+      builder,
+      _o.ActionId,
+      _o.Level);
+  }
+}
+
+public class MatchPassiveDataT
+{
+  public long ActionId { get; set; }
+  public int Level { get; set; }
+
+  public MatchPassiveDataT() {
+    this.ActionId = 0;
+    this.Level = 0;
+  }
 }
 
 
@@ -3219,6 +5287,33 @@ public struct MatchSkillData : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.MatchSkillData> EndMatchSkillData(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.MatchSkillData>(o);
+  }
+  public MatchSkillDataT UnPack() {
+    var _o = new MatchSkillDataT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MatchSkillDataT _o) {
+    _o.ActionId = this.ActionId;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.MatchSkillData> Pack(FlatBufferBuilder builder, MatchSkillDataT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.MatchSkillData>);
+    return CreateMatchSkillData(
+      builder,
+      _o.ActionId,
+      _o.Level);
+  }
+}
+
+public class MatchSkillDataT
+{
+  public long ActionId { get; set; }
+  public int Level { get; set; }
+
+  public MatchSkillDataT() {
+    this.ActionId = 0;
+    this.Level = 0;
   }
 }
 
@@ -3269,6 +5364,41 @@ public struct Challenge : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.Challenge> EndChallenge(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.Challenge>(o);
+  }
+  public ChallengeT UnPack() {
+    var _o = new ChallengeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ChallengeT _o) {
+    _o.Id = this.Id;
+    _o.Progress = this.Progress;
+    _o.ProgressMax = this.ProgressMax;
+    _o.CanClaim = this.CanClaim;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.Challenge> Pack(FlatBufferBuilder builder, ChallengeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.Challenge>);
+    return CreateChallenge(
+      builder,
+      _o.Id,
+      _o.Progress,
+      _o.ProgressMax,
+      _o.CanClaim);
+  }
+}
+
+public class ChallengeT
+{
+  public long Id { get; set; }
+  public int Progress { get; set; }
+  public int ProgressMax { get; set; }
+  public bool CanClaim { get; set; }
+
+  public ChallengeT() {
+    this.Id = 0;
+    this.Progress = 0;
+    this.ProgressMax = 0;
+    this.CanClaim = false;
   }
 }
 
@@ -3330,6 +5460,39 @@ public struct PartyPlayer : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.PartyPlayer>(o);
   }
+  public PartyPlayerT UnPack() {
+    var _o = new PartyPlayerT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PartyPlayerT _o) {
+    _o.Id = this.Id;
+    _o.HeroId = this.HeroId;
+    _o.IsOwner = this.IsOwner;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.PartyPlayer> Pack(FlatBufferBuilder builder, PartyPlayerT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.PartyPlayer>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _hero_id = _o.HeroId == null ? default(StringOffset) : builder.CreateString(_o.HeroId);
+    return CreatePartyPlayer(
+      builder,
+      _id,
+      _hero_id,
+      _o.IsOwner);
+  }
+}
+
+public class PartyPlayerT
+{
+  public string Id { get; set; }
+  public string HeroId { get; set; }
+  public int IsOwner { get; set; }
+
+  public PartyPlayerT() {
+    this.Id = null;
+    this.HeroId = null;
+    this.IsOwner = 0;
+  }
 }
 
 
@@ -3381,6 +5544,42 @@ public struct FriendStatus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendStatus>(o);
   }
+  public FriendStatusT UnPack() {
+    var _o = new FriendStatusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendStatusT _o) {
+    _o.UserSummary = this.UserSummary.HasValue ? this.UserSummary.Value.UnPack() : null;
+    _o.SocialPointsSentAt = this.SocialPointsSentAt;
+    _o.SocialPointsReceived = this.SocialPointsReceived;
+    _o.SocialPointsReceivedAt = this.SocialPointsReceivedAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendStatus> Pack(FlatBufferBuilder builder, FriendStatusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendStatus>);
+    var _user_summary = _o.UserSummary == null ? default(Offset<global::net.tamrel.vorsk.schema.UserSummary>) : global::net.tamrel.vorsk.schema.UserSummary.Pack(builder, _o.UserSummary);
+    return CreateFriendStatus(
+      builder,
+      _user_summary,
+      _o.SocialPointsSentAt,
+      _o.SocialPointsReceived,
+      _o.SocialPointsReceivedAt);
+  }
+}
+
+public class FriendStatusT
+{
+  public global::net.tamrel.vorsk.schema.UserSummaryT UserSummary { get; set; }
+  public long SocialPointsSentAt { get; set; }
+  public int SocialPointsReceived { get; set; }
+  public long SocialPointsReceivedAt { get; set; }
+
+  public FriendStatusT() {
+    this.UserSummary = null;
+    this.SocialPointsSentAt = 0;
+    this.SocialPointsReceived = 0;
+    this.SocialPointsReceivedAt = 0;
+  }
 }
 
 
@@ -3429,6 +5628,38 @@ public struct FriendRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendRequest>(o);
   }
+  public FriendRequestT UnPack() {
+    var _o = new FriendRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendRequestT _o) {
+    _o.Id = this.Id;
+    _o.UserSummary = this.UserSummary.HasValue ? this.UserSummary.Value.UnPack() : null;
+    _o.CreatedAt = this.CreatedAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendRequest> Pack(FlatBufferBuilder builder, FriendRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendRequest>);
+    var _user_summary = _o.UserSummary == null ? default(Offset<global::net.tamrel.vorsk.schema.UserSummary>) : global::net.tamrel.vorsk.schema.UserSummary.Pack(builder, _o.UserSummary);
+    return CreateFriendRequest(
+      builder,
+      _o.Id,
+      _user_summary,
+      _o.CreatedAt);
+  }
+}
+
+public class FriendRequestT
+{
+  public long Id { get; set; }
+  public global::net.tamrel.vorsk.schema.UserSummaryT UserSummary { get; set; }
+  public long CreatedAt { get; set; }
+
+  public FriendRequestT() {
+    this.Id = 0;
+    this.UserSummary = null;
+    this.CreatedAt = 0;
+  }
 }
 
 
@@ -3474,6 +5705,36 @@ public struct ResponseFriendList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseFriendList>(o);
   }
+  public ResponseFriendListT UnPack() {
+    var _o = new ResponseFriendListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseFriendListT _o) {
+    _o.Friends = new List<global::net.tamrel.vorsk.schema.FriendStatusT>();
+    for (var _j = 0; _j < this.FriendsLength; ++_j) {_o.Friends.Add(this.Friends(_j).HasValue ? this.Friends(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseFriendList> Pack(FlatBufferBuilder builder, ResponseFriendListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseFriendList>);
+    var _friends = default(VectorOffset);
+    if (_o.Friends != null) {
+      var __friends = new Offset<global::net.tamrel.vorsk.schema.FriendStatus>[_o.Friends.Count];
+      for (var _j = 0; _j < __friends.Length; ++_j) { __friends[_j] = global::net.tamrel.vorsk.schema.FriendStatus.Pack(builder, _o.Friends[_j]); }
+      _friends = CreateFriendsVector(builder, __friends);
+    }
+    return CreateResponseFriendList(
+      builder,
+      _friends);
+  }
+}
+
+public class ResponseFriendListT
+{
+  public List<global::net.tamrel.vorsk.schema.FriendStatusT> Friends { get; set; }
+
+  public ResponseFriendListT() {
+    this.Friends = null;
+  }
 }
 
 
@@ -3517,6 +5778,36 @@ public struct ResponseFriendRequestList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequestList>(o);
   }
+  public ResponseFriendRequestListT UnPack() {
+    var _o = new ResponseFriendRequestListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseFriendRequestListT _o) {
+    _o.FriendRequests = new List<global::net.tamrel.vorsk.schema.FriendRequestT>();
+    for (var _j = 0; _j < this.FriendRequestsLength; ++_j) {_o.FriendRequests.Add(this.FriendRequests(_j).HasValue ? this.FriendRequests(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequestList> Pack(FlatBufferBuilder builder, ResponseFriendRequestListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequestList>);
+    var _friend_requests = default(VectorOffset);
+    if (_o.FriendRequests != null) {
+      var __friend_requests = new Offset<global::net.tamrel.vorsk.schema.FriendRequest>[_o.FriendRequests.Count];
+      for (var _j = 0; _j < __friend_requests.Length; ++_j) { __friend_requests[_j] = global::net.tamrel.vorsk.schema.FriendRequest.Pack(builder, _o.FriendRequests[_j]); }
+      _friend_requests = CreateFriendRequestsVector(builder, __friend_requests);
+    }
+    return CreateResponseFriendRequestList(
+      builder,
+      _friend_requests);
+  }
+}
+
+public class ResponseFriendRequestListT
+{
+  public List<global::net.tamrel.vorsk.schema.FriendRequestT> FriendRequests { get; set; }
+
+  public ResponseFriendRequestListT() {
+    this.FriendRequests = null;
+  }
 }
 
 
@@ -3553,6 +5844,29 @@ public struct RequestFriendRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestFriendRequest> EndRequestFriendRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestFriendRequest>(o);
+  }
+  public RequestFriendRequestT UnPack() {
+    var _o = new RequestFriendRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestFriendRequestT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestFriendRequest> Pack(FlatBufferBuilder builder, RequestFriendRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestFriendRequest>);
+    return CreateRequestFriendRequest(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class RequestFriendRequestT
+{
+  public long UserId { get; set; }
+
+  public RequestFriendRequestT() {
+    this.UserId = 0;
   }
 }
 
@@ -3595,6 +5909,33 @@ public struct ActOnFriendRequestRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestRequest>(o);
   }
+  public ActOnFriendRequestRequestT UnPack() {
+    var _o = new ActOnFriendRequestRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ActOnFriendRequestRequestT _o) {
+    _o.FriendRequestId = this.FriendRequestId;
+    _o.Accept = this.Accept;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestRequest> Pack(FlatBufferBuilder builder, ActOnFriendRequestRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestRequest>);
+    return CreateActOnFriendRequestRequest(
+      builder,
+      _o.FriendRequestId,
+      _o.Accept);
+  }
+}
+
+public class ActOnFriendRequestRequestT
+{
+  public long FriendRequestId { get; set; }
+  public bool Accept { get; set; }
+
+  public ActOnFriendRequestRequestT() {
+    this.FriendRequestId = 0;
+    this.Accept = false;
+  }
 }
 
 
@@ -3632,6 +5973,29 @@ public struct RequestDeleteFriend : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestDeleteFriend> EndRequestDeleteFriend(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestDeleteFriend>(o);
+  }
+  public RequestDeleteFriendT UnPack() {
+    var _o = new RequestDeleteFriendT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDeleteFriendT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestDeleteFriend> Pack(FlatBufferBuilder builder, RequestDeleteFriendT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestDeleteFriend>);
+    return CreateRequestDeleteFriend(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class RequestDeleteFriendT
+{
+  public long UserId { get; set; }
+
+  public RequestDeleteFriendT() {
+    this.UserId = 0;
   }
 }
 
@@ -3682,6 +6046,35 @@ public struct FriendFacebookListRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendFacebookListRequest>(o);
   }
+  public FriendFacebookListRequestT UnPack() {
+    var _o = new FriendFacebookListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendFacebookListRequestT _o) {
+    _o.FbIdList = new List<long>();
+    for (var _j = 0; _j < this.FbIdListLength; ++_j) {_o.FbIdList.Add(this.FbIdList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendFacebookListRequest> Pack(FlatBufferBuilder builder, FriendFacebookListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendFacebookListRequest>);
+    var _fb_id_list = default(VectorOffset);
+    if (_o.FbIdList != null) {
+      var __fb_id_list = _o.FbIdList.ToArray();
+      _fb_id_list = CreateFbIdListVector(builder, __fb_id_list);
+    }
+    return CreateFriendFacebookListRequest(
+      builder,
+      _fb_id_list);
+  }
+}
+
+public class FriendFacebookListRequestT
+{
+  public List<long> FbIdList { get; set; }
+
+  public FriendFacebookListRequestT() {
+    this.FbIdList = null;
+  }
 }
 
 
@@ -3724,6 +6117,36 @@ public struct FriendFacebookListResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.FriendFacebookListResponse> EndFriendFacebookListResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendFacebookListResponse>(o);
+  }
+  public FriendFacebookListResponseT UnPack() {
+    var _o = new FriendFacebookListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendFacebookListResponseT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.UserSummaryT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendFacebookListResponse> Pack(FlatBufferBuilder builder, FriendFacebookListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendFacebookListResponse>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.UserSummary>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.UserSummary.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateFriendFacebookListResponse(
+      builder,
+      _data_list);
+  }
+}
+
+public class FriendFacebookListResponseT
+{
+  public List<global::net.tamrel.vorsk.schema.UserSummaryT> DataList { get; set; }
+
+  public FriendFacebookListResponseT() {
+    this.DataList = null;
   }
 }
 
@@ -3768,6 +6191,30 @@ public struct FriendRecommendedListRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListRequest>(o);
   }
+  public FriendRecommendedListRequestT UnPack() {
+    var _o = new FriendRecommendedListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendRecommendedListRequestT _o) {
+    _o.Name = this.Name;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListRequest> Pack(FlatBufferBuilder builder, FriendRecommendedListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListRequest>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateFriendRecommendedListRequest(
+      builder,
+      _name);
+  }
+}
+
+public class FriendRecommendedListRequestT
+{
+  public string Name { get; set; }
+
+  public FriendRecommendedListRequestT() {
+    this.Name = null;
+  }
 }
 
 
@@ -3811,6 +6258,36 @@ public struct FriendRecommendedListResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListResponse>(o);
   }
+  public FriendRecommendedListResponseT UnPack() {
+    var _o = new FriendRecommendedListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FriendRecommendedListResponseT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.UserSummaryT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListResponse> Pack(FlatBufferBuilder builder, FriendRecommendedListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.FriendRecommendedListResponse>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.UserSummary>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.UserSummary.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateFriendRecommendedListResponse(
+      builder,
+      _data_list);
+  }
+}
+
+public class FriendRecommendedListResponseT
+{
+  public List<global::net.tamrel.vorsk.schema.UserSummaryT> DataList { get; set; }
+
+  public FriendRecommendedListResponseT() {
+    this.DataList = null;
+  }
 }
 
 
@@ -3847,6 +6324,29 @@ public struct RequestSendSocialPoint : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestSendSocialPoint> EndRequestSendSocialPoint(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestSendSocialPoint>(o);
+  }
+  public RequestSendSocialPointT UnPack() {
+    var _o = new RequestSendSocialPointT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestSendSocialPointT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestSendSocialPoint> Pack(FlatBufferBuilder builder, RequestSendSocialPointT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestSendSocialPoint>);
+    return CreateRequestSendSocialPoint(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class RequestSendSocialPointT
+{
+  public long UserId { get; set; }
+
+  public RequestSendSocialPointT() {
+    this.UserId = 0;
   }
 }
 
@@ -3885,6 +6385,29 @@ public struct ResponseSendSocialPoint : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseSendSocialPoint>(o);
   }
+  public ResponseSendSocialPointT UnPack() {
+    var _o = new ResponseSendSocialPointT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseSendSocialPointT _o) {
+    _o.SocialPointsSent = this.SocialPointsSent;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseSendSocialPoint> Pack(FlatBufferBuilder builder, ResponseSendSocialPointT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseSendSocialPoint>);
+    return CreateResponseSendSocialPoint(
+      builder,
+      _o.SocialPointsSent);
+  }
+}
+
+public class ResponseSendSocialPointT
+{
+  public int SocialPointsSent { get; set; }
+
+  public ResponseSendSocialPointT() {
+    this.SocialPointsSent = 0;
+  }
 }
 
 
@@ -3921,6 +6444,29 @@ public struct ReceiveSocialPointsRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsRequest> EndReceiveSocialPointsRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsRequest>(o);
+  }
+  public ReceiveSocialPointsRequestT UnPack() {
+    var _o = new ReceiveSocialPointsRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ReceiveSocialPointsRequestT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsRequest> Pack(FlatBufferBuilder builder, ReceiveSocialPointsRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsRequest>);
+    return CreateReceiveSocialPointsRequest(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class ReceiveSocialPointsRequestT
+{
+  public long UserId { get; set; }
+
+  public ReceiveSocialPointsRequestT() {
+    this.UserId = 0;
   }
 }
 
@@ -3963,6 +6509,33 @@ public struct ReceiveSocialPointsResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsResponse>(o);
   }
+  public ReceiveSocialPointsResponseT UnPack() {
+    var _o = new ReceiveSocialPointsResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ReceiveSocialPointsResponseT _o) {
+    _o.SocialPointsReceived = this.SocialPointsReceived;
+    _o.SocialPointsBalance = this.SocialPointsBalance;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsResponse> Pack(FlatBufferBuilder builder, ReceiveSocialPointsResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ReceiveSocialPointsResponse>);
+    return CreateReceiveSocialPointsResponse(
+      builder,
+      _o.SocialPointsReceived,
+      _o.SocialPointsBalance);
+  }
+}
+
+public class ReceiveSocialPointsResponseT
+{
+  public int SocialPointsReceived { get; set; }
+  public int SocialPointsBalance { get; set; }
+
+  public ReceiveSocialPointsResponseT() {
+    this.SocialPointsReceived = 0;
+    this.SocialPointsBalance = 0;
+  }
 }
 
 
@@ -3992,6 +6565,25 @@ public struct ResponseFriendRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequest>(o);
   }
+  public ResponseFriendRequestT UnPack() {
+    var _o = new ResponseFriendRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseFriendRequestT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequest> Pack(FlatBufferBuilder builder, ResponseFriendRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseFriendRequest>);
+    StartResponseFriendRequest(builder);
+    return EndResponseFriendRequest(builder);
+  }
+}
+
+public class ResponseFriendRequestT
+{
+
+  public ResponseFriendRequestT() {
+  }
 }
 
 
@@ -4019,6 +6611,25 @@ public struct ActOnFriendRequestResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestResponse>(o);
   }
+  public ActOnFriendRequestResponseT UnPack() {
+    var _o = new ActOnFriendRequestResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ActOnFriendRequestResponseT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestResponse> Pack(FlatBufferBuilder builder, ActOnFriendRequestResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ActOnFriendRequestResponse>);
+    StartActOnFriendRequestResponse(builder);
+    return EndActOnFriendRequestResponse(builder);
+  }
+}
+
+public class ActOnFriendRequestResponseT
+{
+
+  public ActOnFriendRequestResponseT() {
+  }
 }
 
 
@@ -4045,6 +6656,25 @@ public struct ResponseDeleteFriend : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseDeleteFriend> EndResponseDeleteFriend(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseDeleteFriend>(o);
+  }
+  public ResponseDeleteFriendT UnPack() {
+    var _o = new ResponseDeleteFriendT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDeleteFriendT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseDeleteFriend> Pack(FlatBufferBuilder builder, ResponseDeleteFriendT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseDeleteFriend>);
+    StartResponseDeleteFriend(builder);
+    return EndResponseDeleteFriend(builder);
+  }
+}
+
+public class ResponseDeleteFriendT
+{
+
+  public ResponseDeleteFriendT() {
   }
 }
 
@@ -4087,6 +6717,30 @@ public struct RequestLoginFacebook : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.RequestLoginFacebook> EndRequestLoginFacebook(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.RequestLoginFacebook>(o);
+  }
+  public RequestLoginFacebookT UnPack() {
+    var _o = new RequestLoginFacebookT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestLoginFacebookT _o) {
+    _o.AccessToken = this.AccessToken;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.RequestLoginFacebook> Pack(FlatBufferBuilder builder, RequestLoginFacebookT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.RequestLoginFacebook>);
+    var _access_token = _o.AccessToken == null ? default(StringOffset) : builder.CreateString(_o.AccessToken);
+    return CreateRequestLoginFacebook(
+      builder,
+      _access_token);
+  }
+}
+
+public class RequestLoginFacebookT
+{
+  public string AccessToken { get; set; }
+
+  public RequestLoginFacebookT() {
+    this.AccessToken = null;
   }
 }
 
@@ -4134,6 +6788,34 @@ public struct ResponseLoginFacebook : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.ResponseLoginFacebook> EndResponseLoginFacebook(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.ResponseLoginFacebook>(o);
+  }
+  public ResponseLoginFacebookT UnPack() {
+    var _o = new ResponseLoginFacebookT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseLoginFacebookT _o) {
+    _o.UserId = this.UserId;
+    _o.Token = this.Token;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.ResponseLoginFacebook> Pack(FlatBufferBuilder builder, ResponseLoginFacebookT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.ResponseLoginFacebook>);
+    var _token = _o.Token == null ? default(StringOffset) : builder.CreateString(_o.Token);
+    return CreateResponseLoginFacebook(
+      builder,
+      _o.UserId,
+      _token);
+  }
+}
+
+public class ResponseLoginFacebookT
+{
+  public ulong UserId { get; set; }
+  public string Token { get; set; }
+
+  public ResponseLoginFacebookT() {
+    this.UserId = 0;
+    this.Token = null;
   }
 }
 
@@ -4276,6 +6958,107 @@ public struct TestMessage : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.TestMessage> EndTestMessage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.TestMessage>(o);
+  }
+  public TestMessageT UnPack() {
+    var _o = new TestMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(TestMessageT _o) {
+    _o.DeviceId = this.DeviceId;
+    _o.IsNew = this.IsNew;
+    _o.UserId = this.UserId;
+    _o.UserIdInt = this.UserIdInt;
+    _o.ArrBool = new List<bool>();
+    for (var _j = 0; _j < this.ArrBoolLength; ++_j) {_o.ArrBool.Add(this.ArrBool(_j));}
+    _o.ArrInt = new List<int>();
+    for (var _j = 0; _j < this.ArrIntLength; ++_j) {_o.ArrInt.Add(this.ArrInt(_j));}
+    _o.ArrLong = new List<long>();
+    for (var _j = 0; _j < this.ArrLongLength; ++_j) {_o.ArrLong.Add(this.ArrLong(_j));}
+    _o.ArrByte = new List<sbyte>();
+    for (var _j = 0; _j < this.ArrByteLength; ++_j) {_o.ArrByte.Add(this.ArrByte(_j));}
+    _o.EnumVal = this.EnumVal;
+    _o.SimpleTable = this.SimpleTable.HasValue ? this.SimpleTable.Value.UnPack() : null;
+    _o.SimpleTableArr = new List<global::net.tamrel.vorsk.schema.SimpleTableT>();
+    for (var _j = 0; _j < this.SimpleTableArrLength; ++_j) {_o.SimpleTableArr.Add(this.SimpleTableArr(_j).HasValue ? this.SimpleTableArr(_j).Value.UnPack() : null);}
+    _o.SimpleTableLevelTwo = this.SimpleTableLevelTwo.HasValue ? this.SimpleTableLevelTwo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.TestMessage> Pack(FlatBufferBuilder builder, TestMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.TestMessage>);
+    var _device_id = _o.DeviceId == null ? default(StringOffset) : builder.CreateString(_o.DeviceId);
+    var _arr_bool = default(VectorOffset);
+    if (_o.ArrBool != null) {
+      var __arr_bool = _o.ArrBool.ToArray();
+      _arr_bool = CreateArrBoolVector(builder, __arr_bool);
+    }
+    var _arr_int = default(VectorOffset);
+    if (_o.ArrInt != null) {
+      var __arr_int = _o.ArrInt.ToArray();
+      _arr_int = CreateArrIntVector(builder, __arr_int);
+    }
+    var _arr_long = default(VectorOffset);
+    if (_o.ArrLong != null) {
+      var __arr_long = _o.ArrLong.ToArray();
+      _arr_long = CreateArrLongVector(builder, __arr_long);
+    }
+    var _arr_byte = default(VectorOffset);
+    if (_o.ArrByte != null) {
+      var __arr_byte = _o.ArrByte.ToArray();
+      _arr_byte = CreateArrByteVector(builder, __arr_byte);
+    }
+    var _simple_table = _o.SimpleTable == null ? default(Offset<global::net.tamrel.vorsk.schema.SimpleTable>) : global::net.tamrel.vorsk.schema.SimpleTable.Pack(builder, _o.SimpleTable);
+    var _simple_table_arr = default(VectorOffset);
+    if (_o.SimpleTableArr != null) {
+      var __simple_table_arr = new Offset<global::net.tamrel.vorsk.schema.SimpleTable>[_o.SimpleTableArr.Count];
+      for (var _j = 0; _j < __simple_table_arr.Length; ++_j) { __simple_table_arr[_j] = global::net.tamrel.vorsk.schema.SimpleTable.Pack(builder, _o.SimpleTableArr[_j]); }
+      _simple_table_arr = CreateSimpleTableArrVector(builder, __simple_table_arr);
+    }
+    var _simple_table_level_two = _o.SimpleTableLevelTwo == null ? default(Offset<global::net.tamrel.vorsk.schema.SimpleTableLevelTwo>) : global::net.tamrel.vorsk.schema.SimpleTableLevelTwo.Pack(builder, _o.SimpleTableLevelTwo);
+    return CreateTestMessage(
+      builder,
+      _device_id,
+      _o.IsNew,
+      _o.UserId,
+      _o.UserIdInt,
+      _arr_bool,
+      _arr_int,
+      _arr_long,
+      _arr_byte,
+      _o.EnumVal,
+      _simple_table,
+      _simple_table_arr,
+      _simple_table_level_two);
+  }
+}
+
+public class TestMessageT
+{
+  public string DeviceId { get; set; }
+  public bool IsNew { get; set; }
+  public long UserId { get; set; }
+  public int UserIdInt { get; set; }
+  public List<bool> ArrBool { get; set; }
+  public List<int> ArrInt { get; set; }
+  public List<long> ArrLong { get; set; }
+  public List<sbyte> ArrByte { get; set; }
+  public global::net.tamrel.vorsk.schema.EnumByte EnumVal { get; set; }
+  public global::net.tamrel.vorsk.schema.SimpleTableT SimpleTable { get; set; }
+  public List<global::net.tamrel.vorsk.schema.SimpleTableT> SimpleTableArr { get; set; }
+  public global::net.tamrel.vorsk.schema.SimpleTableLevelTwoT SimpleTableLevelTwo { get; set; }
+
+  public TestMessageT() {
+    this.DeviceId = null;
+    this.IsNew = false;
+    this.UserId = 0;
+    this.UserIdInt = 0;
+    this.ArrBool = null;
+    this.ArrInt = null;
+    this.ArrLong = null;
+    this.ArrByte = null;
+    this.EnumVal = global::net.tamrel.vorsk.schema.EnumByte.Add;
+    this.SimpleTable = null;
+    this.SimpleTableArr = null;
+    this.SimpleTableLevelTwo = null;
   }
 }
 

@@ -25,6 +25,25 @@ public struct RequestGetLoginBonus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestGetLoginBonus>(o);
   }
+  public RequestGetLoginBonusT UnPack() {
+    var _o = new RequestGetLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetLoginBonusT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestGetLoginBonus> Pack(FlatBufferBuilder builder, RequestGetLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestGetLoginBonus>);
+    StartRequestGetLoginBonus(builder);
+    return EndRequestGetLoginBonus(builder);
+  }
+}
+
+public class RequestGetLoginBonusT
+{
+
+  public RequestGetLoginBonusT() {
+  }
 }
 
 
@@ -76,6 +95,47 @@ public struct ResponseGetLoginBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseGetLoginBonus> EndResponseGetLoginBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseGetLoginBonus>(o);
+  }
+  public ResponseGetLoginBonusT UnPack() {
+    var _o = new ResponseGetLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetLoginBonusT _o) {
+    _o.LotteryBonusList = new List<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonusT>();
+    for (var _j = 0; _j < this.LotteryBonusListLength; ++_j) {_o.LotteryBonusList.Add(this.LotteryBonusList(_j).HasValue ? this.LotteryBonusList(_j).Value.UnPack() : null);}
+    _o.LoginBonusList = new List<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonusT>();
+    for (var _j = 0; _j < this.LoginBonusListLength; ++_j) {_o.LoginBonusList.Add(this.LoginBonusList(_j).HasValue ? this.LoginBonusList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseGetLoginBonus> Pack(FlatBufferBuilder builder, ResponseGetLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseGetLoginBonus>);
+    var _lottery_bonus_list = default(VectorOffset);
+    if (_o.LotteryBonusList != null) {
+      var __lottery_bonus_list = new Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonus>[_o.LotteryBonusList.Count];
+      for (var _j = 0; _j < __lottery_bonus_list.Length; ++_j) { __lottery_bonus_list[_j] = global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonus.Pack(builder, _o.LotteryBonusList[_j]); }
+      _lottery_bonus_list = CreateLotteryBonusListVector(builder, __lottery_bonus_list);
+    }
+    var _login_bonus_list = default(VectorOffset);
+    if (_o.LoginBonusList != null) {
+      var __login_bonus_list = new Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonus>[_o.LoginBonusList.Count];
+      for (var _j = 0; _j < __login_bonus_list.Length; ++_j) { __login_bonus_list[_j] = global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonus.Pack(builder, _o.LoginBonusList[_j]); }
+      _login_bonus_list = CreateLoginBonusListVector(builder, __login_bonus_list);
+    }
+    return CreateResponseGetLoginBonus(
+      builder,
+      _lottery_bonus_list,
+      _login_bonus_list);
+  }
+}
+
+public class ResponseGetLoginBonusT
+{
+  public List<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonusT> LotteryBonusList { get; set; }
+  public List<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonusT> LoginBonusList { get; set; }
+
+  public ResponseGetLoginBonusT() {
+    this.LotteryBonusList = null;
+    this.LoginBonusList = null;
   }
 }
 
@@ -151,6 +211,61 @@ public struct FbsLoginBonus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonus>(o);
   }
+  public FbsLoginBonusT UnPack() {
+    var _o = new FbsLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FbsLoginBonusT _o) {
+    _o.Id = this.Id;
+    _o.CurrentIndex = this.CurrentIndex;
+    _o.IsAbleToClaimNext = this.IsAbleToClaimNext;
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+    _o.ExpiredAt = this.ExpiredAt;
+    _o.Title = this.Title;
+    _o.NextClaimAt = this.NextClaimAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonus> Pack(FlatBufferBuilder builder, FbsLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLoginBonus>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    var _title = _o.Title == null ? default(StringOffset) : builder.CreateString(_o.Title);
+    return CreateFbsLoginBonus(
+      builder,
+      _o.Id,
+      _o.CurrentIndex,
+      _o.IsAbleToClaimNext,
+      _reward_list,
+      _o.ExpiredAt,
+      _title,
+      _o.NextClaimAt);
+  }
+}
+
+public class FbsLoginBonusT
+{
+  public long Id { get; set; }
+  public long CurrentIndex { get; set; }
+  public bool IsAbleToClaimNext { get; set; }
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+  public long ExpiredAt { get; set; }
+  public string Title { get; set; }
+  public long NextClaimAt { get; set; }
+
+  public FbsLoginBonusT() {
+    this.Id = 0;
+    this.CurrentIndex = 0;
+    this.IsAbleToClaimNext = false;
+    this.RewardList = null;
+    this.ExpiredAt = 0;
+    this.Title = null;
+    this.NextClaimAt = 0;
+  }
 }
 
 
@@ -193,6 +308,29 @@ public struct RequestClaimLoginBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLoginBonus> EndRequestClaimLoginBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLoginBonus>(o);
+  }
+  public RequestClaimLoginBonusT UnPack() {
+    var _o = new RequestClaimLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimLoginBonusT _o) {
+    _o.CampaignId = this.CampaignId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLoginBonus> Pack(FlatBufferBuilder builder, RequestClaimLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLoginBonus>);
+    return CreateRequestClaimLoginBonus(
+      builder,
+      _o.CampaignId);
+  }
+}
+
+public class RequestClaimLoginBonusT
+{
+  public long CampaignId { get; set; }
+
+  public RequestClaimLoginBonusT() {
+    this.CampaignId = 0;
   }
 }
 
@@ -250,6 +388,45 @@ public struct ResponseClaimLoginBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLoginBonus> EndResponseClaimLoginBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLoginBonus>(o);
+  }
+  public ResponseClaimLoginBonusT UnPack() {
+    var _o = new ResponseClaimLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimLoginBonusT _o) {
+    _o.ClaimedIndex = this.ClaimedIndex;
+    _o.Message = this.Message;
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLoginBonus> Pack(FlatBufferBuilder builder, ResponseClaimLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLoginBonus>);
+    var _message = _o.Message == null ? default(StringOffset) : builder.CreateString(_o.Message);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseClaimLoginBonus(
+      builder,
+      _o.ClaimedIndex,
+      _message,
+      _reward_list);
+  }
+}
+
+public class ResponseClaimLoginBonusT
+{
+  public int ClaimedIndex { get; set; }
+  public string Message { get; set; }
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+
+  public ResponseClaimLoginBonusT() {
+    this.ClaimedIndex = 0;
+    this.Message = null;
+    this.RewardList = null;
   }
 }
 
@@ -332,6 +509,66 @@ public struct FbsLotteryBonus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonus>(o);
   }
+  public FbsLotteryBonusT UnPack() {
+    var _o = new FbsLotteryBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FbsLotteryBonusT _o) {
+    _o.Id = this.Id;
+    _o.Total = this.Total;
+    _o.Claimed = this.Claimed;
+    _o.NextPrice = this.NextPrice;
+    _o.ClaimedRewardList = new List<long>();
+    for (var _j = 0; _j < this.ClaimedRewardListLength; ++_j) {_o.ClaimedRewardList.Add(this.ClaimedRewardList(_j));}
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+    _o.ExpiredAt = this.ExpiredAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonus> Pack(FlatBufferBuilder builder, FbsLotteryBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.FbsLotteryBonus>);
+    var _claimed_reward_list = default(VectorOffset);
+    if (_o.ClaimedRewardList != null) {
+      var __claimed_reward_list = _o.ClaimedRewardList.ToArray();
+      _claimed_reward_list = CreateClaimedRewardListVector(builder, __claimed_reward_list);
+    }
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateFbsLotteryBonus(
+      builder,
+      _o.Id,
+      _o.Total,
+      _o.Claimed,
+      _o.NextPrice,
+      _claimed_reward_list,
+      _reward_list,
+      _o.ExpiredAt);
+  }
+}
+
+public class FbsLotteryBonusT
+{
+  public long Id { get; set; }
+  public long Total { get; set; }
+  public long Claimed { get; set; }
+  public long NextPrice { get; set; }
+  public List<long> ClaimedRewardList { get; set; }
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+  public long ExpiredAt { get; set; }
+
+  public FbsLotteryBonusT() {
+    this.Id = 0;
+    this.Total = 0;
+    this.Claimed = 0;
+    this.NextPrice = 0;
+    this.ClaimedRewardList = null;
+    this.RewardList = null;
+    this.ExpiredAt = 0;
+  }
 }
 
 
@@ -374,6 +611,29 @@ public struct RequestClaimLotteryBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLotteryBonus> EndRequestClaimLotteryBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLotteryBonus>(o);
+  }
+  public RequestClaimLotteryBonusT UnPack() {
+    var _o = new RequestClaimLotteryBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimLotteryBonusT _o) {
+    _o.CampaignId = this.CampaignId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLotteryBonus> Pack(FlatBufferBuilder builder, RequestClaimLotteryBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.RequestClaimLotteryBonus>);
+    return CreateRequestClaimLotteryBonus(
+      builder,
+      _o.CampaignId);
+  }
+}
+
+public class RequestClaimLotteryBonusT
+{
+  public long CampaignId { get; set; }
+
+  public RequestClaimLotteryBonusT() {
+    this.CampaignId = 0;
   }
 }
 
@@ -431,6 +691,45 @@ public struct ResponseClaimLotteryBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLotteryBonus> EndResponseClaimLotteryBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLotteryBonus>(o);
+  }
+  public ResponseClaimLotteryBonusT UnPack() {
+    var _o = new ResponseClaimLotteryBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimLotteryBonusT _o) {
+    _o.Cost = this.Cost;
+    _o.Message = this.Message;
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLotteryBonus> Pack(FlatBufferBuilder builder, ResponseClaimLotteryBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.dailybonus.ResponseClaimLotteryBonus>);
+    var _message = _o.Message == null ? default(StringOffset) : builder.CreateString(_o.Message);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseClaimLotteryBonus(
+      builder,
+      _o.Cost,
+      _message,
+      _reward_list);
+  }
+}
+
+public class ResponseClaimLotteryBonusT
+{
+  public int Cost { get; set; }
+  public string Message { get; set; }
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+
+  public ResponseClaimLotteryBonusT() {
+    this.Cost = 0;
+    this.Message = null;
+    this.RewardList = null;
   }
 }
 

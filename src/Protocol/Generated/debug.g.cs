@@ -40,6 +40,30 @@ public struct RequestDbgDeposit : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgDeposit>(o);
   }
+  public RequestDbgDepositT UnPack() {
+    var _o = new RequestDbgDepositT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDbgDepositT _o) {
+    _o.ProductId = this.ProductId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgDeposit> Pack(FlatBufferBuilder builder, RequestDbgDepositT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgDeposit>);
+    var _product_id = _o.ProductId == null ? default(StringOffset) : builder.CreateString(_o.ProductId);
+    return CreateRequestDbgDeposit(
+      builder,
+      _product_id);
+  }
+}
+
+public class RequestDbgDepositT
+{
+  public string ProductId { get; set; }
+
+  public RequestDbgDepositT() {
+    this.ProductId = null;
+  }
 }
 
 
@@ -68,6 +92,25 @@ public struct RequestDbgLoginBonus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgLoginBonus>(o);
   }
+  public RequestDbgLoginBonusT UnPack() {
+    var _o = new RequestDbgLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDbgLoginBonusT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgLoginBonus> Pack(FlatBufferBuilder builder, RequestDbgLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDbgLoginBonus>);
+    StartRequestDbgLoginBonus(builder);
+    return EndRequestDbgLoginBonus(builder);
+  }
+}
+
+public class RequestDbgLoginBonusT
+{
+
+  public RequestDbgLoginBonusT() {
+  }
 }
 
 
@@ -94,6 +137,25 @@ public struct ResponseDebugLoginBonus : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugLoginBonus> EndResponseDebugLoginBonus(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugLoginBonus>(o);
+  }
+  public ResponseDebugLoginBonusT UnPack() {
+    var _o = new ResponseDebugLoginBonusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugLoginBonusT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugLoginBonus> Pack(FlatBufferBuilder builder, ResponseDebugLoginBonusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugLoginBonus>);
+    StartResponseDebugLoginBonus(builder);
+    return EndResponseDebugLoginBonus(builder);
+  }
+}
+
+public class ResponseDebugLoginBonusT
+{
+
+  public ResponseDebugLoginBonusT() {
   }
 }
 
@@ -131,6 +193,29 @@ public struct RequestDebugAddDiamond : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddDiamond>(o);
   }
+  public RequestDebugAddDiamondT UnPack() {
+    var _o = new RequestDebugAddDiamondT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddDiamondT _o) {
+    _o.Quantity = this.Quantity;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddDiamond> Pack(FlatBufferBuilder builder, RequestDebugAddDiamondT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddDiamond>);
+    return CreateRequestDebugAddDiamond(
+      builder,
+      _o.Quantity);
+  }
+}
+
+public class RequestDebugAddDiamondT
+{
+  public int Quantity { get; set; }
+
+  public RequestDebugAddDiamondT() {
+    this.Quantity = 0;
+  }
 }
 
 
@@ -158,6 +243,25 @@ public struct ResponseDebugAddDiamond : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddDiamond> EndResponseDebugAddDiamond(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddDiamond>(o);
+  }
+  public ResponseDebugAddDiamondT UnPack() {
+    var _o = new ResponseDebugAddDiamondT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddDiamondT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddDiamond> Pack(FlatBufferBuilder builder, ResponseDebugAddDiamondT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddDiamond>);
+    StartResponseDebugAddDiamond(builder);
+    return EndResponseDebugAddDiamond(builder);
+  }
+}
+
+public class ResponseDebugAddDiamondT
+{
+
+  public ResponseDebugAddDiamondT() {
   }
 }
 
@@ -195,6 +299,29 @@ public struct RequestDebugAddGold : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddGold>(o);
   }
+  public RequestDebugAddGoldT UnPack() {
+    var _o = new RequestDebugAddGoldT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddGoldT _o) {
+    _o.Quantity = this.Quantity;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddGold> Pack(FlatBufferBuilder builder, RequestDebugAddGoldT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddGold>);
+    return CreateRequestDebugAddGold(
+      builder,
+      _o.Quantity);
+  }
+}
+
+public class RequestDebugAddGoldT
+{
+  public int Quantity { get; set; }
+
+  public RequestDebugAddGoldT() {
+    this.Quantity = 0;
+  }
 }
 
 
@@ -222,6 +349,25 @@ public struct ResponseDebugAddGold : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddGold> EndResponseDebugAddGold(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddGold>(o);
+  }
+  public ResponseDebugAddGoldT UnPack() {
+    var _o = new ResponseDebugAddGoldT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddGoldT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddGold> Pack(FlatBufferBuilder builder, ResponseDebugAddGoldT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddGold>);
+    StartResponseDebugAddGold(builder);
+    return EndResponseDebugAddGold(builder);
+  }
+}
+
+public class ResponseDebugAddGoldT
+{
+
+  public ResponseDebugAddGoldT() {
   }
 }
 
@@ -267,6 +413,37 @@ public struct RequestDebugAddHero : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddHero>(o);
   }
+  public RequestDebugAddHeroT UnPack() {
+    var _o = new RequestDebugAddHeroT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddHeroT _o) {
+    _o.HeroId = this.HeroId;
+    _o.Level = this.Level;
+    _o.Rank = this.Rank;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddHero> Pack(FlatBufferBuilder builder, RequestDebugAddHeroT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddHero>);
+    return CreateRequestDebugAddHero(
+      builder,
+      _o.HeroId,
+      _o.Level,
+      _o.Rank);
+  }
+}
+
+public class RequestDebugAddHeroT
+{
+  public long HeroId { get; set; }
+  public int Level { get; set; }
+  public int Rank { get; set; }
+
+  public RequestDebugAddHeroT() {
+    this.HeroId = 0;
+    this.Level = 0;
+    this.Rank = 0;
+  }
 }
 
 
@@ -296,6 +473,25 @@ public struct ResponseDebugAddHero : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddHero> EndResponseDebugAddHero(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddHero>(o);
+  }
+  public ResponseDebugAddHeroT UnPack() {
+    var _o = new ResponseDebugAddHeroT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddHeroT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddHero> Pack(FlatBufferBuilder builder, ResponseDebugAddHeroT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddHero>);
+    StartResponseDebugAddHero(builder);
+    return EndResponseDebugAddHero(builder);
+  }
+}
+
+public class ResponseDebugAddHeroT
+{
+
+  public ResponseDebugAddHeroT() {
   }
 }
 
@@ -353,6 +549,49 @@ public struct RequestDebugAddItem : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddItem>(o);
   }
+  public RequestDebugAddItemT UnPack() {
+    var _o = new RequestDebugAddItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddItemT _o) {
+    _o.ItemId1 = this.ItemId1;
+    _o.Quantity1 = this.Quantity1;
+    _o.ItemId2 = this.ItemId2;
+    _o.Quantity2 = this.Quantity2;
+    _o.ItemId3 = this.ItemId3;
+    _o.Quantity3 = this.Quantity3;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddItem> Pack(FlatBufferBuilder builder, RequestDebugAddItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddItem>);
+    return CreateRequestDebugAddItem(
+      builder,
+      _o.ItemId1,
+      _o.Quantity1,
+      _o.ItemId2,
+      _o.Quantity2,
+      _o.ItemId3,
+      _o.Quantity3);
+  }
+}
+
+public class RequestDebugAddItemT
+{
+  public long ItemId1 { get; set; }
+  public int Quantity1 { get; set; }
+  public long ItemId2 { get; set; }
+  public int Quantity2 { get; set; }
+  public long ItemId3 { get; set; }
+  public int Quantity3 { get; set; }
+
+  public RequestDebugAddItemT() {
+    this.ItemId1 = 0;
+    this.Quantity1 = 0;
+    this.ItemId2 = 0;
+    this.Quantity2 = 0;
+    this.ItemId3 = 0;
+    this.Quantity3 = 0;
+  }
 }
 
 
@@ -385,6 +624,25 @@ public struct ResponseDebugAddItem : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddItem> EndResponseDebugAddItem(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddItem>(o);
+  }
+  public ResponseDebugAddItemT UnPack() {
+    var _o = new ResponseDebugAddItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddItemT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddItem> Pack(FlatBufferBuilder builder, ResponseDebugAddItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddItem>);
+    StartResponseDebugAddItem(builder);
+    return EndResponseDebugAddItem(builder);
+  }
+}
+
+public class ResponseDebugAddItemT
+{
+
+  public ResponseDebugAddItemT() {
   }
 }
 
@@ -422,6 +680,29 @@ public struct RequestDebugAddMilestone : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddMilestone>(o);
   }
+  public RequestDebugAddMilestoneT UnPack() {
+    var _o = new RequestDebugAddMilestoneT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddMilestoneT _o) {
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddMilestone> Pack(FlatBufferBuilder builder, RequestDebugAddMilestoneT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddMilestone>);
+    return CreateRequestDebugAddMilestone(
+      builder,
+      _o.Num);
+  }
+}
+
+public class RequestDebugAddMilestoneT
+{
+  public int Num { get; set; }
+
+  public RequestDebugAddMilestoneT() {
+    this.Num = 0;
+  }
 }
 
 
@@ -449,6 +730,25 @@ public struct ResponseDebugAddMilestone : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddMilestone> EndResponseDebugAddMilestone(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddMilestone>(o);
+  }
+  public ResponseDebugAddMilestoneT UnPack() {
+    var _o = new ResponseDebugAddMilestoneT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddMilestoneT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddMilestone> Pack(FlatBufferBuilder builder, ResponseDebugAddMilestoneT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddMilestone>);
+    StartResponseDebugAddMilestone(builder);
+    return EndResponseDebugAddMilestone(builder);
+  }
+}
+
+public class ResponseDebugAddMilestoneT
+{
+
+  public ResponseDebugAddMilestoneT() {
   }
 }
 
@@ -486,6 +786,29 @@ public struct RequestDebugAddPlayerLevel : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddPlayerLevel>(o);
   }
+  public RequestDebugAddPlayerLevelT UnPack() {
+    var _o = new RequestDebugAddPlayerLevelT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugAddPlayerLevelT _o) {
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddPlayerLevel> Pack(FlatBufferBuilder builder, RequestDebugAddPlayerLevelT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugAddPlayerLevel>);
+    return CreateRequestDebugAddPlayerLevel(
+      builder,
+      _o.Level);
+  }
+}
+
+public class RequestDebugAddPlayerLevelT
+{
+  public int Level { get; set; }
+
+  public RequestDebugAddPlayerLevelT() {
+    this.Level = 0;
+  }
 }
 
 
@@ -513,6 +836,25 @@ public struct ResponseDebugAddPlayerLevel : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddPlayerLevel> EndResponseDebugAddPlayerLevel(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddPlayerLevel>(o);
+  }
+  public ResponseDebugAddPlayerLevelT UnPack() {
+    var _o = new ResponseDebugAddPlayerLevelT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugAddPlayerLevelT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddPlayerLevel> Pack(FlatBufferBuilder builder, ResponseDebugAddPlayerLevelT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugAddPlayerLevel>);
+    StartResponseDebugAddPlayerLevel(builder);
+    return EndResponseDebugAddPlayerLevel(builder);
+  }
+}
+
+public class ResponseDebugAddPlayerLevelT
+{
+
+  public ResponseDebugAddPlayerLevelT() {
   }
 }
 
@@ -550,6 +892,29 @@ public struct RequestDebugResetShop : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugResetShop>(o);
   }
+  public RequestDebugResetShopT UnPack() {
+    var _o = new RequestDebugResetShopT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugResetShopT _o) {
+    _o.ShopId = this.ShopId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugResetShop> Pack(FlatBufferBuilder builder, RequestDebugResetShopT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugResetShop>);
+    return CreateRequestDebugResetShop(
+      builder,
+      _o.ShopId);
+  }
+}
+
+public class RequestDebugResetShopT
+{
+  public long ShopId { get; set; }
+
+  public RequestDebugResetShopT() {
+    this.ShopId = 0;
+  }
 }
 
 
@@ -577,6 +942,25 @@ public struct ResponseDebugResetShop : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugResetShop> EndResponseDebugResetShop(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugResetShop>(o);
+  }
+  public ResponseDebugResetShopT UnPack() {
+    var _o = new ResponseDebugResetShopT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseDebugResetShopT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugResetShop> Pack(FlatBufferBuilder builder, ResponseDebugResetShopT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.ResponseDebugResetShop>);
+    StartResponseDebugResetShop(builder);
+    return EndResponseDebugResetShop(builder);
+  }
+}
+
+public class ResponseDebugResetShopT
+{
+
+  public ResponseDebugResetShopT() {
   }
 }
 
@@ -613,6 +997,29 @@ public struct RequestDebugUnlockMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugUnlockMission> EndRequestDebugUnlockMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugUnlockMission>(o);
+  }
+  public RequestDebugUnlockMissionT UnPack() {
+    var _o = new RequestDebugUnlockMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestDebugUnlockMissionT _o) {
+    _o.MissionId = this.MissionId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugUnlockMission> Pack(FlatBufferBuilder builder, RequestDebugUnlockMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.debug.RequestDebugUnlockMission>);
+    return CreateRequestDebugUnlockMission(
+      builder,
+      _o.MissionId);
+  }
+}
+
+public class RequestDebugUnlockMissionT
+{
+  public long MissionId { get; set; }
+
+  public RequestDebugUnlockMissionT() {
+    this.MissionId = 0;
   }
 }
 

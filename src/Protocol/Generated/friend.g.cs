@@ -34,6 +34,29 @@ public struct RequestFriendInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.friend.RequestFriendInfo>(o);
   }
+  public RequestFriendInfoT UnPack() {
+    var _o = new RequestFriendInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestFriendInfoT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.friend.RequestFriendInfo> Pack(FlatBufferBuilder builder, RequestFriendInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.friend.RequestFriendInfo>);
+    return CreateRequestFriendInfo(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class RequestFriendInfoT
+{
+  public long UserId { get; set; }
+
+  public RequestFriendInfoT() {
+    this.UserId = 0;
+  }
 }
 
 
@@ -122,6 +145,71 @@ public struct ResponseFriendInfo : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.friend.ResponseFriendInfo> EndResponseFriendInfo(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.friend.ResponseFriendInfo>(o);
+  }
+  public ResponseFriendInfoT UnPack() {
+    var _o = new ResponseFriendInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseFriendInfoT _o) {
+    _o.Name = this.Name;
+    _o.Exp = this.Exp;
+    _o.Level = this.Level;
+    _o.Gold = this.Gold;
+    _o.Gem = this.Gem;
+    _o.Energy = this.Energy;
+    _o.EnergyCap = this.EnergyCap;
+    _o.LastUpdateEnergy = this.LastUpdateEnergy;
+    _o.FlowVersion = this.FlowVersion;
+    _o.Checkpoint = this.Checkpoint;
+    _o.IsFinished = this.IsFinished;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.friend.ResponseFriendInfo> Pack(FlatBufferBuilder builder, ResponseFriendInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.friend.ResponseFriendInfo>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _checkpoint = _o.Checkpoint == null ? default(StringOffset) : builder.CreateString(_o.Checkpoint);
+    return CreateResponseFriendInfo(
+      builder,
+      _name,
+      _o.Exp,
+      _o.Level,
+      _o.Gold,
+      _o.Gem,
+      _o.Energy,
+      _o.EnergyCap,
+      _o.LastUpdateEnergy,
+      _o.FlowVersion,
+      _checkpoint,
+      _o.IsFinished);
+  }
+}
+
+public class ResponseFriendInfoT
+{
+  public string Name { get; set; }
+  public long Exp { get; set; }
+  public long Level { get; set; }
+  public long Gold { get; set; }
+  public long Gem { get; set; }
+  public long Energy { get; set; }
+  public long EnergyCap { get; set; }
+  public long LastUpdateEnergy { get; set; }
+  public int FlowVersion { get; set; }
+  public string Checkpoint { get; set; }
+  public bool IsFinished { get; set; }
+
+  public ResponseFriendInfoT() {
+    this.Name = null;
+    this.Exp = 0;
+    this.Level = 0;
+    this.Gold = 0;
+    this.Gem = 0;
+    this.Energy = 0;
+    this.EnergyCap = 0;
+    this.LastUpdateEnergy = 0;
+    this.FlowVersion = 0;
+    this.Checkpoint = null;
+    this.IsFinished = false;
   }
 }
 

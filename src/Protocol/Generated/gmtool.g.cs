@@ -94,6 +94,69 @@ public struct MaintenanceInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo>(o);
   }
+  public MaintenanceInfoT UnPack() {
+    var _o = new MaintenanceInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(MaintenanceInfoT _o) {
+    _o.Id = this.Id;
+    _o.NoticeUrl = this.NoticeUrl;
+    _o.StartAt = this.StartAt;
+    _o.EndAt = this.EndAt;
+    _o.IsActive = this.IsActive;
+    _o.IsAffected = this.IsAffected;
+    _o.CreatedBy = this.CreatedBy;
+    _o.CreatedAt = this.CreatedAt;
+    _o.UpdatedBy = this.UpdatedBy;
+    _o.UpdatedAt = this.UpdatedAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo> Pack(FlatBufferBuilder builder, MaintenanceInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _notice_url = _o.NoticeUrl == null ? default(StringOffset) : builder.CreateString(_o.NoticeUrl);
+    var _created_by = _o.CreatedBy == null ? default(StringOffset) : builder.CreateString(_o.CreatedBy);
+    var _updated_by = _o.UpdatedBy == null ? default(StringOffset) : builder.CreateString(_o.UpdatedBy);
+    return CreateMaintenanceInfo(
+      builder,
+      _id,
+      _notice_url,
+      _o.StartAt,
+      _o.EndAt,
+      _o.IsActive,
+      _o.IsAffected,
+      _created_by,
+      _o.CreatedAt,
+      _updated_by,
+      _o.UpdatedAt);
+  }
+}
+
+public class MaintenanceInfoT
+{
+  public string Id { get; set; }
+  public string NoticeUrl { get; set; }
+  public long StartAt { get; set; }
+  public long EndAt { get; set; }
+  public bool IsActive { get; set; }
+  public bool IsAffected { get; set; }
+  public string CreatedBy { get; set; }
+  public long CreatedAt { get; set; }
+  public string UpdatedBy { get; set; }
+  public long UpdatedAt { get; set; }
+
+  public MaintenanceInfoT() {
+    this.Id = null;
+    this.NoticeUrl = null;
+    this.StartAt = 0;
+    this.EndAt = 0;
+    this.IsActive = false;
+    this.IsAffected = false;
+    this.CreatedBy = null;
+    this.CreatedAt = 0;
+    this.UpdatedBy = null;
+    this.UpdatedAt = 0;
+  }
 }
 
 
@@ -154,6 +217,38 @@ public struct AddMaintenanceRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceRequest>(o);
   }
+  public AddMaintenanceRequestT UnPack() {
+    var _o = new AddMaintenanceRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(AddMaintenanceRequestT _o) {
+    _o.NoticeUrl = this.NoticeUrl;
+    _o.StartAt = this.StartAt;
+    _o.EndAt = this.EndAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceRequest> Pack(FlatBufferBuilder builder, AddMaintenanceRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceRequest>);
+    var _notice_url = _o.NoticeUrl == null ? default(StringOffset) : builder.CreateString(_o.NoticeUrl);
+    return CreateAddMaintenanceRequest(
+      builder,
+      _notice_url,
+      _o.StartAt,
+      _o.EndAt);
+  }
+}
+
+public class AddMaintenanceRequestT
+{
+  public string NoticeUrl { get; set; }
+  public long StartAt { get; set; }
+  public long EndAt { get; set; }
+
+  public AddMaintenanceRequestT() {
+    this.NoticeUrl = null;
+    this.StartAt = 0;
+    this.EndAt = 0;
+  }
 }
 
 
@@ -197,6 +292,35 @@ public struct AddMaintenanceResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceResponse>(o);
   }
+  public AddMaintenanceResponseT UnPack() {
+    var _o = new AddMaintenanceResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(AddMaintenanceResponseT _o) {
+    _o.NewMaintenance = this.NewMaintenance.HasValue ? this.NewMaintenance.Value.UnPack() : null;
+    _o.CurrentStatus = this.CurrentStatus.HasValue ? this.CurrentStatus.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceResponse> Pack(FlatBufferBuilder builder, AddMaintenanceResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.AddMaintenanceResponse>);
+    var _new_maintenance = _o.NewMaintenance == null ? default(Offset<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo>) : global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo.Pack(builder, _o.NewMaintenance);
+    var _current_status = _o.CurrentStatus == null ? default(Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>) : global::net.tamrel.vorsk.schema.MaintenanceStatus.Pack(builder, _o.CurrentStatus);
+    return CreateAddMaintenanceResponse(
+      builder,
+      _new_maintenance,
+      _current_status);
+  }
+}
+
+public class AddMaintenanceResponseT
+{
+  public global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfoT NewMaintenance { get; set; }
+  public global::net.tamrel.vorsk.schema.MaintenanceStatusT CurrentStatus { get; set; }
+
+  public AddMaintenanceResponseT() {
+    this.NewMaintenance = null;
+    this.CurrentStatus = null;
+  }
 }
 
 
@@ -238,6 +362,33 @@ public struct GetMaintenanceListRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListRequest> EndGetMaintenanceListRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListRequest>(o);
+  }
+  public GetMaintenanceListRequestT UnPack() {
+    var _o = new GetMaintenanceListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetMaintenanceListRequestT _o) {
+    _o.NumberPerPage = this.NumberPerPage;
+    _o.Page = this.Page;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListRequest> Pack(FlatBufferBuilder builder, GetMaintenanceListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListRequest>);
+    return CreateGetMaintenanceListRequest(
+      builder,
+      _o.NumberPerPage,
+      _o.Page);
+  }
+}
+
+public class GetMaintenanceListRequestT
+{
+  public int NumberPerPage { get; set; }
+  public int Page { get; set; }
+
+  public GetMaintenanceListRequestT() {
+    this.NumberPerPage = 0;
+    this.Page = 0;
   }
 }
 
@@ -295,6 +446,49 @@ public struct GetMaintenanceListResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListResponse>(o);
   }
+  public GetMaintenanceListResponseT UnPack() {
+    var _o = new GetMaintenanceListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetMaintenanceListResponseT _o) {
+    _o.CurrentStatus = this.CurrentStatus.HasValue ? this.CurrentStatus.Value.UnPack() : null;
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfoT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Offset = this.Offset;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListResponse> Pack(FlatBufferBuilder builder, GetMaintenanceListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetMaintenanceListResponse>);
+    var _current_status = _o.CurrentStatus == null ? default(Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>) : global::net.tamrel.vorsk.schema.MaintenanceStatus.Pack(builder, _o.CurrentStatus);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfo.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateGetMaintenanceListResponse(
+      builder,
+      _current_status,
+      _data_list,
+      _o.TotalElement,
+      _o.Offset);
+  }
+}
+
+public class GetMaintenanceListResponseT
+{
+  public global::net.tamrel.vorsk.schema.MaintenanceStatusT CurrentStatus { get; set; }
+  public List<global::net.tamrel.vorsk.schema.gmtool.MaintenanceInfoT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Offset { get; set; }
+
+  public GetMaintenanceListResponseT() {
+    this.CurrentStatus = null;
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Offset = 0;
+  }
 }
 
 
@@ -325,6 +519,25 @@ public struct StartMaintenanceRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceRequest> EndStartMaintenanceRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceRequest>(o);
+  }
+  public StartMaintenanceRequestT UnPack() {
+    var _o = new StartMaintenanceRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StartMaintenanceRequestT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceRequest> Pack(FlatBufferBuilder builder, StartMaintenanceRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceRequest>);
+    StartStartMaintenanceRequest(builder);
+    return EndStartMaintenanceRequest(builder);
+  }
+}
+
+public class StartMaintenanceRequestT
+{
+
+  public StartMaintenanceRequestT() {
   }
 }
 
@@ -362,6 +575,30 @@ public struct StartMaintenanceResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceResponse>(o);
   }
+  public StartMaintenanceResponseT UnPack() {
+    var _o = new StartMaintenanceResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StartMaintenanceResponseT _o) {
+    _o.CurrentStatus = this.CurrentStatus.HasValue ? this.CurrentStatus.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceResponse> Pack(FlatBufferBuilder builder, StartMaintenanceResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.StartMaintenanceResponse>);
+    var _current_status = _o.CurrentStatus == null ? default(Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>) : global::net.tamrel.vorsk.schema.MaintenanceStatus.Pack(builder, _o.CurrentStatus);
+    return CreateStartMaintenanceResponse(
+      builder,
+      _current_status);
+  }
+}
+
+public class StartMaintenanceResponseT
+{
+  public global::net.tamrel.vorsk.schema.MaintenanceStatusT CurrentStatus { get; set; }
+
+  public StartMaintenanceResponseT() {
+    this.CurrentStatus = null;
+  }
 }
 
 
@@ -390,6 +627,25 @@ public struct StopMaintenanceRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceRequest>(o);
   }
+  public StopMaintenanceRequestT UnPack() {
+    var _o = new StopMaintenanceRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StopMaintenanceRequestT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceRequest> Pack(FlatBufferBuilder builder, StopMaintenanceRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceRequest>);
+    StartStopMaintenanceRequest(builder);
+    return EndStopMaintenanceRequest(builder);
+  }
+}
+
+public class StopMaintenanceRequestT
+{
+
+  public StopMaintenanceRequestT() {
+  }
 }
 
 
@@ -417,6 +673,25 @@ public struct StopMaintenanceResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceResponse>(o);
   }
+  public StopMaintenanceResponseT UnPack() {
+    var _o = new StopMaintenanceResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StopMaintenanceResponseT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceResponse> Pack(FlatBufferBuilder builder, StopMaintenanceResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.StopMaintenanceResponse>);
+    StartStopMaintenanceResponse(builder);
+    return EndStopMaintenanceResponse(builder);
+  }
+}
+
+public class StopMaintenanceResponseT
+{
+
+  public StopMaintenanceResponseT() {
+  }
 }
 
 
@@ -443,6 +718,25 @@ public struct UpdateMaintenanceCacheRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheRequest> EndUpdateMaintenanceCacheRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheRequest>(o);
+  }
+  public UpdateMaintenanceCacheRequestT UnPack() {
+    var _o = new UpdateMaintenanceCacheRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UpdateMaintenanceCacheRequestT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheRequest> Pack(FlatBufferBuilder builder, UpdateMaintenanceCacheRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheRequest>);
+    StartUpdateMaintenanceCacheRequest(builder);
+    return EndUpdateMaintenanceCacheRequest(builder);
+  }
+}
+
+public class UpdateMaintenanceCacheRequestT
+{
+
+  public UpdateMaintenanceCacheRequestT() {
   }
 }
 
@@ -479,6 +773,30 @@ public struct UpdateMaintenanceCacheResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheResponse> EndUpdateMaintenanceCacheResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheResponse>(o);
+  }
+  public UpdateMaintenanceCacheResponseT UnPack() {
+    var _o = new UpdateMaintenanceCacheResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UpdateMaintenanceCacheResponseT _o) {
+    _o.CurrentStatus = this.CurrentStatus.HasValue ? this.CurrentStatus.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheResponse> Pack(FlatBufferBuilder builder, UpdateMaintenanceCacheResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.UpdateMaintenanceCacheResponse>);
+    var _current_status = _o.CurrentStatus == null ? default(Offset<global::net.tamrel.vorsk.schema.MaintenanceStatus>) : global::net.tamrel.vorsk.schema.MaintenanceStatus.Pack(builder, _o.CurrentStatus);
+    return CreateUpdateMaintenanceCacheResponse(
+      builder,
+      _current_status);
+  }
+}
+
+public class UpdateMaintenanceCacheResponseT
+{
+  public global::net.tamrel.vorsk.schema.MaintenanceStatusT CurrentStatus { get; set; }
+
+  public UpdateMaintenanceCacheResponseT() {
+    this.CurrentStatus = null;
   }
 }
 
@@ -534,6 +852,42 @@ public struct GetUserListRequest : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListRequest> EndGetUserListRequest(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListRequest>(o);
+  }
+  public GetUserListRequestT UnPack() {
+    var _o = new GetUserListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetUserListRequestT _o) {
+    _o.UserId = this.UserId;
+    _o.Name = this.Name;
+    _o.NumberPerPage = this.NumberPerPage;
+    _o.Page = this.Page;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListRequest> Pack(FlatBufferBuilder builder, GetUserListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListRequest>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateGetUserListRequest(
+      builder,
+      _o.UserId,
+      _name,
+      _o.NumberPerPage,
+      _o.Page);
+  }
+}
+
+public class GetUserListRequestT
+{
+  public long UserId { get; set; }
+  public string Name { get; set; }
+  public int NumberPerPage { get; set; }
+  public int Page { get; set; }
+
+  public GetUserListRequestT() {
+    this.UserId = 0;
+    this.Name = null;
+    this.NumberPerPage = 0;
+    this.Page = 0;
   }
 }
 
@@ -592,6 +946,48 @@ public struct GetUserListResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListResponse> EndGetUserListResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListResponse>(o);
+  }
+  public GetUserListResponseT UnPack() {
+    var _o = new GetUserListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetUserListResponseT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.gmtool.UserResponseT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListResponse> Pack(FlatBufferBuilder builder, GetUserListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserListResponse>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.gmtool.UserResponse>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.gmtool.UserResponse.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateGetUserListResponse(
+      builder,
+      _data_list,
+      _o.TotalElement,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class GetUserListResponseT
+{
+  public List<global::net.tamrel.vorsk.schema.gmtool.UserResponseT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public GetUserListResponseT() {
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
   }
 }
 
@@ -677,6 +1073,64 @@ public struct UserResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.UserResponse>(o);
   }
+  public UserResponseT UnPack() {
+    var _o = new UserResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserResponseT _o) {
+    _o.UserId = this.UserId;
+    _o.Name = this.Name;
+    _o.Status = this.Status;
+    _o.Languages = this.Languages;
+    _o.Platform = this.Platform;
+    _o.BannedAt = this.BannedAt;
+    _o.CreatedAt = this.CreatedAt;
+    _o.UpdatedAt = this.UpdatedAt;
+    _o.Info = this.Info.HasValue ? this.Info.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.UserResponse> Pack(FlatBufferBuilder builder, UserResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.UserResponse>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _languages = _o.Languages == null ? default(StringOffset) : builder.CreateString(_o.Languages);
+    var _info = _o.Info == null ? default(Offset<global::net.tamrel.vorsk.schema.gmtool.UserStatus>) : global::net.tamrel.vorsk.schema.gmtool.UserStatus.Pack(builder, _o.Info);
+    return CreateUserResponse(
+      builder,
+      _o.UserId,
+      _name,
+      _o.Status,
+      _languages,
+      _o.Platform,
+      _o.BannedAt,
+      _o.CreatedAt,
+      _o.UpdatedAt,
+      _info);
+  }
+}
+
+public class UserResponseT
+{
+  public long UserId { get; set; }
+  public string Name { get; set; }
+  public long Status { get; set; }
+  public string Languages { get; set; }
+  public int Platform { get; set; }
+  public long BannedAt { get; set; }
+  public long CreatedAt { get; set; }
+  public long UpdatedAt { get; set; }
+  public global::net.tamrel.vorsk.schema.gmtool.UserStatusT Info { get; set; }
+
+  public UserResponseT() {
+    this.UserId = 0;
+    this.Name = null;
+    this.Status = 0;
+    this.Languages = null;
+    this.Platform = 0;
+    this.BannedAt = 0;
+    this.CreatedAt = 0;
+    this.UpdatedAt = 0;
+    this.Info = null;
+  }
 }
 
 
@@ -746,6 +1200,53 @@ public struct UserStatus : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.UserStatus>(o);
   }
+  public UserStatusT UnPack() {
+    var _o = new UserStatusT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserStatusT _o) {
+    _o.Exp = this.Exp;
+    _o.Level = this.Level;
+    _o.InventorySlot = this.InventorySlot;
+    _o.InventoryUsed = this.InventoryUsed;
+    _o.EnergyCap = this.EnergyCap;
+    _o.LastUpdateEnergy = this.LastUpdateEnergy;
+    _o.LastLoginAt = this.LastLoginAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.UserStatus> Pack(FlatBufferBuilder builder, UserStatusT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.UserStatus>);
+    return CreateUserStatus(
+      builder,
+      _o.Exp,
+      _o.Level,
+      _o.InventorySlot,
+      _o.InventoryUsed,
+      _o.EnergyCap,
+      _o.LastUpdateEnergy,
+      _o.LastLoginAt);
+  }
+}
+
+public class UserStatusT
+{
+  public long Exp { get; set; }
+  public long Level { get; set; }
+  public long InventorySlot { get; set; }
+  public long InventoryUsed { get; set; }
+  public int EnergyCap { get; set; }
+  public long LastUpdateEnergy { get; set; }
+  public long LastLoginAt { get; set; }
+
+  public UserStatusT() {
+    this.Exp = 0;
+    this.Level = 0;
+    this.InventorySlot = 0;
+    this.InventoryUsed = 0;
+    this.EnergyCap = 0;
+    this.LastUpdateEnergy = 0;
+    this.LastLoginAt = 0;
+  }
 }
 
 
@@ -805,6 +1306,45 @@ public struct GetUserPurchaseListRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListRequest>(o);
   }
+  public GetUserPurchaseListRequestT UnPack() {
+    var _o = new GetUserPurchaseListRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetUserPurchaseListRequestT _o) {
+    _o.FromDate = this.FromDate;
+    _o.ToDate = this.ToDate;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListRequest> Pack(FlatBufferBuilder builder, GetUserPurchaseListRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListRequest>);
+    return CreateGetUserPurchaseListRequest(
+      builder,
+      _o.FromDate,
+      _o.ToDate,
+      _o.Page,
+      _o.NumberPerPage,
+      _o.UserId);
+  }
+}
+
+public class GetUserPurchaseListRequestT
+{
+  public long FromDate { get; set; }
+  public long ToDate { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+  public long UserId { get; set; }
+
+  public GetUserPurchaseListRequestT() {
+    this.FromDate = 0;
+    this.ToDate = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
+    this.UserId = 0;
+  }
 }
 
 
@@ -863,6 +1403,48 @@ public struct GetUserPurchaseListResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListResponse> EndGetUserPurchaseListResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListResponse>(o);
+  }
+  public GetUserPurchaseListResponseT UnPack() {
+    var _o = new GetUserPurchaseListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetUserPurchaseListResponseT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.gmtool.UserPurchaseT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Page = this.Page;
+    _o.NumberPerPage = this.NumberPerPage;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListResponse> Pack(FlatBufferBuilder builder, GetUserPurchaseListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.GetUserPurchaseListResponse>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.gmtool.UserPurchase>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.gmtool.UserPurchase.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateGetUserPurchaseListResponse(
+      builder,
+      _data_list,
+      _o.TotalElement,
+      _o.Page,
+      _o.NumberPerPage);
+  }
+}
+
+public class GetUserPurchaseListResponseT
+{
+  public List<global::net.tamrel.vorsk.schema.gmtool.UserPurchaseT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Page { get; set; }
+  public int NumberPerPage { get; set; }
+
+  public GetUserPurchaseListResponseT() {
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Page = 0;
+    this.NumberPerPage = 0;
   }
 }
 
@@ -960,6 +1542,65 @@ public struct UserPurchase : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.UserPurchase>(o);
   }
+  public UserPurchaseT UnPack() {
+    var _o = new UserPurchaseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserPurchaseT _o) {
+    _o.OrderId = this.OrderId;
+    _o.GoogleOrderId = this.GoogleOrderId;
+    _o.AppleOrderId = this.AppleOrderId;
+    _o.ProductSku = this.ProductSku;
+    _o.ProductName = this.ProductName;
+    _o.Price = this.Price;
+    _o.Currency = this.Currency;
+    _o.ImageId = this.ImageId;
+    _o.CreatedAt = this.CreatedAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.UserPurchase> Pack(FlatBufferBuilder builder, UserPurchaseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.UserPurchase>);
+    var _product_sku = _o.ProductSku == null ? default(StringOffset) : builder.CreateString(_o.ProductSku);
+    var _product_name = _o.ProductName == null ? default(StringOffset) : builder.CreateString(_o.ProductName);
+    var _currency = _o.Currency == null ? default(StringOffset) : builder.CreateString(_o.Currency);
+    var _image_id = _o.ImageId == null ? default(StringOffset) : builder.CreateString(_o.ImageId);
+    return CreateUserPurchase(
+      builder,
+      _o.OrderId,
+      _o.GoogleOrderId,
+      _o.AppleOrderId,
+      _product_sku,
+      _product_name,
+      _o.Price,
+      _currency,
+      _image_id,
+      _o.CreatedAt);
+  }
+}
+
+public class UserPurchaseT
+{
+  public long OrderId { get; set; }
+  public long GoogleOrderId { get; set; }
+  public long AppleOrderId { get; set; }
+  public string ProductSku { get; set; }
+  public string ProductName { get; set; }
+  public long Price { get; set; }
+  public string Currency { get; set; }
+  public string ImageId { get; set; }
+  public long CreatedAt { get; set; }
+
+  public UserPurchaseT() {
+    this.OrderId = 0;
+    this.GoogleOrderId = 0;
+    this.AppleOrderId = 0;
+    this.ProductSku = null;
+    this.ProductName = null;
+    this.Price = 0;
+    this.Currency = null;
+    this.ImageId = null;
+    this.CreatedAt = 0;
+  }
 }
 
 
@@ -1004,6 +1645,29 @@ public struct RequestGetInventoryGM : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.RequestGetInventoryGM> EndRequestGetInventoryGM(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.RequestGetInventoryGM>(o);
+  }
+  public RequestGetInventoryGMT UnPack() {
+    var _o = new RequestGetInventoryGMT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetInventoryGMT _o) {
+    _o.UserId = this.UserId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.RequestGetInventoryGM> Pack(FlatBufferBuilder builder, RequestGetInventoryGMT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.RequestGetInventoryGM>);
+    return CreateRequestGetInventoryGM(
+      builder,
+      _o.UserId);
+  }
+}
+
+public class RequestGetInventoryGMT
+{
+  public long UserId { get; set; }
+
+  public RequestGetInventoryGMT() {
+    this.UserId = 0;
   }
 }
 
@@ -1063,6 +1727,52 @@ public struct ResponseGetInventoryGM : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.ResponseGetInventoryGM> EndResponseGetInventoryGM(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.ResponseGetInventoryGM>(o);
+  }
+  public ResponseGetInventoryGMT UnPack() {
+    var _o = new ResponseGetInventoryGMT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetInventoryGMT _o) {
+    _o.Items = new List<global::net.tamrel.vorsk.schema.inventory.InventoryItemT>();
+    for (var _j = 0; _j < this.ItemsLength; ++_j) {_o.Items.Add(this.Items(_j).HasValue ? this.Items(_j).Value.UnPack() : null);}
+    _o.CurrentSlot = this.CurrentSlot;
+    _o.MaxSlot = this.MaxSlot;
+    _o.ExpandCost = this.ExpandCost;
+    _o.UserSlotCap = this.UserSlotCap;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.ResponseGetInventoryGM> Pack(FlatBufferBuilder builder, ResponseGetInventoryGMT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.ResponseGetInventoryGM>);
+    var _items = default(VectorOffset);
+    if (_o.Items != null) {
+      var __items = new Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItem>[_o.Items.Count];
+      for (var _j = 0; _j < __items.Length; ++_j) { __items[_j] = global::net.tamrel.vorsk.schema.inventory.InventoryItem.Pack(builder, _o.Items[_j]); }
+      _items = CreateItemsVector(builder, __items);
+    }
+    return CreateResponseGetInventoryGM(
+      builder,
+      _items,
+      _o.CurrentSlot,
+      _o.MaxSlot,
+      _o.ExpandCost,
+      _o.UserSlotCap);
+  }
+}
+
+public class ResponseGetInventoryGMT
+{
+  public List<global::net.tamrel.vorsk.schema.inventory.InventoryItemT> Items { get; set; }
+  public long CurrentSlot { get; set; }
+  public long MaxSlot { get; set; }
+  public long ExpandCost { get; set; }
+  public long UserSlotCap { get; set; }
+
+  public ResponseGetInventoryGMT() {
+    this.Items = null;
+    this.CurrentSlot = 0;
+    this.MaxSlot = 0;
+    this.ExpandCost = 0;
+    this.UserSlotCap = 0;
   }
 }
 
@@ -1149,6 +1859,64 @@ public struct SendGiftInboxRequest : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxRequest>(o);
   }
+  public SendGiftInboxRequestT UnPack() {
+    var _o = new SendGiftInboxRequestT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SendGiftInboxRequestT _o) {
+    _o.UserIds = new List<long>();
+    for (var _j = 0; _j < this.UserIdsLength; ++_j) {_o.UserIds.Add(this.UserIds(_j));}
+    _o.Tag = this.Tag;
+    _o.Action = this.Action;
+    _o.HeaderText = this.HeaderText.HasValue ? this.HeaderText.Value.UnPack() : null;
+    _o.Attachments = new List<global::net.tamrel.vorsk.schema.gmtool.ItemGiftT>();
+    for (var _j = 0; _j < this.AttachmentsLength; ++_j) {_o.Attachments.Add(this.Attachments(_j).HasValue ? this.Attachments(_j).Value.UnPack() : null);}
+    _o.ExpiredAt = this.ExpiredAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxRequest> Pack(FlatBufferBuilder builder, SendGiftInboxRequestT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxRequest>);
+    var _user_ids = default(VectorOffset);
+    if (_o.UserIds != null) {
+      var __user_ids = _o.UserIds.ToArray();
+      _user_ids = CreateUserIdsVector(builder, __user_ids);
+    }
+    var _tag = _o.Tag == null ? default(StringOffset) : builder.CreateString(_o.Tag);
+    var _header_text = _o.HeaderText == null ? default(Offset<global::net.tamrel.vorsk.schema.gmtool.Language>) : global::net.tamrel.vorsk.schema.gmtool.Language.Pack(builder, _o.HeaderText);
+    var _attachments = default(VectorOffset);
+    if (_o.Attachments != null) {
+      var __attachments = new Offset<global::net.tamrel.vorsk.schema.gmtool.ItemGift>[_o.Attachments.Count];
+      for (var _j = 0; _j < __attachments.Length; ++_j) { __attachments[_j] = global::net.tamrel.vorsk.schema.gmtool.ItemGift.Pack(builder, _o.Attachments[_j]); }
+      _attachments = CreateAttachmentsVector(builder, __attachments);
+    }
+    return CreateSendGiftInboxRequest(
+      builder,
+      _user_ids,
+      _tag,
+      _o.Action,
+      _header_text,
+      _attachments,
+      _o.ExpiredAt);
+  }
+}
+
+public class SendGiftInboxRequestT
+{
+  public List<long> UserIds { get; set; }
+  public string Tag { get; set; }
+  public int Action { get; set; }
+  public global::net.tamrel.vorsk.schema.gmtool.LanguageT HeaderText { get; set; }
+  public List<global::net.tamrel.vorsk.schema.gmtool.ItemGiftT> Attachments { get; set; }
+  public long ExpiredAt { get; set; }
+
+  public SendGiftInboxRequestT() {
+    this.UserIds = null;
+    this.Tag = null;
+    this.Action = 0;
+    this.HeaderText = null;
+    this.Attachments = null;
+    this.ExpiredAt = 0;
+  }
 }
 
 
@@ -1197,6 +1965,30 @@ public struct SendGiftInboxResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxResponse>(o);
   }
+  public SendGiftInboxResponseT UnPack() {
+    var _o = new SendGiftInboxResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SendGiftInboxResponseT _o) {
+    _o.Result = this.Result;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxResponse> Pack(FlatBufferBuilder builder, SendGiftInboxResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.SendGiftInboxResponse>);
+    var _result = _o.Result == null ? default(StringOffset) : builder.CreateString(_o.Result);
+    return CreateSendGiftInboxResponse(
+      builder,
+      _result);
+  }
+}
+
+public class SendGiftInboxResponseT
+{
+  public string Result { get; set; }
+
+  public SendGiftInboxResponseT() {
+    this.Result = null;
+  }
 }
 
 
@@ -1237,6 +2029,33 @@ public struct ItemGift : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.ItemGift> EndItemGift(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.ItemGift>(o);
+  }
+  public ItemGiftT UnPack() {
+    var _o = new ItemGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ItemGiftT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Quantity = this.Quantity;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.ItemGift> Pack(FlatBufferBuilder builder, ItemGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.ItemGift>);
+    return CreateItemGift(
+      builder,
+      _o.ItemId,
+      _o.Quantity);
+  }
+}
+
+public class ItemGiftT
+{
+  public long ItemId { get; set; }
+  public long Quantity { get; set; }
+
+  public ItemGiftT() {
+    this.ItemId = 0;
+    this.Quantity = 0;
   }
 }
 
@@ -1321,6 +2140,50 @@ public struct Language : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.gmtool.Language> EndLanguage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.gmtool.Language>(o);
+  }
+  public LanguageT UnPack() {
+    var _o = new LanguageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(LanguageT _o) {
+    _o.En = this.En;
+    _o.Id = this.Id;
+    _o.Th = this.Th;
+    _o.Vi = this.Vi;
+    _o.Zh = this.Zh;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.gmtool.Language> Pack(FlatBufferBuilder builder, LanguageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.gmtool.Language>);
+    var _en = _o.En == null ? default(StringOffset) : builder.CreateString(_o.En);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _th = _o.Th == null ? default(StringOffset) : builder.CreateString(_o.Th);
+    var _vi = _o.Vi == null ? default(StringOffset) : builder.CreateString(_o.Vi);
+    var _zh = _o.Zh == null ? default(StringOffset) : builder.CreateString(_o.Zh);
+    return CreateLanguage(
+      builder,
+      _en,
+      _id,
+      _th,
+      _vi,
+      _zh);
+  }
+}
+
+public class LanguageT
+{
+  public string En { get; set; }
+  public string Id { get; set; }
+  public string Th { get; set; }
+  public string Vi { get; set; }
+  public string Zh { get; set; }
+
+  public LanguageT() {
+    this.En = null;
+    this.Id = null;
+    this.Th = null;
+    this.Vi = null;
+    this.Zh = null;
   }
 }
 

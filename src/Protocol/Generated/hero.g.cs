@@ -78,6 +78,81 @@ public struct UserHero : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.UserHero>(o);
   }
+  public UserHeroT UnPack() {
+    var _o = new UserHeroT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserHeroT _o) {
+    _o.Id = this.Id;
+    _o.Level = this.Level;
+    _o.Exp = this.Exp;
+    _o.Rank = this.Rank;
+    _o.Skill1 = this.Skill1.HasValue ? this.Skill1.Value.UnPack() : null;
+    _o.Skill2 = this.Skill2.HasValue ? this.Skill2.Value.UnPack() : null;
+    _o.Skill3 = this.Skill3.HasValue ? this.Skill3.Value.UnPack() : null;
+    _o.Skill4 = this.Skill4.HasValue ? this.Skill4.Value.UnPack() : null;
+    _o.Weapon = this.Weapon.HasValue ? this.Weapon.Value.UnPack() : null;
+    _o.Head = this.Head.HasValue ? this.Head.Value.UnPack() : null;
+    _o.Body = this.Body.HasValue ? this.Body.Value.UnPack() : null;
+    _o.Legs = this.Legs.HasValue ? this.Legs.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.UserHero> Pack(FlatBufferBuilder builder, UserHeroT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>);
+    var _skill1 = _o.Skill1 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>) : global::net.tamrel.vorsk.schema.hero.HeroSkill.Pack(builder, _o.Skill1);
+    var _skill2 = _o.Skill2 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>) : global::net.tamrel.vorsk.schema.hero.HeroSkill.Pack(builder, _o.Skill2);
+    var _skill3 = _o.Skill3 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>) : global::net.tamrel.vorsk.schema.hero.HeroSkill.Pack(builder, _o.Skill3);
+    var _skill4 = _o.Skill4 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>) : global::net.tamrel.vorsk.schema.hero.HeroSkill.Pack(builder, _o.Skill4);
+    var _weapon = _o.Weapon == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>) : global::net.tamrel.vorsk.schema.hero.HeroGear.Pack(builder, _o.Weapon);
+    var _head = _o.Head == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>) : global::net.tamrel.vorsk.schema.hero.HeroGear.Pack(builder, _o.Head);
+    var _body = _o.Body == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>) : global::net.tamrel.vorsk.schema.hero.HeroGear.Pack(builder, _o.Body);
+    var _legs = _o.Legs == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>) : global::net.tamrel.vorsk.schema.hero.HeroGear.Pack(builder, _o.Legs);
+    return CreateUserHero(
+      builder,
+      _o.Id,
+      _o.Level,
+      _o.Exp,
+      _o.Rank,
+      _skill1,
+      _skill2,
+      _skill3,
+      _skill4,
+      _weapon,
+      _head,
+      _body,
+      _legs);
+  }
+}
+
+public class UserHeroT
+{
+  public long Id { get; set; }
+  public long Level { get; set; }
+  public long Exp { get; set; }
+  public long Rank { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroSkillT Skill1 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroSkillT Skill2 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroSkillT Skill3 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroSkillT Skill4 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroGearT Weapon { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroGearT Head { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroGearT Body { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.HeroGearT Legs { get; set; }
+
+  public UserHeroT() {
+    this.Id = 0;
+    this.Level = 0;
+    this.Exp = 0;
+    this.Rank = 0;
+    this.Skill1 = null;
+    this.Skill2 = null;
+    this.Skill3 = null;
+    this.Skill4 = null;
+    this.Weapon = null;
+    this.Head = null;
+    this.Body = null;
+    this.Legs = null;
+  }
 }
 
 
@@ -137,6 +212,41 @@ public struct UserHeroSummary : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.UserHeroSummary> EndUserHeroSummary(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.UserHeroSummary>(o);
+  }
+  public UserHeroSummaryT UnPack() {
+    var _o = new UserHeroSummaryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserHeroSummaryT _o) {
+    _o.Id = this.Id;
+    _o.Level = this.Level;
+    _o.Exp = this.Exp;
+    _o.Rank = this.Rank;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.UserHeroSummary> Pack(FlatBufferBuilder builder, UserHeroSummaryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.UserHeroSummary>);
+    return CreateUserHeroSummary(
+      builder,
+      _o.Id,
+      _o.Level,
+      _o.Exp,
+      _o.Rank);
+  }
+}
+
+public class UserHeroSummaryT
+{
+  public long Id { get; set; }
+  public long Level { get; set; }
+  public long Exp { get; set; }
+  public long Rank { get; set; }
+
+  public UserHeroSummaryT() {
+    this.Id = 0;
+    this.Level = 0;
+    this.Exp = 0;
+    this.Rank = 0;
   }
 }
 
@@ -216,6 +326,62 @@ public struct HeroSkill : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>(o);
   }
+  public HeroSkillT UnPack() {
+    var _o = new HeroSkillT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HeroSkillT _o) {
+    _o.Id = this.Id;
+    _o.IsUnlock = this.IsUnlock;
+    _o.ModId = this.ModId;
+    _o.Level = this.Level;
+    _o.UnlockMods = new List<long>();
+    for (var _j = 0; _j < this.UnlockModsLength; ++_j) {_o.UnlockMods.Add(this.UnlockMods(_j));}
+    _o.ModList = new List<global::net.tamrel.vorsk.schema.hero.SkillModT>();
+    for (var _j = 0; _j < this.ModListLength; ++_j) {_o.ModList.Add(this.ModList(_j).HasValue ? this.ModList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill> Pack(FlatBufferBuilder builder, HeroSkillT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.HeroSkill>);
+    var _unlock_mods = default(VectorOffset);
+    if (_o.UnlockMods != null) {
+      var __unlock_mods = _o.UnlockMods.ToArray();
+      _unlock_mods = CreateUnlockModsVector(builder, __unlock_mods);
+    }
+    var _mod_list = default(VectorOffset);
+    if (_o.ModList != null) {
+      var __mod_list = new Offset<global::net.tamrel.vorsk.schema.hero.SkillMod>[_o.ModList.Count];
+      for (var _j = 0; _j < __mod_list.Length; ++_j) { __mod_list[_j] = global::net.tamrel.vorsk.schema.hero.SkillMod.Pack(builder, _o.ModList[_j]); }
+      _mod_list = CreateModListVector(builder, __mod_list);
+    }
+    return CreateHeroSkill(
+      builder,
+      _o.Id,
+      _o.IsUnlock,
+      _o.ModId,
+      _o.Level,
+      _unlock_mods,
+      _mod_list);
+  }
+}
+
+public class HeroSkillT
+{
+  public long Id { get; set; }
+  public bool IsUnlock { get; set; }
+  public long ModId { get; set; }
+  public int Level { get; set; }
+  public List<long> UnlockMods { get; set; }
+  public List<global::net.tamrel.vorsk.schema.hero.SkillModT> ModList { get; set; }
+
+  public HeroSkillT() {
+    this.Id = 0;
+    this.IsUnlock = false;
+    this.ModId = 0;
+    this.Level = 0;
+    this.UnlockMods = null;
+    this.ModList = null;
+  }
 }
 
 
@@ -262,6 +428,33 @@ public struct SkillMod : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.SkillMod>(o);
   }
+  public SkillModT UnPack() {
+    var _o = new SkillModT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(SkillModT _o) {
+    _o.Id = this.Id;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.SkillMod> Pack(FlatBufferBuilder builder, SkillModT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.SkillMod>);
+    return CreateSkillMod(
+      builder,
+      _o.Id,
+      _o.Level);
+  }
+}
+
+public class SkillModT
+{
+  public long Id { get; set; }
+  public int Level { get; set; }
+
+  public SkillModT() {
+    this.Id = 0;
+    this.Level = 0;
+  }
 }
 
 
@@ -303,6 +496,33 @@ public struct HeroGear : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.HeroGear> EndHeroGear(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>(o);
+  }
+  public HeroGearT UnPack() {
+    var _o = new HeroGearT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HeroGearT _o) {
+    _o.Id = this.Id;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.HeroGear> Pack(FlatBufferBuilder builder, HeroGearT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.HeroGear>);
+    return CreateHeroGear(
+      builder,
+      _o.Id,
+      _o.Level);
+  }
+}
+
+public class HeroGearT
+{
+  public long Id { get; set; }
+  public int Level { get; set; }
+
+  public HeroGearT() {
+    this.Id = 0;
+    this.Level = 0;
   }
 }
 
@@ -346,6 +566,33 @@ public struct HeroMaterial : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.HeroMaterial>(o);
   }
+  public HeroMaterialT UnPack() {
+    var _o = new HeroMaterialT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HeroMaterialT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.HeroMaterial> Pack(FlatBufferBuilder builder, HeroMaterialT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.HeroMaterial>);
+    return CreateHeroMaterial(
+      builder,
+      _o.ItemId,
+      _o.Num);
+  }
+}
+
+public class HeroMaterialT
+{
+  public long ItemId { get; set; }
+  public long Num { get; set; }
+
+  public HeroMaterialT() {
+    this.ItemId = 0;
+    this.Num = 0;
+  }
 }
 
 
@@ -388,6 +635,33 @@ public struct RequestGetHeroDetail : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestGetHeroDetail>(o);
   }
+  public RequestGetHeroDetailT UnPack() {
+    var _o = new RequestGetHeroDetailT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetHeroDetailT _o) {
+    _o.UserId = this.UserId;
+    _o.HeroId = this.HeroId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestGetHeroDetail> Pack(FlatBufferBuilder builder, RequestGetHeroDetailT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestGetHeroDetail>);
+    return CreateRequestGetHeroDetail(
+      builder,
+      _o.UserId,
+      _o.HeroId);
+  }
+}
+
+public class RequestGetHeroDetailT
+{
+  public long UserId { get; set; }
+  public long HeroId { get; set; }
+
+  public RequestGetHeroDetailT() {
+    this.UserId = 0;
+    this.HeroId = 0;
+  }
 }
 
 
@@ -425,6 +699,29 @@ public struct RequestHeroAcquire : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroAcquire> EndRequestHeroAcquire(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroAcquire>(o);
+  }
+  public RequestHeroAcquireT UnPack() {
+    var _o = new RequestHeroAcquireT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestHeroAcquireT _o) {
+    _o.Id = this.Id;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroAcquire> Pack(FlatBufferBuilder builder, RequestHeroAcquireT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroAcquire>);
+    return CreateRequestHeroAcquire(
+      builder,
+      _o.Id);
+  }
+}
+
+public class RequestHeroAcquireT
+{
+  public long Id { get; set; }
+
+  public RequestHeroAcquireT() {
+    this.Id = 0;
   }
 }
 
@@ -473,6 +770,40 @@ public struct RequestHeroLevel : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroLevel>(o);
   }
+  public RequestHeroLevelT UnPack() {
+    var _o = new RequestHeroLevelT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestHeroLevelT _o) {
+    _o.HeroId = this.HeroId;
+    _o.MaterialList = new List<global::net.tamrel.vorsk.schema.hero.HeroMaterialT>();
+    for (var _j = 0; _j < this.MaterialListLength; ++_j) {_o.MaterialList.Add(this.MaterialList(_j).HasValue ? this.MaterialList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroLevel> Pack(FlatBufferBuilder builder, RequestHeroLevelT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroLevel>);
+    var _material_list = default(VectorOffset);
+    if (_o.MaterialList != null) {
+      var __material_list = new Offset<global::net.tamrel.vorsk.schema.hero.HeroMaterial>[_o.MaterialList.Count];
+      for (var _j = 0; _j < __material_list.Length; ++_j) { __material_list[_j] = global::net.tamrel.vorsk.schema.hero.HeroMaterial.Pack(builder, _o.MaterialList[_j]); }
+      _material_list = CreateMaterialListVector(builder, __material_list);
+    }
+    return CreateRequestHeroLevel(
+      builder,
+      _o.HeroId,
+      _material_list);
+  }
+}
+
+public class RequestHeroLevelT
+{
+  public long HeroId { get; set; }
+  public List<global::net.tamrel.vorsk.schema.hero.HeroMaterialT> MaterialList { get; set; }
+
+  public RequestHeroLevelT() {
+    this.HeroId = 0;
+    this.MaterialList = null;
+  }
 }
 
 
@@ -510,6 +841,29 @@ public struct RequestHeroRankUp : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroRankUp> EndRequestHeroRankUp(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroRankUp>(o);
+  }
+  public RequestHeroRankUpT UnPack() {
+    var _o = new RequestHeroRankUpT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestHeroRankUpT _o) {
+    _o.HeroId = this.HeroId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroRankUp> Pack(FlatBufferBuilder builder, RequestHeroRankUpT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestHeroRankUp>);
+    return CreateRequestHeroRankUp(
+      builder,
+      _o.HeroId);
+  }
+}
+
+public class RequestHeroRankUpT
+{
+  public long HeroId { get; set; }
+
+  public RequestHeroRankUpT() {
+    this.HeroId = 0;
   }
 }
 
@@ -552,6 +906,33 @@ public struct RequestUnlockSkill : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestUnlockSkill>(o);
   }
+  public RequestUnlockSkillT UnPack() {
+    var _o = new RequestUnlockSkillT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUnlockSkillT _o) {
+    _o.SkillId = this.SkillId;
+    _o.ModId = this.ModId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestUnlockSkill> Pack(FlatBufferBuilder builder, RequestUnlockSkillT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestUnlockSkill>);
+    return CreateRequestUnlockSkill(
+      builder,
+      _o.SkillId,
+      _o.ModId);
+  }
+}
+
+public class RequestUnlockSkillT
+{
+  public long SkillId { get; set; }
+  public long ModId { get; set; }
+
+  public RequestUnlockSkillT() {
+    this.SkillId = 0;
+    this.ModId = 0;
+  }
 }
 
 
@@ -593,6 +974,33 @@ public struct RequestUpgradeSkill : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeSkill> EndRequestUpgradeSkill(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeSkill>(o);
+  }
+  public RequestUpgradeSkillT UnPack() {
+    var _o = new RequestUpgradeSkillT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpgradeSkillT _o) {
+    _o.ModId = this.ModId;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeSkill> Pack(FlatBufferBuilder builder, RequestUpgradeSkillT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeSkill>);
+    return CreateRequestUpgradeSkill(
+      builder,
+      _o.ModId,
+      _o.Level);
+  }
+}
+
+public class RequestUpgradeSkillT
+{
+  public long ModId { get; set; }
+  public int Level { get; set; }
+
+  public RequestUpgradeSkillT() {
+    this.ModId = 0;
+    this.Level = 0;
   }
 }
 
@@ -640,6 +1048,37 @@ public struct RequestEquipSkill : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestEquipSkill>(o);
   }
+  public RequestEquipSkillT UnPack() {
+    var _o = new RequestEquipSkillT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestEquipSkillT _o) {
+    _o.HeroId = this.HeroId;
+    _o.SkillId = this.SkillId;
+    _o.ModId = this.ModId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestEquipSkill> Pack(FlatBufferBuilder builder, RequestEquipSkillT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestEquipSkill>);
+    return CreateRequestEquipSkill(
+      builder,
+      _o.HeroId,
+      _o.SkillId,
+      _o.ModId);
+  }
+}
+
+public class RequestEquipSkillT
+{
+  public long HeroId { get; set; }
+  public long SkillId { get; set; }
+  public long ModId { get; set; }
+
+  public RequestEquipSkillT() {
+    this.HeroId = 0;
+    this.SkillId = 0;
+    this.ModId = 0;
+  }
 }
 
 
@@ -683,6 +1122,33 @@ public struct RequestUpgradeGear : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeGear>(o);
   }
+  public RequestUpgradeGearT UnPack() {
+    var _o = new RequestUpgradeGearT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpgradeGearT _o) {
+    _o.GearId = this.GearId;
+    _o.Level = this.Level;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeGear> Pack(FlatBufferBuilder builder, RequestUpgradeGearT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.RequestUpgradeGear>);
+    return CreateRequestUpgradeGear(
+      builder,
+      _o.GearId,
+      _o.Level);
+  }
+}
+
+public class RequestUpgradeGearT
+{
+  public long GearId { get; set; }
+  public int Level { get; set; }
+
+  public RequestUpgradeGearT() {
+    this.GearId = 0;
+    this.Level = 0;
+  }
 }
 
 
@@ -720,6 +1186,30 @@ public struct ResponseGetHeroDetail : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroDetail> EndResponseGetHeroDetail(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroDetail>(o);
+  }
+  public ResponseGetHeroDetailT UnPack() {
+    var _o = new ResponseGetHeroDetailT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetHeroDetailT _o) {
+    _o.HeroDetail = this.HeroDetail.HasValue ? this.HeroDetail.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroDetail> Pack(FlatBufferBuilder builder, ResponseGetHeroDetailT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroDetail>);
+    var _hero_detail = _o.HeroDetail == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.HeroDetail);
+    return CreateResponseGetHeroDetail(
+      builder,
+      _hero_detail);
+  }
+}
+
+public class ResponseGetHeroDetailT
+{
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT HeroDetail { get; set; }
+
+  public ResponseGetHeroDetailT() {
+    this.HeroDetail = null;
   }
 }
 
@@ -764,6 +1254,36 @@ public struct ResponseGetCompactHeroList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetCompactHeroList>(o);
   }
+  public ResponseGetCompactHeroListT UnPack() {
+    var _o = new ResponseGetCompactHeroListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetCompactHeroListT _o) {
+    _o.HeroList = new List<global::net.tamrel.vorsk.schema.hero.UserHeroSummaryT>();
+    for (var _j = 0; _j < this.HeroListLength; ++_j) {_o.HeroList.Add(this.HeroList(_j).HasValue ? this.HeroList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetCompactHeroList> Pack(FlatBufferBuilder builder, ResponseGetCompactHeroListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetCompactHeroList>);
+    var _hero_list = default(VectorOffset);
+    if (_o.HeroList != null) {
+      var __hero_list = new Offset<global::net.tamrel.vorsk.schema.hero.UserHeroSummary>[_o.HeroList.Count];
+      for (var _j = 0; _j < __hero_list.Length; ++_j) { __hero_list[_j] = global::net.tamrel.vorsk.schema.hero.UserHeroSummary.Pack(builder, _o.HeroList[_j]); }
+      _hero_list = CreateHeroListVector(builder, __hero_list);
+    }
+    return CreateResponseGetCompactHeroList(
+      builder,
+      _hero_list);
+  }
+}
+
+public class ResponseGetCompactHeroListT
+{
+  public List<global::net.tamrel.vorsk.schema.hero.UserHeroSummaryT> HeroList { get; set; }
+
+  public ResponseGetCompactHeroListT() {
+    this.HeroList = null;
+  }
 }
 
 
@@ -807,6 +1327,36 @@ public struct ResponseGetHeroList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroList>(o);
   }
+  public ResponseGetHeroListT UnPack() {
+    var _o = new ResponseGetHeroListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetHeroListT _o) {
+    _o.HeroList = new List<global::net.tamrel.vorsk.schema.hero.UserHeroT>();
+    for (var _j = 0; _j < this.HeroListLength; ++_j) {_o.HeroList.Add(this.HeroList(_j).HasValue ? this.HeroList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroList> Pack(FlatBufferBuilder builder, ResponseGetHeroListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseGetHeroList>);
+    var _hero_list = default(VectorOffset);
+    if (_o.HeroList != null) {
+      var __hero_list = new Offset<global::net.tamrel.vorsk.schema.hero.UserHero>[_o.HeroList.Count];
+      for (var _j = 0; _j < __hero_list.Length; ++_j) { __hero_list[_j] = global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.HeroList[_j]); }
+      _hero_list = CreateHeroListVector(builder, __hero_list);
+    }
+    return CreateResponseGetHeroList(
+      builder,
+      _hero_list);
+  }
+}
+
+public class ResponseGetHeroListT
+{
+  public List<global::net.tamrel.vorsk.schema.hero.UserHeroT> HeroList { get; set; }
+
+  public ResponseGetHeroListT() {
+    this.HeroList = null;
+  }
 }
 
 
@@ -843,6 +1393,30 @@ public struct ResponseHeroAcquire : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroAcquire> EndResponseHeroAcquire(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroAcquire>(o);
+  }
+  public ResponseHeroAcquireT UnPack() {
+    var _o = new ResponseHeroAcquireT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseHeroAcquireT _o) {
+    _o.UserHero = this.UserHero.HasValue ? this.UserHero.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroAcquire> Pack(FlatBufferBuilder builder, ResponseHeroAcquireT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroAcquire>);
+    var _user_hero = _o.UserHero == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero);
+    return CreateResponseHeroAcquire(
+      builder,
+      _user_hero);
+  }
+}
+
+public class ResponseHeroAcquireT
+{
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero { get; set; }
+
+  public ResponseHeroAcquireT() {
+    this.UserHero = null;
   }
 }
 
@@ -909,6 +1483,53 @@ public struct ResponseHeroLevel : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroLevel>(o);
   }
+  public ResponseHeroLevelT UnPack() {
+    var _o = new ResponseHeroLevelT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseHeroLevelT _o) {
+    _o.UniqueHeroId = this.UniqueHeroId;
+    _o.HeroId = this.HeroId;
+    _o.Level = this.Level;
+    _o.Exp = this.Exp;
+    _o.UsedItems = new List<global::net.tamrel.vorsk.schema.hero.HeroMaterialT>();
+    for (var _j = 0; _j < this.UsedItemsLength; ++_j) {_o.UsedItems.Add(this.UsedItems(_j).HasValue ? this.UsedItems(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroLevel> Pack(FlatBufferBuilder builder, ResponseHeroLevelT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroLevel>);
+    var _unique_hero_id = _o.UniqueHeroId == null ? default(StringOffset) : builder.CreateString(_o.UniqueHeroId);
+    var _used_items = default(VectorOffset);
+    if (_o.UsedItems != null) {
+      var __used_items = new Offset<global::net.tamrel.vorsk.schema.hero.HeroMaterial>[_o.UsedItems.Count];
+      for (var _j = 0; _j < __used_items.Length; ++_j) { __used_items[_j] = global::net.tamrel.vorsk.schema.hero.HeroMaterial.Pack(builder, _o.UsedItems[_j]); }
+      _used_items = CreateUsedItemsVector(builder, __used_items);
+    }
+    return CreateResponseHeroLevel(
+      builder,
+      _unique_hero_id,
+      _o.HeroId,
+      _o.Level,
+      _o.Exp,
+      _used_items);
+  }
+}
+
+public class ResponseHeroLevelT
+{
+  public string UniqueHeroId { get; set; }
+  public long HeroId { get; set; }
+  public long Level { get; set; }
+  public long Exp { get; set; }
+  public List<global::net.tamrel.vorsk.schema.hero.HeroMaterialT> UsedItems { get; set; }
+
+  public ResponseHeroLevelT() {
+    this.UniqueHeroId = null;
+    this.HeroId = 0;
+    this.Level = 0;
+    this.Exp = 0;
+    this.UsedItems = null;
+  }
 }
 
 
@@ -961,6 +1582,41 @@ public struct ResponseHeroRankUp : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroRankUp> EndResponseHeroRankUp(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroRankUp>(o);
+  }
+  public ResponseHeroRankUpT UnPack() {
+    var _o = new ResponseHeroRankUpT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseHeroRankUpT _o) {
+    _o.HeroId = this.HeroId;
+    _o.Level = this.Level;
+    _o.Exp = this.Exp;
+    _o.Rank = this.Rank;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroRankUp> Pack(FlatBufferBuilder builder, ResponseHeroRankUpT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.hero.ResponseHeroRankUp>);
+    return CreateResponseHeroRankUp(
+      builder,
+      _o.HeroId,
+      _o.Level,
+      _o.Exp,
+      _o.Rank);
+  }
+}
+
+public class ResponseHeroRankUpT
+{
+  public long HeroId { get; set; }
+  public long Level { get; set; }
+  public long Exp { get; set; }
+  public long Rank { get; set; }
+
+  public ResponseHeroRankUpT() {
+    this.HeroId = 0;
+    this.Level = 0;
+    this.Exp = 0;
+    this.Rank = 0;
   }
 }
 

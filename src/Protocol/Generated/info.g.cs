@@ -52,6 +52,42 @@ public struct HomeInfoResponse : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.info.HomeInfoResponse>(o);
   }
+  public HomeInfoResponseT UnPack() {
+    var _o = new HomeInfoResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HomeInfoResponseT _o) {
+    _o.FriendRequest = this.FriendRequest;
+    _o.RewardFacebook = this.RewardFacebook;
+    _o.SocialPointsAvailable = this.SocialPointsAvailable;
+    _o.ConnectorServer = this.ConnectorServer;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.info.HomeInfoResponse> Pack(FlatBufferBuilder builder, HomeInfoResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.info.HomeInfoResponse>);
+    var _connector_server = _o.ConnectorServer == null ? default(StringOffset) : builder.CreateString(_o.ConnectorServer);
+    return CreateHomeInfoResponse(
+      builder,
+      _o.FriendRequest,
+      _o.RewardFacebook,
+      _o.SocialPointsAvailable,
+      _connector_server);
+  }
+}
+
+public class HomeInfoResponseT
+{
+  public int FriendRequest { get; set; }
+  public bool RewardFacebook { get; set; }
+  public int SocialPointsAvailable { get; set; }
+  public string ConnectorServer { get; set; }
+
+  public HomeInfoResponseT() {
+    this.FriendRequest = 0;
+    this.RewardFacebook = false;
+    this.SocialPointsAvailable = 0;
+    this.ConnectorServer = null;
+  }
 }
 
 
@@ -91,6 +127,29 @@ public struct RequestTime : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.info.RequestTime> EndRequestTime(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.info.RequestTime>(o);
+  }
+  public RequestTimeT UnPack() {
+    var _o = new RequestTimeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestTimeT _o) {
+    _o.Client = this.Client;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.info.RequestTime> Pack(FlatBufferBuilder builder, RequestTimeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.info.RequestTime>);
+    return CreateRequestTime(
+      builder,
+      _o.Client);
+  }
+}
+
+public class RequestTimeT
+{
+  public long Client { get; set; }
+
+  public RequestTimeT() {
+    this.Client = 0;
   }
 }
 
@@ -132,6 +191,33 @@ public struct ResponseTime : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.info.ResponseTime> EndResponseTime(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.info.ResponseTime>(o);
+  }
+  public ResponseTimeT UnPack() {
+    var _o = new ResponseTimeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseTimeT _o) {
+    _o.Client = this.Client;
+    _o.Server = this.Server;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.info.ResponseTime> Pack(FlatBufferBuilder builder, ResponseTimeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.info.ResponseTime>);
+    return CreateResponseTime(
+      builder,
+      _o.Client,
+      _o.Server);
+  }
+}
+
+public class ResponseTimeT
+{
+  public long Client { get; set; }
+  public long Server { get; set; }
+
+  public ResponseTimeT() {
+    this.Client = 0;
+    this.Server = 0;
   }
 }
 
@@ -205,6 +291,48 @@ public struct RequestRelayHealthCheck : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.info.RequestRelayHealthCheck>(o);
   }
+  public RequestRelayHealthCheckT UnPack() {
+    var _o = new RequestRelayHealthCheckT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestRelayHealthCheckT _o) {
+    _o.MasterServerAddress = this.MasterServerAddress;
+    _o.Port = this.Port;
+    _o.AppId = this.AppId;
+    _o.GameVersion = this.GameVersion;
+    _o.IsMaster = this.IsMaster;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.info.RequestRelayHealthCheck> Pack(FlatBufferBuilder builder, RequestRelayHealthCheckT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.info.RequestRelayHealthCheck>);
+    var _master_server_address = _o.MasterServerAddress == null ? default(StringOffset) : builder.CreateString(_o.MasterServerAddress);
+    var _app_id = _o.AppId == null ? default(StringOffset) : builder.CreateString(_o.AppId);
+    var _game_version = _o.GameVersion == null ? default(StringOffset) : builder.CreateString(_o.GameVersion);
+    return CreateRequestRelayHealthCheck(
+      builder,
+      _master_server_address,
+      _o.Port,
+      _app_id,
+      _game_version,
+      _o.IsMaster);
+  }
+}
+
+public class RequestRelayHealthCheckT
+{
+  public string MasterServerAddress { get; set; }
+  public long Port { get; set; }
+  public string AppId { get; set; }
+  public string GameVersion { get; set; }
+  public bool IsMaster { get; set; }
+
+  public RequestRelayHealthCheckT() {
+    this.MasterServerAddress = null;
+    this.Port = 0;
+    this.AppId = null;
+    this.GameVersion = null;
+    this.IsMaster = false;
+  }
 }
 
 
@@ -236,6 +364,25 @@ public struct ResponseRelayHealthCheck : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.info.ResponseRelayHealthCheck> EndResponseRelayHealthCheck(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.info.ResponseRelayHealthCheck>(o);
+  }
+  public ResponseRelayHealthCheckT UnPack() {
+    var _o = new ResponseRelayHealthCheckT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseRelayHealthCheckT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.info.ResponseRelayHealthCheck> Pack(FlatBufferBuilder builder, ResponseRelayHealthCheckT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.info.ResponseRelayHealthCheck>);
+    StartResponseRelayHealthCheck(builder);
+    return EndResponseRelayHealthCheck(builder);
+  }
+}
+
+public class ResponseRelayHealthCheckT
+{
+
+  public ResponseRelayHealthCheckT() {
   }
 }
 

@@ -48,6 +48,44 @@ public struct InventoryItem : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItem>(o);
   }
+  public InventoryItemT UnPack() {
+    var _o = new InventoryItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(InventoryItemT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+    _o.Expired = new List<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpireT>();
+    for (var _j = 0; _j < this.ExpiredLength; ++_j) {_o.Expired.Add(this.Expired(_j).HasValue ? this.Expired(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItem> Pack(FlatBufferBuilder builder, InventoryItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItem>);
+    var _expired = default(VectorOffset);
+    if (_o.Expired != null) {
+      var __expired = new Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpire>[_o.Expired.Count];
+      for (var _j = 0; _j < __expired.Length; ++_j) { __expired[_j] = global::net.tamrel.vorsk.schema.inventory.InventoryItemExpire.Pack(builder, _o.Expired[_j]); }
+      _expired = CreateExpiredVector(builder, __expired);
+    }
+    return CreateInventoryItem(
+      builder,
+      _o.ItemId,
+      _o.Num,
+      _expired);
+  }
+}
+
+public class InventoryItemT
+{
+  public long ItemId { get; set; }
+  public long Num { get; set; }
+  public List<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpireT> Expired { get; set; }
+
+  public InventoryItemT() {
+    this.ItemId = 0;
+    this.Num = 0;
+    this.Expired = null;
+  }
 }
 
 
@@ -91,6 +129,33 @@ public struct InventoryItemExpire : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpire>(o);
   }
+  public InventoryItemExpireT UnPack() {
+    var _o = new InventoryItemExpireT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(InventoryItemExpireT _o) {
+    _o.Time = this.Time;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpire> Pack(FlatBufferBuilder builder, InventoryItemExpireT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItemExpire>);
+    return CreateInventoryItemExpire(
+      builder,
+      _o.Time,
+      _o.Num);
+  }
+}
+
+public class InventoryItemExpireT
+{
+  public long Time { get; set; }
+  public long Num { get; set; }
+
+  public InventoryItemExpireT() {
+    this.Time = 0;
+    this.Num = 0;
+  }
 }
 
 
@@ -133,6 +198,33 @@ public struct Item : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.Item>(o);
   }
+  public ItemT UnPack() {
+    var _o = new ItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ItemT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.Item> Pack(FlatBufferBuilder builder, ItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.Item>);
+    return CreateItem(
+      builder,
+      _o.ItemId,
+      _o.Num);
+  }
+}
+
+public class ItemT
+{
+  public long ItemId { get; set; }
+  public long Num { get; set; }
+
+  public ItemT() {
+    this.ItemId = 0;
+    this.Num = 0;
+  }
 }
 
 
@@ -162,6 +254,25 @@ public struct RequestGetInventory : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.RequestGetInventory>(o);
   }
+  public RequestGetInventoryT UnPack() {
+    var _o = new RequestGetInventoryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetInventoryT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.RequestGetInventory> Pack(FlatBufferBuilder builder, RequestGetInventoryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.RequestGetInventory>);
+    StartRequestGetInventory(builder);
+    return EndRequestGetInventory(builder);
+  }
+}
+
+public class RequestGetInventoryT
+{
+
+  public RequestGetInventoryT() {
+  }
 }
 
 
@@ -188,6 +299,25 @@ public struct RequestExpandInventory : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.inventory.RequestExpandInventory> EndRequestExpandInventory(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.RequestExpandInventory>(o);
+  }
+  public RequestExpandInventoryT UnPack() {
+    var _o = new RequestExpandInventoryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestExpandInventoryT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.RequestExpandInventory> Pack(FlatBufferBuilder builder, RequestExpandInventoryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.RequestExpandInventory>);
+    StartRequestExpandInventory(builder);
+    return EndRequestExpandInventory(builder);
+  }
+}
+
+public class RequestExpandInventoryT
+{
+
+  public RequestExpandInventoryT() {
   }
 }
 
@@ -228,6 +358,33 @@ public struct RequestSellItem : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.inventory.RequestSellItem> EndRequestSellItem(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.RequestSellItem>(o);
+  }
+  public RequestSellItemT UnPack() {
+    var _o = new RequestSellItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestSellItemT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.RequestSellItem> Pack(FlatBufferBuilder builder, RequestSellItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.RequestSellItem>);
+    return CreateRequestSellItem(
+      builder,
+      _o.ItemId,
+      _o.Num);
+  }
+}
+
+public class RequestSellItemT
+{
+  public int ItemId { get; set; }
+  public int Num { get; set; }
+
+  public RequestSellItemT() {
+    this.ItemId = 0;
+    this.Num = 0;
   }
 }
 
@@ -289,6 +446,52 @@ public struct ResponseGetInventory : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.ResponseGetInventory>(o);
   }
+  public ResponseGetInventoryT UnPack() {
+    var _o = new ResponseGetInventoryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetInventoryT _o) {
+    _o.Items = new List<global::net.tamrel.vorsk.schema.inventory.InventoryItemT>();
+    for (var _j = 0; _j < this.ItemsLength; ++_j) {_o.Items.Add(this.Items(_j).HasValue ? this.Items(_j).Value.UnPack() : null);}
+    _o.CurrentSlot = this.CurrentSlot;
+    _o.MaxSlot = this.MaxSlot;
+    _o.ExpandCost = this.ExpandCost;
+    _o.UserSlotCap = this.UserSlotCap;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.ResponseGetInventory> Pack(FlatBufferBuilder builder, ResponseGetInventoryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.ResponseGetInventory>);
+    var _items = default(VectorOffset);
+    if (_o.Items != null) {
+      var __items = new Offset<global::net.tamrel.vorsk.schema.inventory.InventoryItem>[_o.Items.Count];
+      for (var _j = 0; _j < __items.Length; ++_j) { __items[_j] = global::net.tamrel.vorsk.schema.inventory.InventoryItem.Pack(builder, _o.Items[_j]); }
+      _items = CreateItemsVector(builder, __items);
+    }
+    return CreateResponseGetInventory(
+      builder,
+      _items,
+      _o.CurrentSlot,
+      _o.MaxSlot,
+      _o.ExpandCost,
+      _o.UserSlotCap);
+  }
+}
+
+public class ResponseGetInventoryT
+{
+  public List<global::net.tamrel.vorsk.schema.inventory.InventoryItemT> Items { get; set; }
+  public long CurrentSlot { get; set; }
+  public long MaxSlot { get; set; }
+  public long ExpandCost { get; set; }
+  public long UserSlotCap { get; set; }
+
+  public ResponseGetInventoryT() {
+    this.Items = null;
+    this.CurrentSlot = 0;
+    this.MaxSlot = 0;
+    this.ExpandCost = 0;
+    this.UserSlotCap = 0;
+  }
 }
 
 
@@ -329,6 +532,29 @@ public struct ResponseExpandInventory : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.inventory.ResponseExpandInventory> EndResponseExpandInventory(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.ResponseExpandInventory>(o);
+  }
+  public ResponseExpandInventoryT UnPack() {
+    var _o = new ResponseExpandInventoryT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseExpandInventoryT _o) {
+    _o.CurrentSlot = this.CurrentSlot;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.ResponseExpandInventory> Pack(FlatBufferBuilder builder, ResponseExpandInventoryT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.ResponseExpandInventory>);
+    return CreateResponseExpandInventory(
+      builder,
+      _o.CurrentSlot);
+  }
+}
+
+public class ResponseExpandInventoryT
+{
+  public int CurrentSlot { get; set; }
+
+  public ResponseExpandInventoryT() {
+    this.CurrentSlot = 0;
   }
 }
 
@@ -372,6 +598,36 @@ public struct ResponseSellItem : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.inventory.ResponseSellItem> EndResponseSellItem(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.inventory.ResponseSellItem>(o);
+  }
+  public ResponseSellItemT UnPack() {
+    var _o = new ResponseSellItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseSellItemT _o) {
+    _o.Received = new List<global::net.tamrel.vorsk.schema.inventory.ItemT>();
+    for (var _j = 0; _j < this.ReceivedLength; ++_j) {_o.Received.Add(this.Received(_j).HasValue ? this.Received(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.inventory.ResponseSellItem> Pack(FlatBufferBuilder builder, ResponseSellItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.inventory.ResponseSellItem>);
+    var _received = default(VectorOffset);
+    if (_o.Received != null) {
+      var __received = new Offset<global::net.tamrel.vorsk.schema.inventory.Item>[_o.Received.Count];
+      for (var _j = 0; _j < __received.Length; ++_j) { __received[_j] = global::net.tamrel.vorsk.schema.inventory.Item.Pack(builder, _o.Received[_j]); }
+      _received = CreateReceivedVector(builder, __received);
+    }
+    return CreateResponseSellItem(
+      builder,
+      _received);
+  }
+}
+
+public class ResponseSellItemT
+{
+  public List<global::net.tamrel.vorsk.schema.inventory.ItemT> Received { get; set; }
+
+  public ResponseSellItemT() {
+    this.Received = null;
   }
 }
 

@@ -38,6 +38,33 @@ public struct RequestStartMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestStartMission>(o);
   }
+  public RequestStartMissionT UnPack() {
+    var _o = new RequestStartMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestStartMissionT _o) {
+    _o.MissionId = this.MissionId;
+    _o.TeamIndex = this.TeamIndex;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestStartMission> Pack(FlatBufferBuilder builder, RequestStartMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestStartMission>);
+    return CreateRequestStartMission(
+      builder,
+      _o.MissionId,
+      _o.TeamIndex);
+  }
+}
+
+public class RequestStartMissionT
+{
+  public long MissionId { get; set; }
+  public int TeamIndex { get; set; }
+
+  public RequestStartMissionT() {
+    this.MissionId = 0;
+    this.TeamIndex = 0;
+  }
 }
 
 
@@ -66,6 +93,25 @@ public struct ResponseStartMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseStartMission> EndResponseStartMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseStartMission>(o);
+  }
+  public ResponseStartMissionT UnPack() {
+    var _o = new ResponseStartMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseStartMissionT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseStartMission> Pack(FlatBufferBuilder builder, ResponseStartMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseStartMission>);
+    StartResponseStartMission(builder);
+    return EndResponseStartMission(builder);
+  }
+}
+
+public class ResponseStartMissionT
+{
+
+  public ResponseStartMissionT() {
   }
 }
 
@@ -126,6 +172,47 @@ public struct RequestUpdateMissionResult : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestUpdateMissionResult> EndRequestUpdateMissionResult(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestUpdateMissionResult>(o);
+  }
+  public RequestUpdateMissionResultT UnPack() {
+    var _o = new RequestUpdateMissionResultT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpdateMissionResultT _o) {
+    _o.MissionId = this.MissionId;
+    _o.HeroId = new List<long>();
+    for (var _j = 0; _j < this.HeroIdLength; ++_j) {_o.HeroId.Add(this.HeroId(_j));}
+    _o.Eval = this.Eval;
+    _o.Kill = this.Kill;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestUpdateMissionResult> Pack(FlatBufferBuilder builder, RequestUpdateMissionResultT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestUpdateMissionResult>);
+    var _hero_id = default(VectorOffset);
+    if (_o.HeroId != null) {
+      var __hero_id = _o.HeroId.ToArray();
+      _hero_id = CreateHeroIdVector(builder, __hero_id);
+    }
+    return CreateRequestUpdateMissionResult(
+      builder,
+      _o.MissionId,
+      _hero_id,
+      _o.Eval,
+      _o.Kill);
+  }
+}
+
+public class RequestUpdateMissionResultT
+{
+  public long MissionId { get; set; }
+  public List<long> HeroId { get; set; }
+  public int Eval { get; set; }
+  public int Kill { get; set; }
+
+  public RequestUpdateMissionResultT() {
+    this.MissionId = 0;
+    this.HeroId = null;
+    this.Eval = 0;
+    this.Kill = 0;
   }
 }
 
@@ -214,6 +301,73 @@ public struct RequestEndMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestEndMission> EndRequestEndMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestEndMission>(o);
+  }
+  public RequestEndMissionT UnPack() {
+    var _o = new RequestEndMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestEndMissionT _o) {
+    _o.MissionId = this.MissionId;
+    _o.HeroId = new List<long>();
+    for (var _j = 0; _j < this.HeroIdLength; ++_j) {_o.HeroId.Add(this.HeroId(_j));}
+    _o.Eval = this.Eval;
+    _o.Kill = this.Kill;
+    _o.FailedReason = this.FailedReason;
+    _o.BossDamages = new List<global::net.tamrel.vorsk.schema.BossDamageT>();
+    for (var _j = 0; _j < this.BossDamagesLength; ++_j) {_o.BossDamages.Add(this.BossDamages(_j).HasValue ? this.BossDamages(_j).Value.UnPack() : null);}
+    _o.CreepKills = new List<global::net.tamrel.vorsk.schema.CreepKillT>();
+    for (var _j = 0; _j < this.CreepKillsLength; ++_j) {_o.CreepKills.Add(this.CreepKills(_j).HasValue ? this.CreepKills(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestEndMission> Pack(FlatBufferBuilder builder, RequestEndMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestEndMission>);
+    var _hero_id = default(VectorOffset);
+    if (_o.HeroId != null) {
+      var __hero_id = _o.HeroId.ToArray();
+      _hero_id = CreateHeroIdVector(builder, __hero_id);
+    }
+    var _boss_damages = default(VectorOffset);
+    if (_o.BossDamages != null) {
+      var __boss_damages = new Offset<global::net.tamrel.vorsk.schema.BossDamage>[_o.BossDamages.Count];
+      for (var _j = 0; _j < __boss_damages.Length; ++_j) { __boss_damages[_j] = global::net.tamrel.vorsk.schema.BossDamage.Pack(builder, _o.BossDamages[_j]); }
+      _boss_damages = CreateBossDamagesVector(builder, __boss_damages);
+    }
+    var _creep_kills = default(VectorOffset);
+    if (_o.CreepKills != null) {
+      var __creep_kills = new Offset<global::net.tamrel.vorsk.schema.CreepKill>[_o.CreepKills.Count];
+      for (var _j = 0; _j < __creep_kills.Length; ++_j) { __creep_kills[_j] = global::net.tamrel.vorsk.schema.CreepKill.Pack(builder, _o.CreepKills[_j]); }
+      _creep_kills = CreateCreepKillsVector(builder, __creep_kills);
+    }
+    return CreateRequestEndMission(
+      builder,
+      _o.MissionId,
+      _hero_id,
+      _o.Eval,
+      _o.Kill,
+      _o.FailedReason,
+      _boss_damages,
+      _creep_kills);
+  }
+}
+
+public class RequestEndMissionT
+{
+  public long MissionId { get; set; }
+  public List<long> HeroId { get; set; }
+  public int Eval { get; set; }
+  public int Kill { get; set; }
+  public int FailedReason { get; set; }
+  public List<global::net.tamrel.vorsk.schema.BossDamageT> BossDamages { get; set; }
+  public List<global::net.tamrel.vorsk.schema.CreepKillT> CreepKills { get; set; }
+
+  public RequestEndMissionT() {
+    this.MissionId = 0;
+    this.HeroId = null;
+    this.Eval = 0;
+    this.Kill = 0;
+    this.FailedReason = 0;
+    this.BossDamages = null;
+    this.CreepKills = null;
   }
 }
 
@@ -308,6 +462,74 @@ public struct ResponseEndMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseEndMission>(o);
   }
+  public ResponseEndMissionT UnPack() {
+    var _o = new ResponseEndMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseEndMissionT _o) {
+    _o.Eval = this.Eval;
+    _o.PlayerExp = this.PlayerExp;
+    _o.PlayerExpMultiple = this.PlayerExpMultiple;
+    _o.HeroExp = this.HeroExp;
+    _o.HeroExpMultiple = this.HeroExpMultiple;
+    _o.Gold = this.Gold;
+    _o.GoldMultiple = this.GoldMultiple;
+    _o.LootList = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.LootListLength; ++_j) {_o.LootList.Add(this.LootList(_j).HasValue ? this.LootList(_j).Value.UnPack() : null);}
+    _o.OpenedMisssionList = new List<long>();
+    for (var _j = 0; _j < this.OpenedMisssionListLength; ++_j) {_o.OpenedMisssionList.Add(this.OpenedMisssionList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseEndMission> Pack(FlatBufferBuilder builder, ResponseEndMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseEndMission>);
+    var _loot_list = default(VectorOffset);
+    if (_o.LootList != null) {
+      var __loot_list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.LootList.Count];
+      for (var _j = 0; _j < __loot_list.Length; ++_j) { __loot_list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.LootList[_j]); }
+      _loot_list = CreateLootListVector(builder, __loot_list);
+    }
+    var _opened_misssion_list = default(VectorOffset);
+    if (_o.OpenedMisssionList != null) {
+      var __opened_misssion_list = _o.OpenedMisssionList.ToArray();
+      _opened_misssion_list = CreateOpenedMisssionListVector(builder, __opened_misssion_list);
+    }
+    return CreateResponseEndMission(
+      builder,
+      _o.Eval,
+      _o.PlayerExp,
+      _o.PlayerExpMultiple,
+      _o.HeroExp,
+      _o.HeroExpMultiple,
+      _o.Gold,
+      _o.GoldMultiple,
+      _loot_list,
+      _opened_misssion_list);
+  }
+}
+
+public class ResponseEndMissionT
+{
+  public int Eval { get; set; }
+  public long PlayerExp { get; set; }
+  public float PlayerExpMultiple { get; set; }
+  public long HeroExp { get; set; }
+  public float HeroExpMultiple { get; set; }
+  public long Gold { get; set; }
+  public float GoldMultiple { get; set; }
+  public List<global::net.tamrel.vorsk.schema.LootT> LootList { get; set; }
+  public List<long> OpenedMisssionList { get; set; }
+
+  public ResponseEndMissionT() {
+    this.Eval = 0;
+    this.PlayerExp = 0;
+    this.PlayerExpMultiple = 0.0f;
+    this.HeroExp = 0;
+    this.HeroExpMultiple = 0.0f;
+    this.Gold = 0;
+    this.GoldMultiple = 0.0f;
+    this.LootList = null;
+    this.OpenedMisssionList = null;
+  }
 }
 
 
@@ -359,6 +581,36 @@ public struct ResponseUpdateMissionResult : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseUpdateMissionResult>(o);
   }
+  public ResponseUpdateMissionResultT UnPack() {
+    var _o = new ResponseUpdateMissionResultT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseUpdateMissionResultT _o) {
+    _o.LootList = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.LootListLength; ++_j) {_o.LootList.Add(this.LootList(_j).HasValue ? this.LootList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseUpdateMissionResult> Pack(FlatBufferBuilder builder, ResponseUpdateMissionResultT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseUpdateMissionResult>);
+    var _loot_list = default(VectorOffset);
+    if (_o.LootList != null) {
+      var __loot_list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.LootList.Count];
+      for (var _j = 0; _j < __loot_list.Length; ++_j) { __loot_list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.LootList[_j]); }
+      _loot_list = CreateLootListVector(builder, __loot_list);
+    }
+    return CreateResponseUpdateMissionResult(
+      builder,
+      _loot_list);
+  }
+}
+
+public class ResponseUpdateMissionResultT
+{
+  public List<global::net.tamrel.vorsk.schema.LootT> LootList { get; set; }
+
+  public ResponseUpdateMissionResultT() {
+    this.LootList = null;
+  }
 }
 
 
@@ -399,6 +651,33 @@ public struct RequestBlitzMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestBlitzMission> EndRequestBlitzMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestBlitzMission>(o);
+  }
+  public RequestBlitzMissionT UnPack() {
+    var _o = new RequestBlitzMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestBlitzMissionT _o) {
+    _o.MissionId = this.MissionId;
+    _o.Number = this.Number;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestBlitzMission> Pack(FlatBufferBuilder builder, RequestBlitzMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestBlitzMission>);
+    return CreateRequestBlitzMission(
+      builder,
+      _o.MissionId,
+      _o.Number);
+  }
+}
+
+public class RequestBlitzMissionT
+{
+  public long MissionId { get; set; }
+  public int Number { get; set; }
+
+  public RequestBlitzMissionT() {
+    this.MissionId = 0;
+    this.Number = 0;
   }
 }
 
@@ -472,6 +751,64 @@ public struct ResponseBlitzMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseBlitzMission>(o);
   }
+  public ResponseBlitzMissionT UnPack() {
+    var _o = new ResponseBlitzMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseBlitzMissionT _o) {
+    _o.Eval = this.Eval;
+    _o.PlayerExp = this.PlayerExp;
+    _o.PlayerExpMultiple = this.PlayerExpMultiple;
+    _o.HeroExp = this.HeroExp;
+    _o.HeroExpMultiple = this.HeroExpMultiple;
+    _o.Gold = this.Gold;
+    _o.GoldMultiple = this.GoldMultiple;
+    _o.LootList = new List<global::net.tamrel.vorsk.schema.LootListT>();
+    for (var _j = 0; _j < this.LootListLength; ++_j) {_o.LootList.Add(this.LootList(_j).HasValue ? this.LootList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseBlitzMission> Pack(FlatBufferBuilder builder, ResponseBlitzMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseBlitzMission>);
+    var _loot_list = default(VectorOffset);
+    if (_o.LootList != null) {
+      var __loot_list = new Offset<global::net.tamrel.vorsk.schema.LootList>[_o.LootList.Count];
+      for (var _j = 0; _j < __loot_list.Length; ++_j) { __loot_list[_j] = global::net.tamrel.vorsk.schema.LootList.Pack(builder, _o.LootList[_j]); }
+      _loot_list = CreateLootListVector(builder, __loot_list);
+    }
+    return CreateResponseBlitzMission(
+      builder,
+      _o.Eval,
+      _o.PlayerExp,
+      _o.PlayerExpMultiple,
+      _o.HeroExp,
+      _o.HeroExpMultiple,
+      _o.Gold,
+      _o.GoldMultiple,
+      _loot_list);
+  }
+}
+
+public class ResponseBlitzMissionT
+{
+  public int Eval { get; set; }
+  public long PlayerExp { get; set; }
+  public float PlayerExpMultiple { get; set; }
+  public long HeroExp { get; set; }
+  public float HeroExpMultiple { get; set; }
+  public long Gold { get; set; }
+  public float GoldMultiple { get; set; }
+  public List<global::net.tamrel.vorsk.schema.LootListT> LootList { get; set; }
+
+  public ResponseBlitzMissionT() {
+    this.Eval = 0;
+    this.PlayerExp = 0;
+    this.PlayerExpMultiple = 0.0f;
+    this.HeroExp = 0;
+    this.HeroExpMultiple = 0.0f;
+    this.Gold = 0;
+    this.GoldMultiple = 0.0f;
+    this.LootList = null;
+  }
 }
 
 
@@ -515,6 +852,29 @@ public struct RequestGetStoryMissions : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetStoryMissions> EndRequestGetStoryMissions(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestGetStoryMissions>(o);
+  }
+  public RequestGetStoryMissionsT UnPack() {
+    var _o = new RequestGetStoryMissionsT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetStoryMissionsT _o) {
+    _o.Difficulty = this.Difficulty;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetStoryMissions> Pack(FlatBufferBuilder builder, RequestGetStoryMissionsT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestGetStoryMissions>);
+    return CreateRequestGetStoryMissions(
+      builder,
+      _o.Difficulty);
+  }
+}
+
+public class RequestGetStoryMissionsT
+{
+  public int Difficulty { get; set; }
+
+  public RequestGetStoryMissionsT() {
+    this.Difficulty = 0;
   }
 }
 
@@ -562,6 +922,40 @@ public struct ResponseGetStoryMissions : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetStoryMissions> EndResponseGetStoryMissions(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetStoryMissions>(o);
+  }
+  public ResponseGetStoryMissionsT UnPack() {
+    var _o = new ResponseGetStoryMissionsT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetStoryMissionsT _o) {
+    _o.ChapterList = new List<global::net.tamrel.vorsk.schema.mission.StoryMissionChapterT>();
+    for (var _j = 0; _j < this.ChapterListLength; ++_j) {_o.ChapterList.Add(this.ChapterList(_j).HasValue ? this.ChapterList(_j).Value.UnPack() : null);}
+    _o.Difficulty = this.Difficulty;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetStoryMissions> Pack(FlatBufferBuilder builder, ResponseGetStoryMissionsT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetStoryMissions>);
+    var _chapter_list = default(VectorOffset);
+    if (_o.ChapterList != null) {
+      var __chapter_list = new Offset<global::net.tamrel.vorsk.schema.mission.StoryMissionChapter>[_o.ChapterList.Count];
+      for (var _j = 0; _j < __chapter_list.Length; ++_j) { __chapter_list[_j] = global::net.tamrel.vorsk.schema.mission.StoryMissionChapter.Pack(builder, _o.ChapterList[_j]); }
+      _chapter_list = CreateChapterListVector(builder, __chapter_list);
+    }
+    return CreateResponseGetStoryMissions(
+      builder,
+      _chapter_list,
+      _o.Difficulty);
+  }
+}
+
+public class ResponseGetStoryMissionsT
+{
+  public List<global::net.tamrel.vorsk.schema.mission.StoryMissionChapterT> ChapterList { get; set; }
+  public int Difficulty { get; set; }
+
+  public ResponseGetStoryMissionsT() {
+    this.ChapterList = null;
+    this.Difficulty = 0;
   }
 }
 
@@ -611,6 +1005,40 @@ public struct StoryMissionChapter : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.StoryMissionChapter>(o);
   }
+  public StoryMissionChapterT UnPack() {
+    var _o = new StoryMissionChapterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StoryMissionChapterT _o) {
+    _o.Chapter = this.Chapter;
+    _o.MissionList = new List<global::net.tamrel.vorsk.schema.mission.StoryMissionT>();
+    for (var _j = 0; _j < this.MissionListLength; ++_j) {_o.MissionList.Add(this.MissionList(_j).HasValue ? this.MissionList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.StoryMissionChapter> Pack(FlatBufferBuilder builder, StoryMissionChapterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.StoryMissionChapter>);
+    var _mission_list = default(VectorOffset);
+    if (_o.MissionList != null) {
+      var __mission_list = new Offset<global::net.tamrel.vorsk.schema.mission.StoryMission>[_o.MissionList.Count];
+      for (var _j = 0; _j < __mission_list.Length; ++_j) { __mission_list[_j] = global::net.tamrel.vorsk.schema.mission.StoryMission.Pack(builder, _o.MissionList[_j]); }
+      _mission_list = CreateMissionListVector(builder, __mission_list);
+    }
+    return CreateStoryMissionChapter(
+      builder,
+      _o.Chapter,
+      _mission_list);
+  }
+}
+
+public class StoryMissionChapterT
+{
+  public int Chapter { get; set; }
+  public List<global::net.tamrel.vorsk.schema.mission.StoryMissionT> MissionList { get; set; }
+
+  public StoryMissionChapterT() {
+    this.Chapter = 0;
+    this.MissionList = null;
+  }
 }
 
 
@@ -657,6 +1085,37 @@ public struct StoryMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.StoryMission>(o);
   }
+  public StoryMissionT UnPack() {
+    var _o = new StoryMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(StoryMissionT _o) {
+    _o.Id = this.Id;
+    _o.Eval = this.Eval;
+    _o.RemainShard = this.RemainShard;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.StoryMission> Pack(FlatBufferBuilder builder, StoryMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.StoryMission>);
+    return CreateStoryMission(
+      builder,
+      _o.Id,
+      _o.Eval,
+      _o.RemainShard);
+  }
+}
+
+public class StoryMissionT
+{
+  public long Id { get; set; }
+  public int Eval { get; set; }
+  public int RemainShard { get; set; }
+
+  public StoryMissionT() {
+    this.Id = 0;
+    this.Eval = 0;
+    this.RemainShard = 0;
+  }
 }
 
 
@@ -686,6 +1145,25 @@ public struct RequestGetDailyMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetDailyMission> EndRequestGetDailyMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestGetDailyMission>(o);
+  }
+  public RequestGetDailyMissionT UnPack() {
+    var _o = new RequestGetDailyMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetDailyMissionT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetDailyMission> Pack(FlatBufferBuilder builder, RequestGetDailyMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestGetDailyMission>);
+    StartRequestGetDailyMission(builder);
+    return EndRequestGetDailyMission(builder);
+  }
+}
+
+public class RequestGetDailyMissionT
+{
+
+  public RequestGetDailyMissionT() {
   }
 }
 
@@ -733,6 +1211,40 @@ public struct ResponseGetDailyMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetDailyMission>(o);
   }
+  public ResponseGetDailyMissionT UnPack() {
+    var _o = new ResponseGetDailyMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetDailyMissionT _o) {
+    _o.MissionList = new List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT>();
+    for (var _j = 0; _j < this.MissionListLength; ++_j) {_o.MissionList.Add(this.MissionList(_j).HasValue ? this.MissionList(_j).Value.UnPack() : null);}
+    _o.ResetTime = this.ResetTime;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetDailyMission> Pack(FlatBufferBuilder builder, ResponseGetDailyMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetDailyMission>);
+    var _mission_list = default(VectorOffset);
+    if (_o.MissionList != null) {
+      var __mission_list = new Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup>[_o.MissionList.Count];
+      for (var _j = 0; _j < __mission_list.Length; ++_j) { __mission_list[_j] = global::net.tamrel.vorsk.schema.LimitedMissionGroup.Pack(builder, _o.MissionList[_j]); }
+      _mission_list = CreateMissionListVector(builder, __mission_list);
+    }
+    return CreateResponseGetDailyMission(
+      builder,
+      _mission_list,
+      _o.ResetTime);
+  }
+}
+
+public class ResponseGetDailyMissionT
+{
+  public List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT> MissionList { get; set; }
+  public long ResetTime { get; set; }
+
+  public ResponseGetDailyMissionT() {
+    this.MissionList = null;
+    this.ResetTime = 0;
+  }
 }
 
 
@@ -761,6 +1273,25 @@ public struct RequestGetShowdownMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetShowdownMission> EndRequestGetShowdownMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestGetShowdownMission>(o);
+  }
+  public RequestGetShowdownMissionT UnPack() {
+    var _o = new RequestGetShowdownMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetShowdownMissionT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetShowdownMission> Pack(FlatBufferBuilder builder, RequestGetShowdownMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestGetShowdownMission>);
+    StartRequestGetShowdownMission(builder);
+    return EndRequestGetShowdownMission(builder);
+  }
+}
+
+public class RequestGetShowdownMissionT
+{
+
+  public RequestGetShowdownMissionT() {
   }
 }
 
@@ -808,6 +1339,40 @@ public struct ResponseGetShowdownMission : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetShowdownMission>(o);
   }
+  public ResponseGetShowdownMissionT UnPack() {
+    var _o = new ResponseGetShowdownMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetShowdownMissionT _o) {
+    _o.MissionList = new List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT>();
+    for (var _j = 0; _j < this.MissionListLength; ++_j) {_o.MissionList.Add(this.MissionList(_j).HasValue ? this.MissionList(_j).Value.UnPack() : null);}
+    _o.ResetAt = this.ResetAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetShowdownMission> Pack(FlatBufferBuilder builder, ResponseGetShowdownMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetShowdownMission>);
+    var _mission_list = default(VectorOffset);
+    if (_o.MissionList != null) {
+      var __mission_list = new Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup>[_o.MissionList.Count];
+      for (var _j = 0; _j < __mission_list.Length; ++_j) { __mission_list[_j] = global::net.tamrel.vorsk.schema.LimitedMissionGroup.Pack(builder, _o.MissionList[_j]); }
+      _mission_list = CreateMissionListVector(builder, __mission_list);
+    }
+    return CreateResponseGetShowdownMission(
+      builder,
+      _mission_list,
+      _o.ResetAt);
+  }
+}
+
+public class ResponseGetShowdownMissionT
+{
+  public List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT> MissionList { get; set; }
+  public long ResetAt { get; set; }
+
+  public ResponseGetShowdownMissionT() {
+    this.MissionList = null;
+    this.ResetAt = 0;
+  }
 }
 
 
@@ -836,6 +1401,25 @@ public struct RequestGetCoopMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetCoopMission> EndRequestGetCoopMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.RequestGetCoopMission>(o);
+  }
+  public RequestGetCoopMissionT UnPack() {
+    var _o = new RequestGetCoopMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetCoopMissionT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.RequestGetCoopMission> Pack(FlatBufferBuilder builder, RequestGetCoopMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.RequestGetCoopMission>);
+    StartRequestGetCoopMission(builder);
+    return EndRequestGetCoopMission(builder);
+  }
+}
+
+public class RequestGetCoopMissionT
+{
+
+  public RequestGetCoopMissionT() {
   }
 }
 
@@ -882,6 +1466,40 @@ public struct ResponseGetCoopMission : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetCoopMission> EndResponseGetCoopMission(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetCoopMission>(o);
+  }
+  public ResponseGetCoopMissionT UnPack() {
+    var _o = new ResponseGetCoopMissionT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetCoopMissionT _o) {
+    _o.MissionList = new List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT>();
+    for (var _j = 0; _j < this.MissionListLength; ++_j) {_o.MissionList.Add(this.MissionList(_j).HasValue ? this.MissionList(_j).Value.UnPack() : null);}
+    _o.ResetAt = this.ResetAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetCoopMission> Pack(FlatBufferBuilder builder, ResponseGetCoopMissionT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.mission.ResponseGetCoopMission>);
+    var _mission_list = default(VectorOffset);
+    if (_o.MissionList != null) {
+      var __mission_list = new Offset<global::net.tamrel.vorsk.schema.LimitedMissionGroup>[_o.MissionList.Count];
+      for (var _j = 0; _j < __mission_list.Length; ++_j) { __mission_list[_j] = global::net.tamrel.vorsk.schema.LimitedMissionGroup.Pack(builder, _o.MissionList[_j]); }
+      _mission_list = CreateMissionListVector(builder, __mission_list);
+    }
+    return CreateResponseGetCoopMission(
+      builder,
+      _mission_list,
+      _o.ResetAt);
+  }
+}
+
+public class ResponseGetCoopMissionT
+{
+  public List<global::net.tamrel.vorsk.schema.LimitedMissionGroupT> MissionList { get; set; }
+  public long ResetAt { get; set; }
+
+  public ResponseGetCoopMissionT() {
+    this.MissionList = null;
+    this.ResetAt = 0;
   }
 }
 

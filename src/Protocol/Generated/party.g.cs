@@ -38,6 +38,33 @@ public struct RequestCreateParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.party.RequestCreateParty>(o);
   }
+  public RequestCreatePartyT UnPack() {
+    var _o = new RequestCreatePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestCreatePartyT _o) {
+    _o.MissionId = this.MissionId;
+    _o.HeroId = this.HeroId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.party.RequestCreateParty> Pack(FlatBufferBuilder builder, RequestCreatePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.party.RequestCreateParty>);
+    return CreateRequestCreateParty(
+      builder,
+      _o.MissionId,
+      _o.HeroId);
+  }
+}
+
+public class RequestCreatePartyT
+{
+  public long MissionId { get; set; }
+  public long HeroId { get; set; }
+
+  public RequestCreatePartyT() {
+    this.MissionId = 0;
+    this.HeroId = 0;
+  }
 }
 
 
@@ -81,6 +108,30 @@ public struct ResponseCreateParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.party.ResponseCreateParty> EndResponseCreateParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.party.ResponseCreateParty>(o);
+  }
+  public ResponseCreatePartyT UnPack() {
+    var _o = new ResponseCreatePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseCreatePartyT _o) {
+    _o.PartyServer = this.PartyServer;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.party.ResponseCreateParty> Pack(FlatBufferBuilder builder, ResponseCreatePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.party.ResponseCreateParty>);
+    var _party_server = _o.PartyServer == null ? default(StringOffset) : builder.CreateString(_o.PartyServer);
+    return CreateResponseCreateParty(
+      builder,
+      _party_server);
+  }
+}
+
+public class ResponseCreatePartyT
+{
+  public string PartyServer { get; set; }
+
+  public ResponseCreatePartyT() {
+    this.PartyServer = null;
   }
 }
 

@@ -38,6 +38,33 @@ public struct FbsReward : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>(o);
   }
+  public FbsRewardT UnPack() {
+    var _o = new FbsRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(FbsRewardT _o) {
+    _o.ItemId = this.ItemId;
+    _o.Num = this.Num;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.reward.FbsReward> Pack(FlatBufferBuilder builder, FbsRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>);
+    return CreateFbsReward(
+      builder,
+      _o.ItemId,
+      _o.Num);
+  }
+}
+
+public class FbsRewardT
+{
+  public long ItemId { get; set; }
+  public int Num { get; set; }
+
+  public FbsRewardT() {
+    this.ItemId = 0;
+    this.Num = 0;
+  }
 }
 
 

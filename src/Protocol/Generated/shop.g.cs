@@ -120,6 +120,100 @@ public struct ShopItem : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.ShopItem>(o);
   }
+  public ShopItemT UnPack() {
+    var _o = new ShopItemT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ShopItemT _o) {
+    _o.ShopId = this.ShopId;
+    _o.Name = this.Name;
+    _o.ProductId = this.ProductId;
+    _o.CostType = this.CostType;
+    _o.CostAmount = this.CostAmount;
+    _o.ImageId = this.ImageId;
+    _o.HeaderId = this.HeaderId;
+    _o.SubHeaderId = this.SubHeaderId;
+    _o.PurchaseStatus = this.PurchaseStatus;
+    _o.LimitType = this.LimitType;
+    _o.LimitCount = this.LimitCount;
+    _o.OnSale = this.OnSale;
+    _o.DisplayType = this.DisplayType;
+    _o.EndDate = this.EndDate;
+    _o.IsBuy = this.IsBuy;
+    _o.ResetNextBuy = this.ResetNextBuy;
+    _o.CurrentCount = this.CurrentCount;
+    _o.LineupCount = this.LineupCount;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.ShopItem> Pack(FlatBufferBuilder builder, ShopItemT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.ShopItem>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _product_id = _o.ProductId == null ? default(StringOffset) : builder.CreateString(_o.ProductId);
+    var _image_id = _o.ImageId == null ? default(StringOffset) : builder.CreateString(_o.ImageId);
+    return CreateShopItem(
+      builder,
+      _o.ShopId,
+      _name,
+      _product_id,
+      _o.CostType,
+      _o.CostAmount,
+      _image_id,
+      _o.HeaderId,
+      _o.SubHeaderId,
+      _o.PurchaseStatus,
+      _o.LimitType,
+      _o.LimitCount,
+      _o.OnSale,
+      _o.DisplayType,
+      _o.EndDate,
+      _o.IsBuy,
+      _o.ResetNextBuy,
+      _o.CurrentCount,
+      _o.LineupCount);
+  }
+}
+
+public class ShopItemT
+{
+  public long ShopId { get; set; }
+  public string Name { get; set; }
+  public string ProductId { get; set; }
+  public int CostType { get; set; }
+  public int CostAmount { get; set; }
+  public string ImageId { get; set; }
+  public int HeaderId { get; set; }
+  public int SubHeaderId { get; set; }
+  public int PurchaseStatus { get; set; }
+  public int LimitType { get; set; }
+  public int LimitCount { get; set; }
+  public bool OnSale { get; set; }
+  public int DisplayType { get; set; }
+  public long EndDate { get; set; }
+  public bool IsBuy { get; set; }
+  public long ResetNextBuy { get; set; }
+  public int CurrentCount { get; set; }
+  public int LineupCount { get; set; }
+
+  public ShopItemT() {
+    this.ShopId = 0;
+    this.Name = null;
+    this.ProductId = null;
+    this.CostType = 0;
+    this.CostAmount = 0;
+    this.ImageId = null;
+    this.HeaderId = 0;
+    this.SubHeaderId = 0;
+    this.PurchaseStatus = 0;
+    this.LimitType = 0;
+    this.LimitCount = 0;
+    this.OnSale = false;
+    this.DisplayType = 0;
+    this.EndDate = 0;
+    this.IsBuy = false;
+    this.ResetNextBuy = 0;
+    this.CurrentCount = 0;
+    this.LineupCount = 0;
+  }
 }
 
 
@@ -186,6 +280,35 @@ public struct RequestShopList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.RequestShopList>(o);
   }
+  public RequestShopListT UnPack() {
+    var _o = new RequestShopListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestShopListT _o) {
+    _o.HeaderIdList = new List<long>();
+    for (var _j = 0; _j < this.HeaderIdListLength; ++_j) {_o.HeaderIdList.Add(this.HeaderIdList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.RequestShopList> Pack(FlatBufferBuilder builder, RequestShopListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.RequestShopList>);
+    var _header_id_list = default(VectorOffset);
+    if (_o.HeaderIdList != null) {
+      var __header_id_list = _o.HeaderIdList.ToArray();
+      _header_id_list = CreateHeaderIdListVector(builder, __header_id_list);
+    }
+    return CreateRequestShopList(
+      builder,
+      _header_id_list);
+  }
+}
+
+public class RequestShopListT
+{
+  public List<long> HeaderIdList { get; set; }
+
+  public RequestShopListT() {
+    this.HeaderIdList = null;
+  }
 }
 
 
@@ -229,6 +352,36 @@ public struct ResponseShopList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopList>(o);
   }
+  public ResponseShopListT UnPack() {
+    var _o = new ResponseShopListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseShopListT _o) {
+    _o.ShopItemList = new List<global::net.tamrel.vorsk.schema.shop.ShopItemT>();
+    for (var _j = 0; _j < this.ShopItemListLength; ++_j) {_o.ShopItemList.Add(this.ShopItemList(_j).HasValue ? this.ShopItemList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopList> Pack(FlatBufferBuilder builder, ResponseShopListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopList>);
+    var _shop_item_list = default(VectorOffset);
+    if (_o.ShopItemList != null) {
+      var __shop_item_list = new Offset<global::net.tamrel.vorsk.schema.shop.ShopItem>[_o.ShopItemList.Count];
+      for (var _j = 0; _j < __shop_item_list.Length; ++_j) { __shop_item_list[_j] = global::net.tamrel.vorsk.schema.shop.ShopItem.Pack(builder, _o.ShopItemList[_j]); }
+      _shop_item_list = CreateShopItemListVector(builder, __shop_item_list);
+    }
+    return CreateResponseShopList(
+      builder,
+      _shop_item_list);
+  }
+}
+
+public class ResponseShopListT
+{
+  public List<global::net.tamrel.vorsk.schema.shop.ShopItemT> ShopItemList { get; set; }
+
+  public ResponseShopListT() {
+    this.ShopItemList = null;
+  }
 }
 
 
@@ -265,6 +418,29 @@ public struct RequestShopBuy : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.shop.RequestShopBuy> EndRequestShopBuy(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.RequestShopBuy>(o);
+  }
+  public RequestShopBuyT UnPack() {
+    var _o = new RequestShopBuyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestShopBuyT _o) {
+    _o.ShopId = this.ShopId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.RequestShopBuy> Pack(FlatBufferBuilder builder, RequestShopBuyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.RequestShopBuy>);
+    return CreateRequestShopBuy(
+      builder,
+      _o.ShopId);
+  }
+}
+
+public class RequestShopBuyT
+{
+  public long ShopId { get; set; }
+
+  public RequestShopBuyT() {
+    this.ShopId = 0;
   }
 }
 
@@ -309,6 +485,36 @@ public struct ResponseShopBuy : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopBuy>(o);
   }
+  public ResponseShopBuyT UnPack() {
+    var _o = new ResponseShopBuyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseShopBuyT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopBuy> Pack(FlatBufferBuilder builder, ResponseShopBuyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopBuy>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseShopBuy(
+      builder,
+      _reward_list);
+  }
+}
+
+public class ResponseShopBuyT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+
+  public ResponseShopBuyT() {
+    this.RewardList = null;
+  }
 }
 
 
@@ -345,6 +551,29 @@ public struct RequestShopReview : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.shop.RequestShopReview> EndRequestShopReview(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.RequestShopReview>(o);
+  }
+  public RequestShopReviewT UnPack() {
+    var _o = new RequestShopReviewT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestShopReviewT _o) {
+    _o.ShopId = this.ShopId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.RequestShopReview> Pack(FlatBufferBuilder builder, RequestShopReviewT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.RequestShopReview>);
+    return CreateRequestShopReview(
+      builder,
+      _o.ShopId);
+  }
+}
+
+public class RequestShopReviewT
+{
+  public long ShopId { get; set; }
+
+  public RequestShopReviewT() {
+    this.ShopId = 0;
   }
 }
 
@@ -399,6 +628,47 @@ public struct ResponseShopReview : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopReview>(o);
   }
+  public ResponseShopReviewT UnPack() {
+    var _o = new ResponseShopReviewT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseShopReviewT _o) {
+    _o.RewardListFixed = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListFixedLength; ++_j) {_o.RewardListFixed.Add(this.RewardListFixed(_j).HasValue ? this.RewardListFixed(_j).Value.UnPack() : null);}
+    _o.RewardListRandom = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListRandomLength; ++_j) {_o.RewardListRandom.Add(this.RewardListRandom(_j).HasValue ? this.RewardListRandom(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopReview> Pack(FlatBufferBuilder builder, ResponseShopReviewT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.ResponseShopReview>);
+    var _reward_list_fixed = default(VectorOffset);
+    if (_o.RewardListFixed != null) {
+      var __reward_list_fixed = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardListFixed.Count];
+      for (var _j = 0; _j < __reward_list_fixed.Length; ++_j) { __reward_list_fixed[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardListFixed[_j]); }
+      _reward_list_fixed = CreateRewardListFixedVector(builder, __reward_list_fixed);
+    }
+    var _reward_list_random = default(VectorOffset);
+    if (_o.RewardListRandom != null) {
+      var __reward_list_random = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardListRandom.Count];
+      for (var _j = 0; _j < __reward_list_random.Length; ++_j) { __reward_list_random[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardListRandom[_j]); }
+      _reward_list_random = CreateRewardListRandomVector(builder, __reward_list_random);
+    }
+    return CreateResponseShopReview(
+      builder,
+      _reward_list_fixed,
+      _reward_list_random);
+  }
+}
+
+public class ResponseShopReviewT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardListFixed { get; set; }
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardListRandom { get; set; }
+
+  public ResponseShopReviewT() {
+    this.RewardListFixed = null;
+    this.RewardListRandom = null;
+  }
 }
 
 
@@ -437,6 +707,29 @@ public struct RequestBattleContinue : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.RequestBattleContinue>(o);
   }
+  public RequestBattleContinueT UnPack() {
+    var _o = new RequestBattleContinueT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestBattleContinueT _o) {
+    _o.MissionId = this.MissionId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.RequestBattleContinue> Pack(FlatBufferBuilder builder, RequestBattleContinueT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.RequestBattleContinue>);
+    return CreateRequestBattleContinue(
+      builder,
+      _o.MissionId);
+  }
+}
+
+public class RequestBattleContinueT
+{
+  public long MissionId { get; set; }
+
+  public RequestBattleContinueT() {
+    this.MissionId = 0;
+  }
 }
 
 
@@ -464,6 +757,25 @@ public struct ResponseBattleContinue : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.shop.ResponseBattleContinue> EndResponseBattleContinue(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.shop.ResponseBattleContinue>(o);
+  }
+  public ResponseBattleContinueT UnPack() {
+    var _o = new ResponseBattleContinueT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseBattleContinueT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.shop.ResponseBattleContinue> Pack(FlatBufferBuilder builder, ResponseBattleContinueT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.shop.ResponseBattleContinue>);
+    StartResponseBattleContinue(builder);
+    return EndResponseBattleContinue(builder);
+  }
+}
+
+public class ResponseBattleContinueT
+{
+
+  public ResponseBattleContinueT() {
   }
 }
 

@@ -135,6 +135,61 @@ public struct BaseMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.BaseMessage>(o);
   }
+  public BaseMessageT UnPack() {
+    var _o = new BaseMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(BaseMessageT _o) {
+    _o.Handler = this.Handler;
+    _o.Result = this.Result;
+    _o.Command = this.Command;
+    _o.IsZip = this.IsZip;
+    _o.Data = new List<byte>();
+    for (var _j = 0; _j < this.DataLength; ++_j) {_o.Data.Add(this.Data(_j));}
+    _o.ServerTime = this.ServerTime;
+    _o.Sender = this.Sender;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.BaseMessage> Pack(FlatBufferBuilder builder, BaseMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.BaseMessage>);
+    var _data = default(VectorOffset);
+    if (_o.Data != null) {
+      var __data = _o.Data.ToArray();
+      _data = CreateDataVector(builder, __data);
+    }
+    var _server_time = _o.ServerTime == null ? default(StringOffset) : builder.CreateString(_o.ServerTime);
+    var _sender = _o.Sender == null ? default(StringOffset) : builder.CreateString(_o.Sender);
+    return CreateBaseMessage(
+      builder,
+      _o.Handler,
+      _o.Result,
+      _o.Command,
+      _o.IsZip,
+      _data,
+      _server_time,
+      _sender);
+  }
+}
+
+public class BaseMessageT
+{
+  public global::net.tamrel.vorsk.schema.socket.HandlerId Handler { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.ResponseCode Result { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.Command Command { get; set; }
+  public bool IsZip { get; set; }
+  public List<byte> Data { get; set; }
+  public string ServerTime { get; set; }
+  public string Sender { get; set; }
+
+  public BaseMessageT() {
+    this.Handler = global::net.tamrel.vorsk.schema.socket.HandlerId.SYSTEM;
+    this.Result = global::net.tamrel.vorsk.schema.socket.ResponseCode.SUCCESS;
+    this.Command = global::net.tamrel.vorsk.schema.socket.Command.NONE;
+    this.IsZip = false;
+    this.Data = null;
+    this.ServerTime = null;
+    this.Sender = null;
+  }
 }
 
 
@@ -208,6 +263,44 @@ public struct RequestRegister : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestRegister>(o);
   }
+  public RequestRegisterT UnPack() {
+    var _o = new RequestRegisterT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestRegisterT _o) {
+    _o.PlayerId = this.PlayerId;
+    _o.PlayerName = this.PlayerName;
+    _o.Level = this.Level;
+    _o.AppVersion = this.AppVersion;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestRegister> Pack(FlatBufferBuilder builder, RequestRegisterT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestRegister>);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _player_name = _o.PlayerName == null ? default(StringOffset) : builder.CreateString(_o.PlayerName);
+    var _app_version = _o.AppVersion == null ? default(StringOffset) : builder.CreateString(_o.AppVersion);
+    return CreateRequestRegister(
+      builder,
+      _player_id,
+      _player_name,
+      _o.Level,
+      _app_version);
+  }
+}
+
+public class RequestRegisterT
+{
+  public string PlayerId { get; set; }
+  public string PlayerName { get; set; }
+  public int Level { get; set; }
+  public string AppVersion { get; set; }
+
+  public RequestRegisterT() {
+    this.PlayerId = null;
+    this.PlayerName = null;
+    this.Level = 0;
+    this.AppVersion = null;
+  }
 }
 
 
@@ -254,6 +347,30 @@ public struct NotifyMessage : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.NotifyMessage>(o);
   }
+  public NotifyMessageT UnPack() {
+    var _o = new NotifyMessageT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(NotifyMessageT _o) {
+    _o.NotifyMsg = this.NotifyMsg;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.NotifyMessage> Pack(FlatBufferBuilder builder, NotifyMessageT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.NotifyMessage>);
+    var _notify_msg = _o.NotifyMsg == null ? default(StringOffset) : builder.CreateString(_o.NotifyMsg);
+    return CreateNotifyMessage(
+      builder,
+      _notify_msg);
+  }
+}
+
+public class NotifyMessageT
+{
+  public string NotifyMsg { get; set; }
+
+  public NotifyMessageT() {
+    this.NotifyMsg = null;
+  }
 }
 
 
@@ -296,6 +413,30 @@ public struct RequestChat : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestChat> EndRequestChat(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestChat>(o);
+  }
+  public RequestChatT UnPack() {
+    var _o = new RequestChatT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestChatT _o) {
+    _o.Msg = this.Msg;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestChat> Pack(FlatBufferBuilder builder, RequestChatT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestChat>);
+    var _msg = _o.Msg == null ? default(StringOffset) : builder.CreateString(_o.Msg);
+    return CreateRequestChat(
+      builder,
+      _msg);
+  }
+}
+
+public class RequestChatT
+{
+  public string Msg { get; set; }
+
+  public RequestChatT() {
+    this.Msg = null;
   }
 }
 
@@ -340,6 +481,30 @@ public struct ResponseChat : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseChat>(o);
   }
+  public ResponseChatT UnPack() {
+    var _o = new ResponseChatT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseChatT _o) {
+    _o.Msg = this.Msg;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseChat> Pack(FlatBufferBuilder builder, ResponseChatT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseChat>);
+    var _msg = _o.Msg == null ? default(StringOffset) : builder.CreateString(_o.Msg);
+    return CreateResponseChat(
+      builder,
+      _msg);
+  }
+}
+
+public class ResponseChatT
+{
+  public string Msg { get; set; }
+
+  public ResponseChatT() {
+    this.Msg = null;
+  }
 }
 
 
@@ -376,6 +541,29 @@ public struct RequestJoinRoom : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinRoom> EndRequestJoinRoom(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinRoom>(o);
+  }
+  public RequestJoinRoomT UnPack() {
+    var _o = new RequestJoinRoomT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestJoinRoomT _o) {
+    _o.RoomId = this.RoomId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinRoom> Pack(FlatBufferBuilder builder, RequestJoinRoomT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinRoom>);
+    return CreateRequestJoinRoom(
+      builder,
+      _o.RoomId);
+  }
+}
+
+public class RequestJoinRoomT
+{
+  public sbyte RoomId { get; set; }
+
+  public RequestJoinRoomT() {
+    this.RoomId = 0;
   }
 }
 
@@ -421,6 +609,37 @@ public struct HeroInfo : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo> EndHeroInfo(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>(o);
+  }
+  public HeroInfoT UnPack() {
+    var _o = new HeroInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(HeroInfoT _o) {
+    _o.HeroId = this.HeroId;
+    _o.HeroLevel = this.HeroLevel;
+    _o.HeroRank = this.HeroRank;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo> Pack(FlatBufferBuilder builder, HeroInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>);
+    return CreateHeroInfo(
+      builder,
+      _o.HeroId,
+      _o.HeroLevel,
+      _o.HeroRank);
+  }
+}
+
+public class HeroInfoT
+{
+  public uint HeroId { get; set; }
+  public uint HeroLevel { get; set; }
+  public uint HeroRank { get; set; }
+
+  public HeroInfoT() {
+    this.HeroId = 0;
+    this.HeroLevel = 0;
+    this.HeroRank = 0;
   }
 }
 
@@ -499,6 +718,53 @@ public struct PlayerInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>(o);
   }
+  public PlayerInfoT UnPack() {
+    var _o = new PlayerInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PlayerInfoT _o) {
+    _o.PlayerId = this.PlayerId;
+    _o.PlayerName = this.PlayerName;
+    _o.IsReady = this.IsReady;
+    _o.HeroId = this.HeroId;
+    _o.AppVersion = this.AppVersion;
+    _o.HeroInfo = this.HeroInfo.HasValue ? this.HeroInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo> Pack(FlatBufferBuilder builder, PlayerInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _player_name = _o.PlayerName == null ? default(StringOffset) : builder.CreateString(_o.PlayerName);
+    var _app_version = _o.AppVersion == null ? default(StringOffset) : builder.CreateString(_o.AppVersion);
+    var _hero_info = _o.HeroInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>) : global::net.tamrel.vorsk.schema.socket.HeroInfo.Pack(builder, _o.HeroInfo);
+    return CreatePlayerInfo(
+      builder,
+      _player_id,
+      _player_name,
+      _o.IsReady,
+      _o.HeroId,
+      _app_version,
+      _hero_info);
+  }
+}
+
+public class PlayerInfoT
+{
+  public string PlayerId { get; set; }
+  public string PlayerName { get; set; }
+  public bool IsReady { get; set; }
+  public uint HeroId { get; set; }
+  public string AppVersion { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.HeroInfoT HeroInfo { get; set; }
+
+  public PlayerInfoT() {
+    this.PlayerId = null;
+    this.PlayerName = null;
+    this.IsReady = false;
+    this.HeroId = 0;
+    this.AppVersion = null;
+    this.HeroInfo = null;
+  }
 }
 
 
@@ -571,6 +837,44 @@ public struct PartyInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>(o);
   }
+  public PartyInfoT UnPack() {
+    var _o = new PartyInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(PartyInfoT _o) {
+    _o.PartyId = this.PartyId;
+    _o.MissionId = this.MissionId;
+    _o.HostId = this.HostId;
+    _o.IsAbleToStart = this.IsAbleToStart;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo> Pack(FlatBufferBuilder builder, PartyInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _mission_id = _o.MissionId == null ? default(StringOffset) : builder.CreateString(_o.MissionId);
+    var _host_id = _o.HostId == null ? default(StringOffset) : builder.CreateString(_o.HostId);
+    return CreatePartyInfo(
+      builder,
+      _party_id,
+      _mission_id,
+      _host_id,
+      _o.IsAbleToStart);
+  }
+}
+
+public class PartyInfoT
+{
+  public string PartyId { get; set; }
+  public string MissionId { get; set; }
+  public string HostId { get; set; }
+  public bool IsAbleToStart { get; set; }
+
+  public PartyInfoT() {
+    this.PartyId = null;
+    this.MissionId = null;
+    this.HostId = null;
+    this.IsAbleToStart = false;
+  }
 }
 
 
@@ -625,6 +929,39 @@ public struct RequestCreateParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestCreateParty>(o);
   }
+  public RequestCreatePartyT UnPack() {
+    var _o = new RequestCreatePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestCreatePartyT _o) {
+    _o.MissionId = this.MissionId;
+    _o.HeroId = this.HeroId;
+    _o.HeroInfo = this.HeroInfo.HasValue ? this.HeroInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestCreateParty> Pack(FlatBufferBuilder builder, RequestCreatePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestCreateParty>);
+    var _mission_id = _o.MissionId == null ? default(StringOffset) : builder.CreateString(_o.MissionId);
+    var _hero_info = _o.HeroInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>) : global::net.tamrel.vorsk.schema.socket.HeroInfo.Pack(builder, _o.HeroInfo);
+    return CreateRequestCreateParty(
+      builder,
+      _mission_id,
+      _o.HeroId,
+      _hero_info);
+  }
+}
+
+public class RequestCreatePartyT
+{
+  public string MissionId { get; set; }
+  public uint HeroId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.HeroInfoT HeroInfo { get; set; }
+
+  public RequestCreatePartyT() {
+    this.MissionId = null;
+    this.HeroId = 0;
+    this.HeroInfo = null;
+  }
 }
 
 
@@ -678,6 +1015,39 @@ public struct RequestJoinParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinParty>(o);
   }
+  public RequestJoinPartyT UnPack() {
+    var _o = new RequestJoinPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestJoinPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.HeroId = this.HeroId;
+    _o.HeroInfo = this.HeroInfo.HasValue ? this.HeroInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinParty> Pack(FlatBufferBuilder builder, RequestJoinPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestJoinParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _hero_info = _o.HeroInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>) : global::net.tamrel.vorsk.schema.socket.HeroInfo.Pack(builder, _o.HeroInfo);
+    return CreateRequestJoinParty(
+      builder,
+      _party_id,
+      _o.HeroId,
+      _hero_info);
+  }
+}
+
+public class RequestJoinPartyT
+{
+  public string PartyId { get; set; }
+  public uint HeroId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.HeroInfoT HeroInfo { get; set; }
+
+  public RequestJoinPartyT() {
+    this.PartyId = null;
+    this.HeroId = 0;
+    this.HeroInfo = null;
+  }
 }
 
 
@@ -727,6 +1097,34 @@ public struct RequestReadyParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestReadyParty>(o);
   }
+  public RequestReadyPartyT UnPack() {
+    var _o = new RequestReadyPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestReadyPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.Ready = this.Ready;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestReadyParty> Pack(FlatBufferBuilder builder, RequestReadyPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestReadyParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateRequestReadyParty(
+      builder,
+      _party_id,
+      _o.Ready);
+  }
+}
+
+public class RequestReadyPartyT
+{
+  public string PartyId { get; set; }
+  public bool Ready { get; set; }
+
+  public RequestReadyPartyT() {
+    this.PartyId = null;
+    this.Ready = false;
+  }
 }
 
 
@@ -770,6 +1168,30 @@ public struct RequestStartParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestStartParty> EndRequestStartParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestStartParty>(o);
+  }
+  public RequestStartPartyT UnPack() {
+    var _o = new RequestStartPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestStartPartyT _o) {
+    _o.PartyId = this.PartyId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestStartParty> Pack(FlatBufferBuilder builder, RequestStartPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestStartParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateRequestStartParty(
+      builder,
+      _party_id);
+  }
+}
+
+public class RequestStartPartyT
+{
+  public string PartyId { get; set; }
+
+  public RequestStartPartyT() {
+    this.PartyId = null;
   }
 }
 
@@ -821,6 +1243,39 @@ public struct RequestChangeHeroParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestChangeHeroParty> EndRequestChangeHeroParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestChangeHeroParty>(o);
+  }
+  public RequestChangeHeroPartyT UnPack() {
+    var _o = new RequestChangeHeroPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestChangeHeroPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.HeroId = this.HeroId;
+    _o.HeroInfo = this.HeroInfo.HasValue ? this.HeroInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestChangeHeroParty> Pack(FlatBufferBuilder builder, RequestChangeHeroPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestChangeHeroParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _hero_info = _o.HeroInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.HeroInfo>) : global::net.tamrel.vorsk.schema.socket.HeroInfo.Pack(builder, _o.HeroInfo);
+    return CreateRequestChangeHeroParty(
+      builder,
+      _party_id,
+      _o.HeroId,
+      _hero_info);
+  }
+}
+
+public class RequestChangeHeroPartyT
+{
+  public string PartyId { get; set; }
+  public uint HeroId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.HeroInfoT HeroInfo { get; set; }
+
+  public RequestChangeHeroPartyT() {
+    this.PartyId = null;
+    this.HeroId = 0;
+    this.HeroInfo = null;
   }
 }
 
@@ -877,6 +1332,35 @@ public struct RequestKickParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestKickParty>(o);
   }
+  public RequestKickPartyT UnPack() {
+    var _o = new RequestKickPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestKickPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerId = this.PlayerId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestKickParty> Pack(FlatBufferBuilder builder, RequestKickPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestKickParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    return CreateRequestKickParty(
+      builder,
+      _party_id,
+      _player_id);
+  }
+}
+
+public class RequestKickPartyT
+{
+  public string PartyId { get; set; }
+  public string PlayerId { get; set; }
+
+  public RequestKickPartyT() {
+    this.PartyId = null;
+    this.PlayerId = null;
+  }
 }
 
 
@@ -921,6 +1405,30 @@ public struct RequestLeaveParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestLeaveParty>(o);
   }
+  public RequestLeavePartyT UnPack() {
+    var _o = new RequestLeavePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestLeavePartyT _o) {
+    _o.PartyId = this.PartyId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestLeaveParty> Pack(FlatBufferBuilder builder, RequestLeavePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestLeaveParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateRequestLeaveParty(
+      builder,
+      _party_id);
+  }
+}
+
+public class RequestLeavePartyT
+{
+  public string PartyId { get; set; }
+
+  public RequestLeavePartyT() {
+    this.PartyId = null;
+  }
 }
 
 
@@ -963,6 +1471,30 @@ public struct RequestMatchFoundParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestMatchFoundParty> EndRequestMatchFoundParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestMatchFoundParty>(o);
+  }
+  public RequestMatchFoundPartyT UnPack() {
+    var _o = new RequestMatchFoundPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestMatchFoundPartyT _o) {
+    _o.PartyId = this.PartyId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestMatchFoundParty> Pack(FlatBufferBuilder builder, RequestMatchFoundPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestMatchFoundParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateRequestMatchFoundParty(
+      builder,
+      _party_id);
+  }
+}
+
+public class RequestMatchFoundPartyT
+{
+  public string PartyId { get; set; }
+
+  public RequestMatchFoundPartyT() {
+    this.PartyId = null;
   }
 }
 
@@ -1041,6 +1573,59 @@ public struct RequestBroadcastParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestBroadcastParty>(o);
   }
+  public RequestBroadcastPartyT UnPack() {
+    var _o = new RequestBroadcastPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestBroadcastPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.Mode = this.Mode;
+    _o.PlayerIds = new List<string>();
+    for (var _j = 0; _j < this.PlayerIdsLength; ++_j) {_o.PlayerIds.Add(this.PlayerIds(_j));}
+    _o.DataType = this.DataType;
+    _o.Info = new List<byte>();
+    for (var _j = 0; _j < this.InfoLength; ++_j) {_o.Info.Add(this.Info(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestBroadcastParty> Pack(FlatBufferBuilder builder, RequestBroadcastPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestBroadcastParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_ids = default(VectorOffset);
+    if (_o.PlayerIds != null) {
+      var __player_ids = new StringOffset[_o.PlayerIds.Count];
+      for (var _j = 0; _j < __player_ids.Length; ++_j) { __player_ids[_j] = builder.CreateString(_o.PlayerIds[_j]); }
+      _player_ids = CreatePlayerIdsVector(builder, __player_ids);
+    }
+    var _info = default(VectorOffset);
+    if (_o.Info != null) {
+      var __info = _o.Info.ToArray();
+      _info = CreateInfoVector(builder, __info);
+    }
+    return CreateRequestBroadcastParty(
+      builder,
+      _party_id,
+      _o.Mode,
+      _player_ids,
+      _o.DataType,
+      _info);
+  }
+}
+
+public class RequestBroadcastPartyT
+{
+  public string PartyId { get; set; }
+  public uint Mode { get; set; }
+  public List<string> PlayerIds { get; set; }
+  public uint DataType { get; set; }
+  public List<byte> Info { get; set; }
+
+  public RequestBroadcastPartyT() {
+    this.PartyId = null;
+    this.Mode = 0;
+    this.PlayerIds = null;
+    this.DataType = 0;
+    this.Info = null;
+  }
 }
 
 
@@ -1102,6 +1687,46 @@ public struct ResponseCreateParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseCreateParty>(o);
   }
+  public ResponseCreatePartyT UnPack() {
+    var _o = new ResponseCreatePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseCreatePartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+    _o.Players = new List<global::net.tamrel.vorsk.schema.socket.PlayerInfoT>();
+    for (var _j = 0; _j < this.PlayersLength; ++_j) {_o.Players.Add(this.Players(_j).HasValue ? this.Players(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseCreateParty> Pack(FlatBufferBuilder builder, ResponseCreatePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseCreateParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    var _players = default(VectorOffset);
+    if (_o.Players != null) {
+      var __players = new Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>[_o.Players.Count];
+      for (var _j = 0; _j < __players.Length; ++_j) { __players[_j] = global::net.tamrel.vorsk.schema.socket.PlayerInfo.Pack(builder, _o.Players[_j]); }
+      _players = CreatePlayersVector(builder, __players);
+    }
+    return CreateResponseCreateParty(
+      builder,
+      _party_id,
+      _party_info,
+      _players);
+  }
+}
+
+public class ResponseCreatePartyT
+{
+  public string PartyId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+  public List<global::net.tamrel.vorsk.schema.socket.PlayerInfoT> Players { get; set; }
+
+  public ResponseCreatePartyT() {
+    this.PartyId = null;
+    this.PartyInfo = null;
+    this.Players = null;
+  }
 }
 
 
@@ -1161,6 +1786,46 @@ public struct ResponseJoinParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseJoinParty>(o);
   }
+  public ResponseJoinPartyT UnPack() {
+    var _o = new ResponseJoinPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseJoinPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+    _o.Players = new List<global::net.tamrel.vorsk.schema.socket.PlayerInfoT>();
+    for (var _j = 0; _j < this.PlayersLength; ++_j) {_o.Players.Add(this.Players(_j).HasValue ? this.Players(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseJoinParty> Pack(FlatBufferBuilder builder, ResponseJoinPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseJoinParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    var _players = default(VectorOffset);
+    if (_o.Players != null) {
+      var __players = new Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>[_o.Players.Count];
+      for (var _j = 0; _j < __players.Length; ++_j) { __players[_j] = global::net.tamrel.vorsk.schema.socket.PlayerInfo.Pack(builder, _o.Players[_j]); }
+      _players = CreatePlayersVector(builder, __players);
+    }
+    return CreateResponseJoinParty(
+      builder,
+      _party_id,
+      _party_info,
+      _players);
+  }
+}
+
+public class ResponseJoinPartyT
+{
+  public string PartyId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+  public List<global::net.tamrel.vorsk.schema.socket.PlayerInfoT> Players { get; set; }
+
+  public ResponseJoinPartyT() {
+    this.PartyId = null;
+    this.PartyInfo = null;
+    this.Players = null;
+  }
 }
 
 
@@ -1209,6 +1874,35 @@ public struct ResponseNewJoinParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseNewJoinParty> EndResponseNewJoinParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseNewJoinParty>(o);
+  }
+  public ResponseNewJoinPartyT UnPack() {
+    var _o = new ResponseNewJoinPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseNewJoinPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerInfo = this.PlayerInfo.HasValue ? this.PlayerInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseNewJoinParty> Pack(FlatBufferBuilder builder, ResponseNewJoinPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseNewJoinParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_info = _o.PlayerInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>) : global::net.tamrel.vorsk.schema.socket.PlayerInfo.Pack(builder, _o.PlayerInfo);
+    return CreateResponseNewJoinParty(
+      builder,
+      _party_id,
+      _player_info);
+  }
+}
+
+public class ResponseNewJoinPartyT
+{
+  public string PartyId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PlayerInfoT PlayerInfo { get; set; }
+
+  public ResponseNewJoinPartyT() {
+    this.PartyId = null;
+    this.PlayerInfo = null;
   }
 }
 
@@ -1268,6 +1962,40 @@ public struct ResponseLeaveParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseLeaveParty>(o);
   }
+  public ResponseLeavePartyT UnPack() {
+    var _o = new ResponseLeavePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseLeavePartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerId = this.PlayerId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseLeaveParty> Pack(FlatBufferBuilder builder, ResponseLeavePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseLeaveParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    return CreateResponseLeaveParty(
+      builder,
+      _party_id,
+      _player_id,
+      _party_info);
+  }
+}
+
+public class ResponseLeavePartyT
+{
+  public string PartyId { get; set; }
+  public string PlayerId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+
+  public ResponseLeavePartyT() {
+    this.PartyId = null;
+    this.PlayerId = null;
+    this.PartyInfo = null;
+  }
 }
 
 
@@ -1320,6 +2048,40 @@ public struct ResponseReadyParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseReadyParty> EndResponseReadyParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseReadyParty>(o);
+  }
+  public ResponseReadyPartyT UnPack() {
+    var _o = new ResponseReadyPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseReadyPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+    _o.PlayerInfo = this.PlayerInfo.HasValue ? this.PlayerInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseReadyParty> Pack(FlatBufferBuilder builder, ResponseReadyPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseReadyParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    var _player_info = _o.PlayerInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>) : global::net.tamrel.vorsk.schema.socket.PlayerInfo.Pack(builder, _o.PlayerInfo);
+    return CreateResponseReadyParty(
+      builder,
+      _party_id,
+      _party_info,
+      _player_info);
+  }
+}
+
+public class ResponseReadyPartyT
+{
+  public string PartyId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PlayerInfoT PlayerInfo { get; set; }
+
+  public ResponseReadyPartyT() {
+    this.PartyId = null;
+    this.PartyInfo = null;
+    this.PlayerInfo = null;
   }
 }
 
@@ -1390,6 +2152,45 @@ public struct ResponseStartParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseStartParty>(o);
   }
+  public ResponseStartPartyT UnPack() {
+    var _o = new ResponseStartPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseStartPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.MatchId = this.MatchId;
+    _o.RelayServer = this.RelayServer;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseStartParty> Pack(FlatBufferBuilder builder, ResponseStartPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseStartParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _match_id = _o.MatchId == null ? default(StringOffset) : builder.CreateString(_o.MatchId);
+    var _relay_server = _o.RelayServer == null ? default(StringOffset) : builder.CreateString(_o.RelayServer);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    return CreateResponseStartParty(
+      builder,
+      _party_id,
+      _match_id,
+      _relay_server,
+      _party_info);
+  }
+}
+
+public class ResponseStartPartyT
+{
+  public string PartyId { get; set; }
+  public string MatchId { get; set; }
+  public string RelayServer { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+
+  public ResponseStartPartyT() {
+    this.PartyId = null;
+    this.MatchId = null;
+    this.RelayServer = null;
+    this.PartyInfo = null;
+  }
 }
 
 
@@ -1450,6 +2251,40 @@ public struct ResponseKickParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseKickParty>(o);
   }
+  public ResponseKickPartyT UnPack() {
+    var _o = new ResponseKickPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseKickPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerId = this.PlayerId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseKickParty> Pack(FlatBufferBuilder builder, ResponseKickPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseKickParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    return CreateResponseKickParty(
+      builder,
+      _party_id,
+      _player_id,
+      _party_info);
+  }
+}
+
+public class ResponseKickPartyT
+{
+  public string PartyId { get; set; }
+  public string PlayerId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+
+  public ResponseKickPartyT() {
+    this.PartyId = null;
+    this.PlayerId = null;
+    this.PartyInfo = null;
+  }
 }
 
 
@@ -1503,6 +2338,40 @@ public struct ResponseChangeHeroParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseChangeHeroParty>(o);
   }
+  public ResponseChangeHeroPartyT UnPack() {
+    var _o = new ResponseChangeHeroPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseChangeHeroPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PartyInfo = this.PartyInfo.HasValue ? this.PartyInfo.Value.UnPack() : null;
+    _o.PlayerInfo = this.PlayerInfo.HasValue ? this.PlayerInfo.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseChangeHeroParty> Pack(FlatBufferBuilder builder, ResponseChangeHeroPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseChangeHeroParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _party_info = _o.PartyInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PartyInfo>) : global::net.tamrel.vorsk.schema.socket.PartyInfo.Pack(builder, _o.PartyInfo);
+    var _player_info = _o.PlayerInfo == null ? default(Offset<global::net.tamrel.vorsk.schema.socket.PlayerInfo>) : global::net.tamrel.vorsk.schema.socket.PlayerInfo.Pack(builder, _o.PlayerInfo);
+    return CreateResponseChangeHeroParty(
+      builder,
+      _party_id,
+      _party_info,
+      _player_info);
+  }
+}
+
+public class ResponseChangeHeroPartyT
+{
+  public string PartyId { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PartyInfoT PartyInfo { get; set; }
+  public global::net.tamrel.vorsk.schema.socket.PlayerInfoT PlayerInfo { get; set; }
+
+  public ResponseChangeHeroPartyT() {
+    this.PartyId = null;
+    this.PartyInfo = null;
+    this.PlayerInfo = null;
+  }
 }
 
 
@@ -1547,6 +2416,30 @@ public struct ResponseMatchFoundParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchFoundParty> EndResponseMatchFoundParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchFoundParty>(o);
+  }
+  public ResponseMatchFoundPartyT UnPack() {
+    var _o = new ResponseMatchFoundPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseMatchFoundPartyT _o) {
+    _o.PartyId = this.PartyId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchFoundParty> Pack(FlatBufferBuilder builder, ResponseMatchFoundPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchFoundParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateResponseMatchFoundParty(
+      builder,
+      _party_id);
+  }
+}
+
+public class ResponseMatchFoundPartyT
+{
+  public string PartyId { get; set; }
+
+  public ResponseMatchFoundPartyT() {
+    this.PartyId = null;
   }
 }
 
@@ -1601,6 +2494,41 @@ public struct ResponseMatchJoinParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchJoinParty>(o);
   }
+  public ResponseMatchJoinPartyT UnPack() {
+    var _o = new ResponseMatchJoinPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseMatchJoinPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerList = new List<string>();
+    for (var _j = 0; _j < this.PlayerListLength; ++_j) {_o.PlayerList.Add(this.PlayerList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchJoinParty> Pack(FlatBufferBuilder builder, ResponseMatchJoinPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchJoinParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_list = default(VectorOffset);
+    if (_o.PlayerList != null) {
+      var __player_list = new StringOffset[_o.PlayerList.Count];
+      for (var _j = 0; _j < __player_list.Length; ++_j) { __player_list[_j] = builder.CreateString(_o.PlayerList[_j]); }
+      _player_list = CreatePlayerListVector(builder, __player_list);
+    }
+    return CreateResponseMatchJoinParty(
+      builder,
+      _party_id,
+      _player_list);
+  }
+}
+
+public class ResponseMatchJoinPartyT
+{
+  public string PartyId { get; set; }
+  public List<string> PlayerList { get; set; }
+
+  public ResponseMatchJoinPartyT() {
+    this.PartyId = null;
+    this.PlayerList = null;
+  }
 }
 
 
@@ -1648,6 +2576,34 @@ public struct ResponseMatchCancelParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchCancelParty> EndResponseMatchCancelParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchCancelParty>(o);
+  }
+  public ResponseMatchCancelPartyT UnPack() {
+    var _o = new ResponseMatchCancelPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseMatchCancelPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.Reason = this.Reason;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchCancelParty> Pack(FlatBufferBuilder builder, ResponseMatchCancelPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseMatchCancelParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateResponseMatchCancelParty(
+      builder,
+      _party_id,
+      _o.Reason);
+  }
+}
+
+public class ResponseMatchCancelPartyT
+{
+  public string PartyId { get; set; }
+  public uint Reason { get; set; }
+
+  public ResponseMatchCancelPartyT() {
+    this.PartyId = null;
+    this.Reason = 0;
   }
 }
 
@@ -1716,6 +2672,48 @@ public struct ResponseBroadcastParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseBroadcastParty> EndResponseBroadcastParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseBroadcastParty>(o);
+  }
+  public ResponseBroadcastPartyT UnPack() {
+    var _o = new ResponseBroadcastPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseBroadcastPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.Mode = this.Mode;
+    _o.DataType = this.DataType;
+    _o.Info = new List<byte>();
+    for (var _j = 0; _j < this.InfoLength; ++_j) {_o.Info.Add(this.Info(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseBroadcastParty> Pack(FlatBufferBuilder builder, ResponseBroadcastPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseBroadcastParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _info = default(VectorOffset);
+    if (_o.Info != null) {
+      var __info = _o.Info.ToArray();
+      _info = CreateInfoVector(builder, __info);
+    }
+    return CreateResponseBroadcastParty(
+      builder,
+      _party_id,
+      _o.Mode,
+      _o.DataType,
+      _info);
+  }
+}
+
+public class ResponseBroadcastPartyT
+{
+  public string PartyId { get; set; }
+  public uint Mode { get; set; }
+  public uint DataType { get; set; }
+  public List<byte> Info { get; set; }
+
+  public ResponseBroadcastPartyT() {
+    this.PartyId = null;
+    this.Mode = 0;
+    this.DataType = 0;
+    this.Info = null;
   }
 }
 
@@ -1793,6 +2791,45 @@ public struct RequestInviteParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestInviteParty>(o);
   }
+  public RequestInvitePartyT UnPack() {
+    var _o = new RequestInvitePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestInvitePartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerId = this.PlayerId;
+    _o.PartyHost = this.PartyHost;
+    _o.Message = this.Message;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestInviteParty> Pack(FlatBufferBuilder builder, RequestInvitePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestInviteParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _party_host = _o.PartyHost == null ? default(StringOffset) : builder.CreateString(_o.PartyHost);
+    var _message = _o.Message == null ? default(StringOffset) : builder.CreateString(_o.Message);
+    return CreateRequestInviteParty(
+      builder,
+      _party_id,
+      _player_id,
+      _party_host,
+      _message);
+  }
+}
+
+public class RequestInvitePartyT
+{
+  public string PartyId { get; set; }
+  public string PlayerId { get; set; }
+  public string PartyHost { get; set; }
+  public string Message { get; set; }
+
+  public RequestInvitePartyT() {
+    this.PartyId = null;
+    this.PlayerId = null;
+    this.PartyHost = null;
+    this.Message = null;
+  }
 }
 
 
@@ -1869,6 +2906,45 @@ public struct ResponseInviteParty : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseInviteParty>(o);
   }
+  public ResponseInvitePartyT UnPack() {
+    var _o = new ResponseInvitePartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseInvitePartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PlayerId = this.PlayerId;
+    _o.PartyHost = this.PartyHost;
+    _o.Message = this.Message;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseInviteParty> Pack(FlatBufferBuilder builder, ResponseInvitePartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseInviteParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _player_id = _o.PlayerId == null ? default(StringOffset) : builder.CreateString(_o.PlayerId);
+    var _party_host = _o.PartyHost == null ? default(StringOffset) : builder.CreateString(_o.PartyHost);
+    var _message = _o.Message == null ? default(StringOffset) : builder.CreateString(_o.Message);
+    return CreateResponseInviteParty(
+      builder,
+      _party_id,
+      _player_id,
+      _party_host,
+      _message);
+  }
+}
+
+public class ResponseInvitePartyT
+{
+  public string PartyId { get; set; }
+  public string PlayerId { get; set; }
+  public string PartyHost { get; set; }
+  public string Message { get; set; }
+
+  public ResponseInvitePartyT() {
+    this.PartyId = null;
+    this.PlayerId = null;
+    this.PartyHost = null;
+    this.Message = null;
+  }
 }
 
 
@@ -1914,6 +2990,30 @@ public struct RequestFindParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.RequestFindParty> EndRequestFindParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.RequestFindParty>(o);
+  }
+  public RequestFindPartyT UnPack() {
+    var _o = new RequestFindPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestFindPartyT _o) {
+    _o.PartyId = this.PartyId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.RequestFindParty> Pack(FlatBufferBuilder builder, RequestFindPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.RequestFindParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    return CreateRequestFindParty(
+      builder,
+      _party_id);
+  }
+}
+
+public class RequestFindPartyT
+{
+  public string PartyId { get; set; }
+
+  public RequestFindPartyT() {
+    this.PartyId = null;
   }
 }
 
@@ -1967,6 +3067,35 @@ public struct ResponseFindParty : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseFindParty> EndResponseFindParty(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.socket.ResponseFindParty>(o);
+  }
+  public ResponseFindPartyT UnPack() {
+    var _o = new ResponseFindPartyT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseFindPartyT _o) {
+    _o.PartyId = this.PartyId;
+    _o.PartyHost = this.PartyHost;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.socket.ResponseFindParty> Pack(FlatBufferBuilder builder, ResponseFindPartyT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.socket.ResponseFindParty>);
+    var _party_id = _o.PartyId == null ? default(StringOffset) : builder.CreateString(_o.PartyId);
+    var _party_host = _o.PartyHost == null ? default(StringOffset) : builder.CreateString(_o.PartyHost);
+    return CreateResponseFindParty(
+      builder,
+      _party_id,
+      _party_host);
+  }
+}
+
+public class ResponseFindPartyT
+{
+  public string PartyId { get; set; }
+  public string PartyHost { get; set; }
+
+  public ResponseFindPartyT() {
+    this.PartyId = null;
+    this.PartyHost = null;
   }
 }
 

@@ -25,6 +25,25 @@ public struct RequestGetTasks : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.RequestGetTasks>(o);
   }
+  public RequestGetTasksT UnPack() {
+    var _o = new RequestGetTasksT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetTasksT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.RequestGetTasks> Pack(FlatBufferBuilder builder, RequestGetTasksT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.RequestGetTasks>);
+    StartRequestGetTasks(builder);
+    return EndRequestGetTasks(builder);
+  }
+}
+
+public class RequestGetTasksT
+{
+
+  public RequestGetTasksT() {
+  }
 }
 
 
@@ -85,6 +104,55 @@ public struct ResponseGetTasks : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.ResponseGetTasks>(o);
   }
+  public ResponseGetTasksT UnPack() {
+    var _o = new ResponseGetTasksT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetTasksT _o) {
+    _o.MilestoneExpiredAt = this.MilestoneExpiredAt;
+    _o.MilestoneTaskList = new List<global::net.tamrel.vorsk.schema.TaskT>();
+    for (var _j = 0; _j < this.MilestoneTaskListLength; ++_j) {_o.MilestoneTaskList.Add(this.MilestoneTaskList(_j).HasValue ? this.MilestoneTaskList(_j).Value.UnPack() : null);}
+    _o.DailyExpiredAt = this.DailyExpiredAt;
+    _o.DailyTaskList = new List<global::net.tamrel.vorsk.schema.TaskT>();
+    for (var _j = 0; _j < this.DailyTaskListLength; ++_j) {_o.DailyTaskList.Add(this.DailyTaskList(_j).HasValue ? this.DailyTaskList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.ResponseGetTasks> Pack(FlatBufferBuilder builder, ResponseGetTasksT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.ResponseGetTasks>);
+    var _milestone_task_list = default(VectorOffset);
+    if (_o.MilestoneTaskList != null) {
+      var __milestone_task_list = new Offset<global::net.tamrel.vorsk.schema.Task>[_o.MilestoneTaskList.Count];
+      for (var _j = 0; _j < __milestone_task_list.Length; ++_j) { __milestone_task_list[_j] = global::net.tamrel.vorsk.schema.Task.Pack(builder, _o.MilestoneTaskList[_j]); }
+      _milestone_task_list = CreateMilestoneTaskListVector(builder, __milestone_task_list);
+    }
+    var _daily_task_list = default(VectorOffset);
+    if (_o.DailyTaskList != null) {
+      var __daily_task_list = new Offset<global::net.tamrel.vorsk.schema.Task>[_o.DailyTaskList.Count];
+      for (var _j = 0; _j < __daily_task_list.Length; ++_j) { __daily_task_list[_j] = global::net.tamrel.vorsk.schema.Task.Pack(builder, _o.DailyTaskList[_j]); }
+      _daily_task_list = CreateDailyTaskListVector(builder, __daily_task_list);
+    }
+    return CreateResponseGetTasks(
+      builder,
+      _o.MilestoneExpiredAt,
+      _milestone_task_list,
+      _o.DailyExpiredAt,
+      _daily_task_list);
+  }
+}
+
+public class ResponseGetTasksT
+{
+  public long MilestoneExpiredAt { get; set; }
+  public List<global::net.tamrel.vorsk.schema.TaskT> MilestoneTaskList { get; set; }
+  public long DailyExpiredAt { get; set; }
+  public List<global::net.tamrel.vorsk.schema.TaskT> DailyTaskList { get; set; }
+
+  public ResponseGetTasksT() {
+    this.MilestoneExpiredAt = 0;
+    this.MilestoneTaskList = null;
+    this.DailyExpiredAt = 0;
+    this.DailyTaskList = null;
+  }
 }
 
 
@@ -115,6 +183,25 @@ public struct RequestGetAvailableChallenge : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.task.RequestGetAvailableChallenge> EndRequestGetAvailableChallenge(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.RequestGetAvailableChallenge>(o);
+  }
+  public RequestGetAvailableChallengeT UnPack() {
+    var _o = new RequestGetAvailableChallengeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetAvailableChallengeT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.RequestGetAvailableChallenge> Pack(FlatBufferBuilder builder, RequestGetAvailableChallengeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.RequestGetAvailableChallenge>);
+    StartRequestGetAvailableChallenge(builder);
+    return EndRequestGetAvailableChallenge(builder);
+  }
+}
+
+public class RequestGetAvailableChallengeT
+{
+
+  public RequestGetAvailableChallengeT() {
   }
 }
 
@@ -158,6 +245,36 @@ public struct ResponseGetAvailableChallenge : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.ResponseGetAvailableChallenge>(o);
   }
+  public ResponseGetAvailableChallengeT UnPack() {
+    var _o = new ResponseGetAvailableChallengeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetAvailableChallengeT _o) {
+    _o.ChallengeList = new List<global::net.tamrel.vorsk.schema.ChallengeT>();
+    for (var _j = 0; _j < this.ChallengeListLength; ++_j) {_o.ChallengeList.Add(this.ChallengeList(_j).HasValue ? this.ChallengeList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.ResponseGetAvailableChallenge> Pack(FlatBufferBuilder builder, ResponseGetAvailableChallengeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.ResponseGetAvailableChallenge>);
+    var _challenge_list = default(VectorOffset);
+    if (_o.ChallengeList != null) {
+      var __challenge_list = new Offset<global::net.tamrel.vorsk.schema.Challenge>[_o.ChallengeList.Count];
+      for (var _j = 0; _j < __challenge_list.Length; ++_j) { __challenge_list[_j] = global::net.tamrel.vorsk.schema.Challenge.Pack(builder, _o.ChallengeList[_j]); }
+      _challenge_list = CreateChallengeListVector(builder, __challenge_list);
+    }
+    return CreateResponseGetAvailableChallenge(
+      builder,
+      _challenge_list);
+  }
+}
+
+public class ResponseGetAvailableChallengeT
+{
+  public List<global::net.tamrel.vorsk.schema.ChallengeT> ChallengeList { get; set; }
+
+  public ResponseGetAvailableChallengeT() {
+    this.ChallengeList = null;
+  }
 }
 
 
@@ -185,6 +302,25 @@ public struct RequestGetCompletedChallenge : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.task.RequestGetCompletedChallenge> EndRequestGetCompletedChallenge(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.RequestGetCompletedChallenge>(o);
+  }
+  public RequestGetCompletedChallengeT UnPack() {
+    var _o = new RequestGetCompletedChallengeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetCompletedChallengeT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.RequestGetCompletedChallenge> Pack(FlatBufferBuilder builder, RequestGetCompletedChallengeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.RequestGetCompletedChallenge>);
+    StartRequestGetCompletedChallenge(builder);
+    return EndRequestGetCompletedChallenge(builder);
+  }
+}
+
+public class RequestGetCompletedChallengeT
+{
+
+  public RequestGetCompletedChallengeT() {
   }
 }
 
@@ -228,6 +364,36 @@ public struct ResponseGetCompletedChallenge : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.ResponseGetCompletedChallenge>(o);
   }
+  public ResponseGetCompletedChallengeT UnPack() {
+    var _o = new ResponseGetCompletedChallengeT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetCompletedChallengeT _o) {
+    _o.ChallengeList = new List<global::net.tamrel.vorsk.schema.ChallengeT>();
+    for (var _j = 0; _j < this.ChallengeListLength; ++_j) {_o.ChallengeList.Add(this.ChallengeList(_j).HasValue ? this.ChallengeList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.ResponseGetCompletedChallenge> Pack(FlatBufferBuilder builder, ResponseGetCompletedChallengeT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.ResponseGetCompletedChallenge>);
+    var _challenge_list = default(VectorOffset);
+    if (_o.ChallengeList != null) {
+      var __challenge_list = new Offset<global::net.tamrel.vorsk.schema.Challenge>[_o.ChallengeList.Count];
+      for (var _j = 0; _j < __challenge_list.Length; ++_j) { __challenge_list[_j] = global::net.tamrel.vorsk.schema.Challenge.Pack(builder, _o.ChallengeList[_j]); }
+      _challenge_list = CreateChallengeListVector(builder, __challenge_list);
+    }
+    return CreateResponseGetCompletedChallenge(
+      builder,
+      _challenge_list);
+  }
+}
+
+public class ResponseGetCompletedChallengeT
+{
+  public List<global::net.tamrel.vorsk.schema.ChallengeT> ChallengeList { get; set; }
+
+  public ResponseGetCompletedChallengeT() {
+    this.ChallengeList = null;
+  }
 }
 
 
@@ -264,6 +430,29 @@ public struct RequestClaimTaskReward : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.task.RequestClaimTaskReward> EndRequestClaimTaskReward(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.RequestClaimTaskReward>(o);
+  }
+  public RequestClaimTaskRewardT UnPack() {
+    var _o = new RequestClaimTaskRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimTaskRewardT _o) {
+    _o.TaskId = this.TaskId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.RequestClaimTaskReward> Pack(FlatBufferBuilder builder, RequestClaimTaskRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.RequestClaimTaskReward>);
+    return CreateRequestClaimTaskReward(
+      builder,
+      _o.TaskId);
+  }
+}
+
+public class RequestClaimTaskRewardT
+{
+  public long TaskId { get; set; }
+
+  public RequestClaimTaskRewardT() {
+    this.TaskId = 0;
   }
 }
 
@@ -308,6 +497,36 @@ public struct ResponseClaimTaskReward : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimTaskReward>(o);
   }
+  public ResponseClaimTaskRewardT UnPack() {
+    var _o = new ResponseClaimTaskRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimTaskRewardT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimTaskReward> Pack(FlatBufferBuilder builder, ResponseClaimTaskRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimTaskReward>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseClaimTaskReward(
+      builder,
+      _reward_list);
+  }
+}
+
+public class ResponseClaimTaskRewardT
+{
+  public List<global::net.tamrel.vorsk.schema.LootT> RewardList { get; set; }
+
+  public ResponseClaimTaskRewardT() {
+    this.RewardList = null;
+  }
 }
 
 
@@ -344,6 +563,29 @@ public struct RequestClaimChallengeReward : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.task.RequestClaimChallengeReward> EndRequestClaimChallengeReward(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.RequestClaimChallengeReward>(o);
+  }
+  public RequestClaimChallengeRewardT UnPack() {
+    var _o = new RequestClaimChallengeRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimChallengeRewardT _o) {
+    _o.ChallengeId = this.ChallengeId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.RequestClaimChallengeReward> Pack(FlatBufferBuilder builder, RequestClaimChallengeRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.RequestClaimChallengeReward>);
+    return CreateRequestClaimChallengeReward(
+      builder,
+      _o.ChallengeId);
+  }
+}
+
+public class RequestClaimChallengeRewardT
+{
+  public long ChallengeId { get; set; }
+
+  public RequestClaimChallengeRewardT() {
+    this.ChallengeId = 0;
   }
 }
 
@@ -387,6 +629,36 @@ public struct ResponseClaimChallengeReward : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimChallengeReward> EndResponseClaimChallengeReward(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimChallengeReward>(o);
+  }
+  public ResponseClaimChallengeRewardT UnPack() {
+    var _o = new ResponseClaimChallengeRewardT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimChallengeRewardT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.LootT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimChallengeReward> Pack(FlatBufferBuilder builder, ResponseClaimChallengeRewardT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.task.ResponseClaimChallengeReward>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.Loot>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.Loot.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseClaimChallengeReward(
+      builder,
+      _reward_list);
+  }
+}
+
+public class ResponseClaimChallengeRewardT
+{
+  public List<global::net.tamrel.vorsk.schema.LootT> RewardList { get; set; }
+
+  public ResponseClaimChallengeRewardT() {
+    this.RewardList = null;
   }
 }
 

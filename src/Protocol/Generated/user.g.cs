@@ -25,6 +25,25 @@ public struct RequestMyInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestMyInfo>(o);
   }
+  public RequestMyInfoT UnPack() {
+    var _o = new RequestMyInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestMyInfoT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestMyInfo> Pack(FlatBufferBuilder builder, RequestMyInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestMyInfo>);
+    StartRequestMyInfo(builder);
+    return EndRequestMyInfo(builder);
+  }
+}
+
+public class RequestMyInfoT
+{
+
+  public RequestMyInfoT() {
+  }
 }
 
 
@@ -131,6 +150,84 @@ public struct ResponseMyInfo : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseMyInfo>(o);
   }
+  public ResponseMyInfoT UnPack() {
+    var _o = new ResponseMyInfoT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseMyInfoT _o) {
+    _o.Name = this.Name;
+    _o.Exp = this.Exp;
+    _o.Level = this.Level;
+    _o.Gold = this.Gold;
+    _o.Gem = this.Gem;
+    _o.SocialPoint = this.SocialPoint;
+    _o.Energy = this.Energy;
+    _o.EnergyCap = this.EnergyCap;
+    _o.LastUpdateEnergy = this.LastUpdateEnergy;
+    _o.FlowVersion = this.FlowVersion;
+    _o.Checkpoint = this.Checkpoint;
+    _o.IsFinished = this.IsFinished;
+    _o.VorskId = this.VorskId;
+    _o.FreeChangeName = this.FreeChangeName;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseMyInfo> Pack(FlatBufferBuilder builder, ResponseMyInfoT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseMyInfo>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    var _checkpoint = _o.Checkpoint == null ? default(StringOffset) : builder.CreateString(_o.Checkpoint);
+    var _vorsk_id = _o.VorskId == null ? default(StringOffset) : builder.CreateString(_o.VorskId);
+    return CreateResponseMyInfo(
+      builder,
+      _name,
+      _o.Exp,
+      _o.Level,
+      _o.Gold,
+      _o.Gem,
+      _o.SocialPoint,
+      _o.Energy,
+      _o.EnergyCap,
+      _o.LastUpdateEnergy,
+      _o.FlowVersion,
+      _checkpoint,
+      _o.IsFinished,
+      _vorsk_id,
+      _o.FreeChangeName);
+  }
+}
+
+public class ResponseMyInfoT
+{
+  public string Name { get; set; }
+  public long Exp { get; set; }
+  public long Level { get; set; }
+  public long Gold { get; set; }
+  public long Gem { get; set; }
+  public long SocialPoint { get; set; }
+  public long Energy { get; set; }
+  public long EnergyCap { get; set; }
+  public long LastUpdateEnergy { get; set; }
+  public int FlowVersion { get; set; }
+  public string Checkpoint { get; set; }
+  public bool IsFinished { get; set; }
+  public string VorskId { get; set; }
+  public bool FreeChangeName { get; set; }
+
+  public ResponseMyInfoT() {
+    this.Name = null;
+    this.Exp = 0;
+    this.Level = 0;
+    this.Gold = 0;
+    this.Gem = 0;
+    this.SocialPoint = 0;
+    this.Energy = 0;
+    this.EnergyCap = 0;
+    this.LastUpdateEnergy = 0;
+    this.FlowVersion = 0;
+    this.Checkpoint = null;
+    this.IsFinished = false;
+    this.VorskId = null;
+    this.FreeChangeName = false;
+  }
 }
 
 
@@ -187,6 +284,30 @@ public struct RequestChangeName : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestChangeName>(o);
   }
+  public RequestChangeNameT UnPack() {
+    var _o = new RequestChangeNameT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestChangeNameT _o) {
+    _o.NewName = this.NewName;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestChangeName> Pack(FlatBufferBuilder builder, RequestChangeNameT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestChangeName>);
+    var _new_name = _o.NewName == null ? default(StringOffset) : builder.CreateString(_o.NewName);
+    return CreateRequestChangeName(
+      builder,
+      _new_name);
+  }
+}
+
+public class RequestChangeNameT
+{
+  public string NewName { get; set; }
+
+  public RequestChangeNameT() {
+    this.NewName = null;
+  }
 }
 
 
@@ -229,6 +350,30 @@ public struct ResponseChangeName : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseChangeName> EndResponseChangeName(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseChangeName>(o);
+  }
+  public ResponseChangeNameT UnPack() {
+    var _o = new ResponseChangeNameT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseChangeNameT _o) {
+    _o.Name = this.Name;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseChangeName> Pack(FlatBufferBuilder builder, ResponseChangeNameT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseChangeName>);
+    var _name = _o.Name == null ? default(StringOffset) : builder.CreateString(_o.Name);
+    return CreateResponseChangeName(
+      builder,
+      _name);
+  }
+}
+
+public class ResponseChangeNameT
+{
+  public string Name { get; set; }
+
+  public ResponseChangeNameT() {
+    this.Name = null;
   }
 }
 
@@ -281,6 +426,38 @@ public struct RequestUpdateTutorial : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTutorial>(o);
   }
+  public RequestUpdateTutorialT UnPack() {
+    var _o = new RequestUpdateTutorialT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpdateTutorialT _o) {
+    _o.FlowVersion = this.FlowVersion;
+    _o.Checkpoint = this.Checkpoint;
+    _o.IsFinished = this.IsFinished;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTutorial> Pack(FlatBufferBuilder builder, RequestUpdateTutorialT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTutorial>);
+    var _checkpoint = _o.Checkpoint == null ? default(StringOffset) : builder.CreateString(_o.Checkpoint);
+    return CreateRequestUpdateTutorial(
+      builder,
+      _o.FlowVersion,
+      _checkpoint,
+      _o.IsFinished);
+  }
+}
+
+public class RequestUpdateTutorialT
+{
+  public int FlowVersion { get; set; }
+  public string Checkpoint { get; set; }
+  public bool IsFinished { get; set; }
+
+  public RequestUpdateTutorialT() {
+    this.FlowVersion = 0;
+    this.Checkpoint = null;
+    this.IsFinished = false;
+  }
 }
 
 
@@ -310,6 +487,25 @@ public struct ResponseUpdateTutorial : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseUpdateTutorial> EndResponseUpdateTutorial(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseUpdateTutorial>(o);
+  }
+  public ResponseUpdateTutorialT UnPack() {
+    var _o = new ResponseUpdateTutorialT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseUpdateTutorialT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseUpdateTutorial> Pack(FlatBufferBuilder builder, ResponseUpdateTutorialT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseUpdateTutorial>);
+    StartResponseUpdateTutorial(builder);
+    return EndResponseUpdateTutorial(builder);
+  }
+}
+
+public class ResponseUpdateTutorialT
+{
+
+  public ResponseUpdateTutorialT() {
   }
 }
 
@@ -352,6 +548,30 @@ public struct RequestMessagePush : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.RequestMessagePush> EndRequestMessagePush(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestMessagePush>(o);
+  }
+  public RequestMessagePushT UnPack() {
+    var _o = new RequestMessagePushT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestMessagePushT _o) {
+    _o.Lang = this.Lang;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestMessagePush> Pack(FlatBufferBuilder builder, RequestMessagePushT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestMessagePush>);
+    var _lang = _o.Lang == null ? default(StringOffset) : builder.CreateString(_o.Lang);
+    return CreateRequestMessagePush(
+      builder,
+      _lang);
+  }
+}
+
+public class RequestMessagePushT
+{
+  public string Lang { get; set; }
+
+  public RequestMessagePushT() {
+    this.Lang = null;
   }
 }
 
@@ -413,6 +633,43 @@ public struct ResponseMessagePush : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseMessagePush> EndResponseMessagePush(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseMessagePush>(o);
+  }
+  public ResponseMessagePushT UnPack() {
+    var _o = new ResponseMessagePushT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseMessagePushT _o) {
+    _o.Message = this.Message;
+    _o.Background = this.Background;
+    _o.StartDate = this.StartDate;
+    _o.EndDate = this.EndDate;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseMessagePush> Pack(FlatBufferBuilder builder, ResponseMessagePushT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseMessagePush>);
+    var _message = _o.Message == null ? default(StringOffset) : builder.CreateString(_o.Message);
+    var _background = _o.Background == null ? default(StringOffset) : builder.CreateString(_o.Background);
+    return CreateResponseMessagePush(
+      builder,
+      _message,
+      _background,
+      _o.StartDate,
+      _o.EndDate);
+  }
+}
+
+public class ResponseMessagePushT
+{
+  public string Message { get; set; }
+  public string Background { get; set; }
+  public long StartDate { get; set; }
+  public long EndDate { get; set; }
+
+  public ResponseMessagePushT() {
+    this.Message = null;
+    this.Background = null;
+    this.StartDate = 0;
+    this.EndDate = 0;
   }
 }
 
@@ -476,6 +733,49 @@ public struct UserTeam : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.UserTeam>(o);
   }
+  public UserTeamT UnPack() {
+    var _o = new UserTeamT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(UserTeamT _o) {
+    _o.TeamId = this.TeamId;
+    _o.TeamIndex = this.TeamIndex;
+    _o.UserHero1 = this.UserHero1.HasValue ? this.UserHero1.Value.UnPack() : null;
+    _o.UserHero2 = this.UserHero2.HasValue ? this.UserHero2.Value.UnPack() : null;
+    _o.UserHero3 = this.UserHero3.HasValue ? this.UserHero3.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.UserTeam> Pack(FlatBufferBuilder builder, UserTeamT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.UserTeam>);
+    var _team_id = _o.TeamId == null ? default(StringOffset) : builder.CreateString(_o.TeamId);
+    var _user_hero1 = _o.UserHero1 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero1);
+    var _user_hero2 = _o.UserHero2 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero2);
+    var _user_hero3 = _o.UserHero3 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero3);
+    return CreateUserTeam(
+      builder,
+      _team_id,
+      _o.TeamIndex,
+      _user_hero1,
+      _user_hero2,
+      _user_hero3);
+  }
+}
+
+public class UserTeamT
+{
+  public string TeamId { get; set; }
+  public int TeamIndex { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero1 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero2 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero3 { get; set; }
+
+  public UserTeamT() {
+    this.TeamId = null;
+    this.TeamIndex = 0;
+    this.UserHero1 = null;
+    this.UserHero2 = null;
+    this.UserHero3 = null;
+  }
 }
 
 
@@ -530,6 +830,44 @@ public struct ResponseGetTeamList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseGetTeamList> EndResponseGetTeamList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseGetTeamList>(o);
+  }
+  public ResponseGetTeamListT UnPack() {
+    var _o = new ResponseGetTeamListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetTeamListT _o) {
+    _o.TeamList = new List<global::net.tamrel.vorsk.schema.user.UserTeamT>();
+    for (var _j = 0; _j < this.TeamListLength; ++_j) {_o.TeamList.Add(this.TeamList(_j).HasValue ? this.TeamList(_j).Value.UnPack() : null);}
+    _o.MaxTeam = this.MaxTeam;
+    _o.NextPurchaseTeamPrice = this.NextPurchaseTeamPrice;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseGetTeamList> Pack(FlatBufferBuilder builder, ResponseGetTeamListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseGetTeamList>);
+    var _team_list = default(VectorOffset);
+    if (_o.TeamList != null) {
+      var __team_list = new Offset<global::net.tamrel.vorsk.schema.user.UserTeam>[_o.TeamList.Count];
+      for (var _j = 0; _j < __team_list.Length; ++_j) { __team_list[_j] = global::net.tamrel.vorsk.schema.user.UserTeam.Pack(builder, _o.TeamList[_j]); }
+      _team_list = CreateTeamListVector(builder, __team_list);
+    }
+    return CreateResponseGetTeamList(
+      builder,
+      _team_list,
+      _o.MaxTeam,
+      _o.NextPurchaseTeamPrice);
+  }
+}
+
+public class ResponseGetTeamListT
+{
+  public List<global::net.tamrel.vorsk.schema.user.UserTeamT> TeamList { get; set; }
+  public int MaxTeam { get; set; }
+  public int NextPurchaseTeamPrice { get; set; }
+
+  public ResponseGetTeamListT() {
+    this.TeamList = null;
+    this.MaxTeam = 0;
+    this.NextPurchaseTeamPrice = 0;
   }
 }
 
@@ -588,6 +926,42 @@ public struct RequestUpdateTeam : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTeam>(o);
   }
+  public RequestUpdateTeamT UnPack() {
+    var _o = new RequestUpdateTeamT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUpdateTeamT _o) {
+    _o.TeamId = this.TeamId;
+    _o.HeroId1 = this.HeroId1;
+    _o.HeroId2 = this.HeroId2;
+    _o.HeroId3 = this.HeroId3;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTeam> Pack(FlatBufferBuilder builder, RequestUpdateTeamT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestUpdateTeam>);
+    var _team_id = _o.TeamId == null ? default(StringOffset) : builder.CreateString(_o.TeamId);
+    return CreateRequestUpdateTeam(
+      builder,
+      _team_id,
+      _o.HeroId1,
+      _o.HeroId2,
+      _o.HeroId3);
+  }
+}
+
+public class RequestUpdateTeamT
+{
+  public string TeamId { get; set; }
+  public long HeroId1 { get; set; }
+  public long HeroId2 { get; set; }
+  public long HeroId3 { get; set; }
+
+  public RequestUpdateTeamT() {
+    this.TeamId = null;
+    this.HeroId1 = 0;
+    this.HeroId2 = 0;
+    this.HeroId3 = 0;
+  }
 }
 
 
@@ -628,6 +1002,30 @@ public struct ResponsePurchaseTeamSlot : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponsePurchaseTeamSlot>(o);
   }
+  public ResponsePurchaseTeamSlotT UnPack() {
+    var _o = new ResponsePurchaseTeamSlotT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponsePurchaseTeamSlotT _o) {
+    _o.NewTeam = this.NewTeam.HasValue ? this.NewTeam.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponsePurchaseTeamSlot> Pack(FlatBufferBuilder builder, ResponsePurchaseTeamSlotT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponsePurchaseTeamSlot>);
+    var _new_team = _o.NewTeam == null ? default(Offset<global::net.tamrel.vorsk.schema.user.UserTeam>) : global::net.tamrel.vorsk.schema.user.UserTeam.Pack(builder, _o.NewTeam);
+    return CreateResponsePurchaseTeamSlot(
+      builder,
+      _new_team);
+  }
+}
+
+public class ResponsePurchaseTeamSlotT
+{
+  public global::net.tamrel.vorsk.schema.user.UserTeamT NewTeam { get; set; }
+
+  public ResponsePurchaseTeamSlotT() {
+    this.NewTeam = null;
+  }
 }
 
 
@@ -656,6 +1054,25 @@ public struct RequestGetTeamList : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestGetTeamList>(o);
   }
+  public RequestGetTeamListT UnPack() {
+    var _o = new RequestGetTeamListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGetTeamListT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestGetTeamList> Pack(FlatBufferBuilder builder, RequestGetTeamListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestGetTeamList>);
+    StartRequestGetTeamList(builder);
+    return EndRequestGetTeamList(builder);
+  }
+}
+
+public class RequestGetTeamListT
+{
+
+  public RequestGetTeamListT() {
+  }
 }
 
 
@@ -682,6 +1099,25 @@ public struct RequestPurchaseTeamSlot : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.RequestPurchaseTeamSlot> EndRequestPurchaseTeamSlot(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestPurchaseTeamSlot>(o);
+  }
+  public RequestPurchaseTeamSlotT UnPack() {
+    var _o = new RequestPurchaseTeamSlotT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestPurchaseTeamSlotT _o) {
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestPurchaseTeamSlot> Pack(FlatBufferBuilder builder, RequestPurchaseTeamSlotT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestPurchaseTeamSlot>);
+    StartRequestPurchaseTeamSlot(builder);
+    return EndRequestPurchaseTeamSlot(builder);
+  }
+}
+
+public class RequestPurchaseTeamSlotT
+{
+
+  public RequestPurchaseTeamSlotT() {
   }
 }
 
@@ -755,6 +1191,45 @@ public struct RequestUserTeam : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestUserTeam>(o);
   }
+  public RequestUserTeamT UnPack() {
+    var _o = new RequestUserTeamT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestUserTeamT _o) {
+    _o.TeamId = this.TeamId;
+    _o.UserHeroId1 = this.UserHeroId1;
+    _o.UserHeroId2 = this.UserHeroId2;
+    _o.UserHeroId3 = this.UserHeroId3;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestUserTeam> Pack(FlatBufferBuilder builder, RequestUserTeamT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestUserTeam>);
+    var _team_id = _o.TeamId == null ? default(StringOffset) : builder.CreateString(_o.TeamId);
+    var _user_hero_id1 = _o.UserHeroId1 == null ? default(StringOffset) : builder.CreateString(_o.UserHeroId1);
+    var _user_hero_id2 = _o.UserHeroId2 == null ? default(StringOffset) : builder.CreateString(_o.UserHeroId2);
+    var _user_hero_id3 = _o.UserHeroId3 == null ? default(StringOffset) : builder.CreateString(_o.UserHeroId3);
+    return CreateRequestUserTeam(
+      builder,
+      _team_id,
+      _user_hero_id1,
+      _user_hero_id2,
+      _user_hero_id3);
+  }
+}
+
+public class RequestUserTeamT
+{
+  public string TeamId { get; set; }
+  public string UserHeroId1 { get; set; }
+  public string UserHeroId2 { get; set; }
+  public string UserHeroId3 { get; set; }
+
+  public RequestUserTeamT() {
+    this.TeamId = null;
+    this.UserHeroId1 = null;
+    this.UserHeroId2 = null;
+    this.UserHeroId3 = null;
+  }
 }
 
 
@@ -808,6 +1283,44 @@ public struct ResponseGetUserTeamList : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseGetUserTeamList> EndResponseGetUserTeamList(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseGetUserTeamList>(o);
+  }
+  public ResponseGetUserTeamListT UnPack() {
+    var _o = new ResponseGetUserTeamListT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGetUserTeamListT _o) {
+    _o.TeamList = new List<global::net.tamrel.vorsk.schema.user.ResponseUserTeamT>();
+    for (var _j = 0; _j < this.TeamListLength; ++_j) {_o.TeamList.Add(this.TeamList(_j).HasValue ? this.TeamList(_j).Value.UnPack() : null);}
+    _o.MaxTeam = this.MaxTeam;
+    _o.NextPurchaseTeamPrice = this.NextPurchaseTeamPrice;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseGetUserTeamList> Pack(FlatBufferBuilder builder, ResponseGetUserTeamListT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseGetUserTeamList>);
+    var _team_list = default(VectorOffset);
+    if (_o.TeamList != null) {
+      var __team_list = new Offset<global::net.tamrel.vorsk.schema.user.ResponseUserTeam>[_o.TeamList.Count];
+      for (var _j = 0; _j < __team_list.Length; ++_j) { __team_list[_j] = global::net.tamrel.vorsk.schema.user.ResponseUserTeam.Pack(builder, _o.TeamList[_j]); }
+      _team_list = CreateTeamListVector(builder, __team_list);
+    }
+    return CreateResponseGetUserTeamList(
+      builder,
+      _team_list,
+      _o.MaxTeam,
+      _o.NextPurchaseTeamPrice);
+  }
+}
+
+public class ResponseGetUserTeamListT
+{
+  public List<global::net.tamrel.vorsk.schema.user.ResponseUserTeamT> TeamList { get; set; }
+  public int MaxTeam { get; set; }
+  public int NextPurchaseTeamPrice { get; set; }
+
+  public ResponseGetUserTeamListT() {
+    this.TeamList = null;
+    this.MaxTeam = 0;
+    this.NextPurchaseTeamPrice = 0;
   }
 }
 
@@ -869,6 +1382,49 @@ public struct ResponseUserTeam : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseUserTeam> EndResponseUserTeam(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseUserTeam>(o);
+  }
+  public ResponseUserTeamT UnPack() {
+    var _o = new ResponseUserTeamT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseUserTeamT _o) {
+    _o.TeamId = this.TeamId;
+    _o.TeamIndex = this.TeamIndex;
+    _o.UserHero1 = this.UserHero1.HasValue ? this.UserHero1.Value.UnPack() : null;
+    _o.UserHero2 = this.UserHero2.HasValue ? this.UserHero2.Value.UnPack() : null;
+    _o.UserHero3 = this.UserHero3.HasValue ? this.UserHero3.Value.UnPack() : null;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseUserTeam> Pack(FlatBufferBuilder builder, ResponseUserTeamT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseUserTeam>);
+    var _team_id = _o.TeamId == null ? default(StringOffset) : builder.CreateString(_o.TeamId);
+    var _user_hero1 = _o.UserHero1 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero1);
+    var _user_hero2 = _o.UserHero2 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero2);
+    var _user_hero3 = _o.UserHero3 == null ? default(Offset<global::net.tamrel.vorsk.schema.hero.UserHero>) : global::net.tamrel.vorsk.schema.hero.UserHero.Pack(builder, _o.UserHero3);
+    return CreateResponseUserTeam(
+      builder,
+      _team_id,
+      _o.TeamIndex,
+      _user_hero1,
+      _user_hero2,
+      _user_hero3);
+  }
+}
+
+public class ResponseUserTeamT
+{
+  public string TeamId { get; set; }
+  public int TeamIndex { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero1 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero2 { get; set; }
+  public global::net.tamrel.vorsk.schema.hero.UserHeroT UserHero3 { get; set; }
+
+  public ResponseUserTeamT() {
+    this.TeamId = null;
+    this.TeamIndex = 0;
+    this.UserHero1 = null;
+    this.UserHero2 = null;
+    this.UserHero3 = null;
   }
 }
 
@@ -947,6 +1503,45 @@ public struct RequestGooglePayment : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestGooglePayment>(o);
   }
+  public RequestGooglePaymentT UnPack() {
+    var _o = new RequestGooglePaymentT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestGooglePaymentT _o) {
+    _o.ReceiptData = this.ReceiptData;
+    _o.CurrencyCode = this.CurrencyCode;
+    _o.Price = this.Price;
+    _o.LocalPrice = this.LocalPrice;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestGooglePayment> Pack(FlatBufferBuilder builder, RequestGooglePaymentT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestGooglePayment>);
+    var _receipt_data = _o.ReceiptData == null ? default(StringOffset) : builder.CreateString(_o.ReceiptData);
+    var _currency_code = _o.CurrencyCode == null ? default(StringOffset) : builder.CreateString(_o.CurrencyCode);
+    var _price = _o.Price == null ? default(StringOffset) : builder.CreateString(_o.Price);
+    var _local_price = _o.LocalPrice == null ? default(StringOffset) : builder.CreateString(_o.LocalPrice);
+    return CreateRequestGooglePayment(
+      builder,
+      _receipt_data,
+      _currency_code,
+      _price,
+      _local_price);
+  }
+}
+
+public class RequestGooglePaymentT
+{
+  public string ReceiptData { get; set; }
+  public string CurrencyCode { get; set; }
+  public string Price { get; set; }
+  public string LocalPrice { get; set; }
+
+  public RequestGooglePaymentT() {
+    this.ReceiptData = null;
+    this.CurrencyCode = null;
+    this.Price = null;
+    this.LocalPrice = null;
+  }
 }
 
 
@@ -1023,6 +1618,45 @@ public struct RequestApplePayment : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestApplePayment>(o);
   }
+  public RequestApplePaymentT UnPack() {
+    var _o = new RequestApplePaymentT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestApplePaymentT _o) {
+    _o.ReceiptData = this.ReceiptData;
+    _o.CurrencyCode = this.CurrencyCode;
+    _o.Price = this.Price;
+    _o.LocalPrice = this.LocalPrice;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestApplePayment> Pack(FlatBufferBuilder builder, RequestApplePaymentT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestApplePayment>);
+    var _receipt_data = _o.ReceiptData == null ? default(StringOffset) : builder.CreateString(_o.ReceiptData);
+    var _currency_code = _o.CurrencyCode == null ? default(StringOffset) : builder.CreateString(_o.CurrencyCode);
+    var _price = _o.Price == null ? default(StringOffset) : builder.CreateString(_o.Price);
+    var _local_price = _o.LocalPrice == null ? default(StringOffset) : builder.CreateString(_o.LocalPrice);
+    return CreateRequestApplePayment(
+      builder,
+      _receipt_data,
+      _currency_code,
+      _price,
+      _local_price);
+  }
+}
+
+public class RequestApplePaymentT
+{
+  public string ReceiptData { get; set; }
+  public string CurrencyCode { get; set; }
+  public string Price { get; set; }
+  public string LocalPrice { get; set; }
+
+  public RequestApplePaymentT() {
+    this.ReceiptData = null;
+    this.CurrencyCode = null;
+    this.Price = null;
+    this.LocalPrice = null;
+  }
 }
 
 
@@ -1069,6 +1703,36 @@ public struct ResponseGooglePayment : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseGooglePayment>(o);
   }
+  public ResponseGooglePaymentT UnPack() {
+    var _o = new ResponseGooglePaymentT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseGooglePaymentT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseGooglePayment> Pack(FlatBufferBuilder builder, ResponseGooglePaymentT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseGooglePayment>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseGooglePayment(
+      builder,
+      _reward_list);
+  }
+}
+
+public class ResponseGooglePaymentT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+
+  public ResponseGooglePaymentT() {
+    this.RewardList = null;
+  }
 }
 
 
@@ -1111,6 +1775,36 @@ public struct ResponseApplePayment : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseApplePayment> EndResponseApplePayment(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseApplePayment>(o);
+  }
+  public ResponseApplePaymentT UnPack() {
+    var _o = new ResponseApplePaymentT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseApplePaymentT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseApplePayment> Pack(FlatBufferBuilder builder, ResponseApplePaymentT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseApplePayment>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    return CreateResponseApplePayment(
+      builder,
+      _reward_list);
+  }
+}
+
+public class ResponseApplePaymentT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+
+  public ResponseApplePaymentT() {
+    this.RewardList = null;
   }
 }
 
@@ -1162,6 +1856,44 @@ public struct GetGiftListResponse : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.GetGiftListResponse> EndGetGiftListResponse(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.GetGiftListResponse>(o);
+  }
+  public GetGiftListResponseT UnPack() {
+    var _o = new GetGiftListResponseT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(GetGiftListResponseT _o) {
+    _o.DataList = new List<global::net.tamrel.vorsk.schema.user.ResponseUserGiftT>();
+    for (var _j = 0; _j < this.DataListLength; ++_j) {_o.DataList.Add(this.DataList(_j).HasValue ? this.DataList(_j).Value.UnPack() : null);}
+    _o.TotalElement = this.TotalElement;
+    _o.Offset = this.Offset;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.GetGiftListResponse> Pack(FlatBufferBuilder builder, GetGiftListResponseT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.GetGiftListResponse>);
+    var _data_list = default(VectorOffset);
+    if (_o.DataList != null) {
+      var __data_list = new Offset<global::net.tamrel.vorsk.schema.user.ResponseUserGift>[_o.DataList.Count];
+      for (var _j = 0; _j < __data_list.Length; ++_j) { __data_list[_j] = global::net.tamrel.vorsk.schema.user.ResponseUserGift.Pack(builder, _o.DataList[_j]); }
+      _data_list = CreateDataListVector(builder, __data_list);
+    }
+    return CreateGetGiftListResponse(
+      builder,
+      _data_list,
+      _o.TotalElement,
+      _o.Offset);
+  }
+}
+
+public class GetGiftListResponseT
+{
+  public List<global::net.tamrel.vorsk.schema.user.ResponseUserGiftT> DataList { get; set; }
+  public long TotalElement { get; set; }
+  public int Offset { get; set; }
+
+  public GetGiftListResponseT() {
+    this.DataList = null;
+    this.TotalElement = 0;
+    this.Offset = 0;
   }
 }
 
@@ -1256,6 +1988,68 @@ public struct ResponseUserGift : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseUserGift>(o);
   }
+  public ResponseUserGiftT UnPack() {
+    var _o = new ResponseUserGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseUserGiftT _o) {
+    _o.Id = this.Id;
+    _o.Title = this.Title;
+    _o.Status = this.Status;
+    _o.Type = this.Type;
+    _o.RewardId = this.RewardId;
+    _o.RewardJson = this.RewardJson;
+    _o.Group = this.Group;
+    _o.Quantity = this.Quantity;
+    _o.CreatedAt = this.CreatedAt;
+    _o.ExpiredAt = this.ExpiredAt;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseUserGift> Pack(FlatBufferBuilder builder, ResponseUserGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseUserGift>);
+    var _id = _o.Id == null ? default(StringOffset) : builder.CreateString(_o.Id);
+    var _title = _o.Title == null ? default(StringOffset) : builder.CreateString(_o.Title);
+    var _reward_json = _o.RewardJson == null ? default(StringOffset) : builder.CreateString(_o.RewardJson);
+    return CreateResponseUserGift(
+      builder,
+      _id,
+      _title,
+      _o.Status,
+      _o.Type,
+      _o.RewardId,
+      _reward_json,
+      _o.Group,
+      _o.Quantity,
+      _o.CreatedAt,
+      _o.ExpiredAt);
+  }
+}
+
+public class ResponseUserGiftT
+{
+  public string Id { get; set; }
+  public string Title { get; set; }
+  public long Status { get; set; }
+  public long Type { get; set; }
+  public long RewardId { get; set; }
+  public string RewardJson { get; set; }
+  public long Group { get; set; }
+  public long Quantity { get; set; }
+  public long CreatedAt { get; set; }
+  public long ExpiredAt { get; set; }
+
+  public ResponseUserGiftT() {
+    this.Id = null;
+    this.Title = null;
+    this.Status = 0;
+    this.Type = 0;
+    this.RewardId = 0;
+    this.RewardJson = null;
+    this.Group = 0;
+    this.Quantity = 0;
+    this.CreatedAt = 0;
+    this.ExpiredAt = 0;
+  }
 }
 
 
@@ -1312,6 +2106,34 @@ public struct RequestClaimGift : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestClaimGift>(o);
   }
+  public RequestClaimGiftT UnPack() {
+    var _o = new RequestClaimGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimGiftT _o) {
+    _o.GiftId = this.GiftId;
+    _o.SelectedId = this.SelectedId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestClaimGift> Pack(FlatBufferBuilder builder, RequestClaimGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestClaimGift>);
+    var _gift_id = _o.GiftId == null ? default(StringOffset) : builder.CreateString(_o.GiftId);
+    return CreateRequestClaimGift(
+      builder,
+      _gift_id,
+      _o.SelectedId);
+  }
+}
+
+public class RequestClaimGiftT
+{
+  public string GiftId { get; set; }
+  public long SelectedId { get; set; }
+
+  public RequestClaimGiftT() {
+    this.GiftId = null;
+    this.SelectedId = 0;
+  }
 }
 
 
@@ -1366,6 +2188,41 @@ public struct ResponseClaimGift : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimGift>(o);
   }
+  public ResponseClaimGiftT UnPack() {
+    var _o = new ResponseClaimGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimGiftT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+    _o.ClaimedId = this.ClaimedId;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimGift> Pack(FlatBufferBuilder builder, ResponseClaimGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimGift>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    var _claimed_id = _o.ClaimedId == null ? default(StringOffset) : builder.CreateString(_o.ClaimedId);
+    return CreateResponseClaimGift(
+      builder,
+      _reward_list,
+      _claimed_id);
+  }
+}
+
+public class ResponseClaimGiftT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+  public string ClaimedId { get; set; }
+
+  public ResponseClaimGiftT() {
+    this.RewardList = null;
+    this.ClaimedId = null;
+  }
 }
 
 
@@ -1409,6 +2266,36 @@ public struct RequestClaimAllGift : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.RequestClaimAllGift> EndRequestClaimAllGift(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestClaimAllGift>(o);
+  }
+  public RequestClaimAllGiftT UnPack() {
+    var _o = new RequestClaimAllGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestClaimAllGiftT _o) {
+    _o.GiftIdList = new List<string>();
+    for (var _j = 0; _j < this.GiftIdListLength; ++_j) {_o.GiftIdList.Add(this.GiftIdList(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestClaimAllGift> Pack(FlatBufferBuilder builder, RequestClaimAllGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestClaimAllGift>);
+    var _gift_id_list = default(VectorOffset);
+    if (_o.GiftIdList != null) {
+      var __gift_id_list = new StringOffset[_o.GiftIdList.Count];
+      for (var _j = 0; _j < __gift_id_list.Length; ++_j) { __gift_id_list[_j] = builder.CreateString(_o.GiftIdList[_j]); }
+      _gift_id_list = CreateGiftIdListVector(builder, __gift_id_list);
+    }
+    return CreateRequestClaimAllGift(
+      builder,
+      _gift_id_list);
+  }
+}
+
+public class RequestClaimAllGiftT
+{
+  public List<string> GiftIdList { get; set; }
+
+  public RequestClaimAllGiftT() {
+    this.GiftIdList = null;
   }
 }
 
@@ -1463,6 +2350,47 @@ public struct ResponseClaimAllGift : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimAllGift>(o);
   }
+  public ResponseClaimAllGiftT UnPack() {
+    var _o = new ResponseClaimAllGiftT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseClaimAllGiftT _o) {
+    _o.RewardList = new List<global::net.tamrel.vorsk.schema.reward.FbsRewardT>();
+    for (var _j = 0; _j < this.RewardListLength; ++_j) {_o.RewardList.Add(this.RewardList(_j).HasValue ? this.RewardList(_j).Value.UnPack() : null);}
+    _o.ClaimedIds = new List<string>();
+    for (var _j = 0; _j < this.ClaimedIdsLength; ++_j) {_o.ClaimedIds.Add(this.ClaimedIds(_j));}
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimAllGift> Pack(FlatBufferBuilder builder, ResponseClaimAllGiftT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseClaimAllGift>);
+    var _reward_list = default(VectorOffset);
+    if (_o.RewardList != null) {
+      var __reward_list = new Offset<global::net.tamrel.vorsk.schema.reward.FbsReward>[_o.RewardList.Count];
+      for (var _j = 0; _j < __reward_list.Length; ++_j) { __reward_list[_j] = global::net.tamrel.vorsk.schema.reward.FbsReward.Pack(builder, _o.RewardList[_j]); }
+      _reward_list = CreateRewardListVector(builder, __reward_list);
+    }
+    var _claimed_ids = default(VectorOffset);
+    if (_o.ClaimedIds != null) {
+      var __claimed_ids = new StringOffset[_o.ClaimedIds.Count];
+      for (var _j = 0; _j < __claimed_ids.Length; ++_j) { __claimed_ids[_j] = builder.CreateString(_o.ClaimedIds[_j]); }
+      _claimed_ids = CreateClaimedIdsVector(builder, __claimed_ids);
+    }
+    return CreateResponseClaimAllGift(
+      builder,
+      _reward_list,
+      _claimed_ids);
+  }
+}
+
+public class ResponseClaimAllGiftT
+{
+  public List<global::net.tamrel.vorsk.schema.reward.FbsRewardT> RewardList { get; set; }
+  public List<string> ClaimedIds { get; set; }
+
+  public ResponseClaimAllGiftT() {
+    this.RewardList = null;
+    this.ClaimedIds = null;
+  }
 }
 
 
@@ -1506,6 +2434,30 @@ public struct RequestLinkFacebookAccount : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.RequestLinkFacebookAccount> EndRequestLinkFacebookAccount(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestLinkFacebookAccount>(o);
+  }
+  public RequestLinkFacebookAccountT UnPack() {
+    var _o = new RequestLinkFacebookAccountT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestLinkFacebookAccountT _o) {
+    _o.AccessToken = this.AccessToken;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestLinkFacebookAccount> Pack(FlatBufferBuilder builder, RequestLinkFacebookAccountT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestLinkFacebookAccount>);
+    var _access_token = _o.AccessToken == null ? default(StringOffset) : builder.CreateString(_o.AccessToken);
+    return CreateRequestLinkFacebookAccount(
+      builder,
+      _access_token);
+  }
+}
+
+public class RequestLinkFacebookAccountT
+{
+  public string AccessToken { get; set; }
+
+  public RequestLinkFacebookAccountT() {
+    this.AccessToken = null;
   }
 }
 
@@ -1554,6 +2506,34 @@ public struct ResponseLinkFacebookAccount : IFlatbufferObject
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseLinkFacebookAccount>(o);
   }
+  public ResponseLinkFacebookAccountT UnPack() {
+    var _o = new ResponseLinkFacebookAccountT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseLinkFacebookAccountT _o) {
+    _o.Result = this.Result;
+    _o.Token = this.Token;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseLinkFacebookAccount> Pack(FlatBufferBuilder builder, ResponseLinkFacebookAccountT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseLinkFacebookAccount>);
+    var _token = _o.Token == null ? default(StringOffset) : builder.CreateString(_o.Token);
+    return CreateResponseLinkFacebookAccount(
+      builder,
+      _o.Result,
+      _token);
+  }
+}
+
+public class ResponseLinkFacebookAccountT
+{
+  public bool Result { get; set; }
+  public string Token { get; set; }
+
+  public ResponseLinkFacebookAccountT() {
+    this.Result = false;
+    this.Token = null;
+  }
 }
 
 
@@ -1597,6 +2577,30 @@ public struct RequestForceLinkFacebookAccount : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.RequestForceLinkFacebookAccount> EndRequestForceLinkFacebookAccount(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.RequestForceLinkFacebookAccount>(o);
+  }
+  public RequestForceLinkFacebookAccountT UnPack() {
+    var _o = new RequestForceLinkFacebookAccountT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(RequestForceLinkFacebookAccountT _o) {
+    _o.AccessToken = this.AccessToken;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.RequestForceLinkFacebookAccount> Pack(FlatBufferBuilder builder, RequestForceLinkFacebookAccountT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.RequestForceLinkFacebookAccount>);
+    var _access_token = _o.AccessToken == null ? default(StringOffset) : builder.CreateString(_o.AccessToken);
+    return CreateRequestForceLinkFacebookAccount(
+      builder,
+      _access_token);
+  }
+}
+
+public class RequestForceLinkFacebookAccountT
+{
+  public string AccessToken { get; set; }
+
+  public RequestForceLinkFacebookAccountT() {
+    this.AccessToken = null;
   }
 }
 
@@ -1644,6 +2648,34 @@ public struct ResponseForceLinkFacebookAccount : IFlatbufferObject
   public static Offset<global::net.tamrel.vorsk.schema.user.ResponseForceLinkFacebookAccount> EndResponseForceLinkFacebookAccount(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.user.ResponseForceLinkFacebookAccount>(o);
+  }
+  public ResponseForceLinkFacebookAccountT UnPack() {
+    var _o = new ResponseForceLinkFacebookAccountT();
+    this.UnPackTo(_o);
+    return _o;
+  }
+  public void UnPackTo(ResponseForceLinkFacebookAccountT _o) {
+    _o.Result = this.Result;
+    _o.Token = this.Token;
+  }
+  public static Offset<global::net.tamrel.vorsk.schema.user.ResponseForceLinkFacebookAccount> Pack(FlatBufferBuilder builder, ResponseForceLinkFacebookAccountT _o) {
+    if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.user.ResponseForceLinkFacebookAccount>);
+    var _token = _o.Token == null ? default(StringOffset) : builder.CreateString(_o.Token);
+    return CreateResponseForceLinkFacebookAccount(
+      builder,
+      _o.Result,
+      _token);
+  }
+}
+
+public class ResponseForceLinkFacebookAccountT
+{
+  public bool Result { get; set; }
+  public string Token { get; set; }
+
+  public ResponseForceLinkFacebookAccountT() {
+    this.Result = false;
+    this.Token = null;
   }
 }
 

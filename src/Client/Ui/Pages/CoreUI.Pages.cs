@@ -17,12 +17,27 @@ public sealed partial class CoreUI
         }
     }
 
+    /// <summary>Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`.</summary>
+    /// <param name="prepare">Gives it what it needs before it begins.</param>
+    public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
+    {
+        var service = Instance ?? throw new InvalidOperationException("Pages need the page service.");
+        string key = typeof(T).Name;
+        return (T)service.ShowPage(key, service.FindEntry(key).Layer, page => prepare?.Invoke((T)page));
+    }
+
     /// <summary>Makes a new page and shows it in front of all others of its layer.</summary>
     /// <exception cref="ArgumentException">There is no page of this key.</exception>
-    public CoreUIPage ShowPage(string key, Layers layer)
+    public CoreUIPage ShowPage(string key, Layers layer) => ShowPage(key, layer, prepare: null);
+
+    CoreUIPage ShowPage(string key, Layers layer, Action<CoreUIPage>? prepare)
     {
         var container = layers[(int)layer] ?? throw new InvalidOperationException("Pages need a safe area to be shown in.");
-        var shown = FindTemplate(key).Create(container, made => Common.CopyRectLayout(container, made));
+        var shown = FindEntry(key).Value!.Create(container, made =>
+        {
+            Common.CopyRectLayout(container, made);
+            prepare?.Invoke(made.Get<CoreUIPage>()!);
+        });
         var page = shown.Get<CoreUIPage>()!;
         (page.Layer, page.Key) = (layer, key);
         page.Construct(this);
@@ -71,11 +86,23 @@ public sealed partial class CoreUI
     /// <returns>Whether that used the key up.</returns>
     public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
 
-    Template FindTemplate(string key)
+    /// <summary>What the last page of a class left behind for the next one.</summary>
+    internal object? KeptOf(Type page) => kept.GetValueOrDefault(page);
+
+    /// <summary>A page that leaves nothing changes nothing.</summary>
+    internal void Keep(Type page, object? left)
+    {
+        if (left is not null) kept[page] = left;
+    }
+
+    /// <summary>Lets all pages begin anew, as for another player.</summary>
+    public void ForgetKept() => kept.Clear();
+
+    PageTemplate FindEntry(string key)
     {
         if (pageTemplates.TryGetValue(key, out var known)) return known;
         var entry = Config.PageTemplatesToRegister.Find(entry => entry.Key == key && entry.Value?.Has<CoreUIPage>() == true);
-        return pageTemplates[key] = entry?.Value ?? throw new ArgumentException($"There is no page '{key}'.", nameof(key));
+        return pageTemplates[key] = entry ?? throw new ArgumentException($"There is no page '{key}'.", nameof(key));
     }
 
     CoreUIPage? FindPage(Layers layer, Predicate<CoreUIPage> wanted)

@@ -10,7 +10,8 @@ public sealed partial class CoreUI : MonoSingletonBase
 {
     static readonly string[] LayerNames = Enum.GetNames<Layers>();
     readonly SceneObject?[] layers = new SceneObject?[LayerNames.Length];
-    readonly Dictionary<string, Template> pageTemplates = [];
+    readonly Dictionary<string, PageTemplate> pageTemplates = [];
+    readonly Dictionary<Type, object> kept = [];
     bool isCancelShortcutInvoked;
     Routine? cancelShortcut;
 

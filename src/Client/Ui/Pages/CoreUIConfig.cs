@@ -16,6 +16,10 @@ public sealed class CoreUIConfig : Asset
 [Authored]
 public sealed class PageTemplate
 {
+    /// <summary>The name of the page's class, if it is shown by that.</summary>
     public string Key { get; set; } = "";
     public Template? Value { get; set; }
+
+    /// <summary>Where a page shown by its class stands.</summary>
+    public CoreUI.Layers Layer { get; set; } = CoreUI.Layers.Overlay;
 }

@@ -9,7 +9,7 @@ public sealed class Button : Control, IPointerClick
     /// <summary>Does what a click does, if the button can be used.</summary>
     public void Click()
     {
-        if (Usable) Clicked?.Invoke();
+        if (MayAct) Clicked?.Invoke();
     }
 
     /// <summary>Forgets everyone who waits for clicks.</summary>

@@ -43,6 +43,9 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     [NotAuthored]
     public bool HeldByKey { get; set; }
 
+    /// <summary>Asked once for each press, before it takes effect.</summary>
+    protected bool MayAct => Usable && Interface.Gate.Allows(this);
+
     protected bool Held => HeldByKey || held && over;
 
     public virtual void OnPointerDown(PointerEvent e) => held = Usable;

@@ -8,6 +8,7 @@ namespace Vorsk.Engine;
 public sealed class Slider : Control, IPotentialDrag, IDrag
 {
     float value;
+    bool taken;
 
     public event Action<float>? Changed;
 
@@ -51,14 +52,15 @@ public sealed class Slider : Control, IPotentialDrag, IDrag
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (Usable) Follow(e);
+        taken = MayAct;
+        if (taken) Follow(e);
     }
 
     public void OnInitializePotentialDrag(PointerEvent e) => e.UsesDragThreshold = false;
 
     public void OnDrag(PointerEvent e)
     {
-        if (Usable) Follow(e);
+        if (taken && Usable) Follow(e);
     }
 
     void Follow(PointerEvent e)

@@ -48,7 +48,7 @@ public sealed class TextField : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (!Usable) return;
+        if (!MayAct) return;
         Focused = true;
         if (Label.Alive()) MoveCaret(Label.IndexAt(Label.Rect.FromScreen(e.Position)));
     }

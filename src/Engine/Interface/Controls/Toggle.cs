@@ -39,7 +39,7 @@ public sealed class Toggle : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (Usable) IsOn = !isOn;
+        if (MayAct) IsOn = !isOn;
     }
 
     /// <summary>Sets the state without telling anyone.</summary>

@@ -14,6 +14,9 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Cells in a row; 0 for as many as there is room for.</summary>
     public int Columns { get; set; }
 
+    /// <summary>Cells grow in width until their rows are full.</summary>
+    public bool Widen { get; set; }
+
     /// <summary>Where full rows stand if they leave room.</summary>
     public Alignment Along { get; set; }
 
@@ -32,12 +35,13 @@ public sealed class GridLayout : LayoutGroup
         int columns = ColumnCount, index = 0;
         float spare = Rect.Width - Padding.Along(Axis.X) - Length(columns, CellSize.X, Gap.X), gap = Gap.X;
         if (Along == Alignment.Spread && columns > 1) gap += spare / (columns - 1);
+        float width = Widen ? CellSize.X + spare / columns : CellSize.X;
         float left = Padding.Left + (Along switch { Alignment.Center => spare / 2, Alignment.End => spare, _ => 0 });
         foreach (var child in Object.Children)
         {
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
-            if (axis == Axis.X) Put(rect, axis, left + index % columns * (CellSize.X + gap), CellSize.X);
+            if (axis == Axis.X) Put(rect, axis, left + index % columns * (width + gap), width);
             else Put(rect, axis, Padding.Top + index / columns * (CellSize.Y + Gap.Y), CellSize.Y);
             index++;
         }

@@ -12,7 +12,12 @@ public abstract class LineLayout : LayoutGroup
     /// <summary>Where they stand in the line's thickness.</summary>
     public Alignment Across { get; set; }
 
-    protected abstract Axis Line { get; }
+    /// <summary>A row that runs downwards, a column that runs to the right.</summary>
+    public bool Turned { get; set; }
+
+    protected abstract Axis Way { get; }
+
+    Axis Line => Turned ? Axis.Y - (int)Way : Way;
 
     public override float Wanted(Axis axis)
     {
@@ -103,12 +108,12 @@ public abstract class LineLayout : LayoutGroup
 [Authored("Row")]
 public sealed class RowLayout : LineLayout
 {
-    protected override Axis Line => Axis.X;
+    protected override Axis Way => Axis.X;
 }
 
 /// <summary>From top to bottom.</summary>
 [Authored("Column")]
 public sealed class ColumnLayout : LineLayout
 {
-    protected override Axis Line => Axis.Y;
+    protected override Axis Way => Axis.Y;
 }

@@ -158,6 +158,19 @@ public sealed partial class RectTransform : Transform
         (AnchoredPosition, SizeDelta) = (default, default);
     }
 
+    /// <summary>Takes back what was said about its place on one axis: it fills its parent there.</summary>
+    internal void Forget(Axis axis)
+    {
+        if (axis == Axis.X)
+        {
+            left = right = centerX = null;
+            WidthRule = default;
+            return;
+        }
+        top = bottom = centerY = null;
+        HeightRule = default;
+    }
+
     internal Extent ExtentAlong(Axis axis) => axis == Axis.X ? widthRule : heightRule;
 
     internal float SizeAlong(Axis axis) => axis == Axis.X ? Width : Height;

@@ -1,0 +1,65 @@
+namespace endpoint;
+
+/// <summary>
+/// What a page or an application state asks the server. Once it is closed, nobody hears of answers that are still on their way,
+/// and nobody waits for them.
+/// </summary>
+public sealed class Questions
+{
+    readonly HashSet<MessageBase> covered = [];
+
+    public bool IsClosed { get; private set; }
+
+    static WaitCover Cover => SingleInstances.Get<WaitCover>();
+
+    /// <summary>
+    /// Nothing can be touched until the answer is there. When none comes, the player may have the message sent again; a refusal
+    /// is told in a box.
+    /// </summary>
+    /// <param name="refused">Gets refusals first, and returns whether it has dealt with them itself.</param>
+    public void Ask<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null) where T : class
+    {
+        Listen(message, then);
+        message.OnSent += () => Wait(message);
+        message.OnEnded += () => GoOn(message);
+        if (message.OnError is { } tell)
+            message.OnError = (_, code) => { if (!IsClosed && refused?.Invoke(code) != true) tell(message, code); };
+        if (message.OnWWWError is { } offerRetry)
+            message.OnWWWError = (_, info) => { if (!IsClosed) offerRetry(message, info); };
+        message.Send();
+    }
+
+    /// <summary>Covers nothing and shows no box, whatever comes of it.</summary>
+    /// <param name="failed">Called when there is no answer.</param>
+    public void AskQuietly<T>(Message<T> message, Action<T> then, Action? failed = null) where T : class
+    {
+        Listen(message, then);
+        message.OnError = (_, _) => Fail();
+        message.OnWWWError = (_, _) => Fail();
+        message.Send();
+
+        void Fail()
+        {
+            if (!IsClosed) failed?.Invoke();
+        }
+    }
+
+    public void Close()
+    {
+        IsClosed = true;
+        while (covered.Count > 0) GoOn(covered.First());
+    }
+
+    void Listen<T>(Message<T> message, Action<T> then) where T : class =>
+        message.OnResponse += answer => { if (!IsClosed) then(answer); };
+
+    void Wait(MessageBase message)
+    {
+        if (!IsClosed && covered.Add(message)) Cover.Begin();
+    }
+
+    void GoOn(MessageBase message)
+    {
+        if (covered.Remove(message)) Cover.End();
+    }
+}

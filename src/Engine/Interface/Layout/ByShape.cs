@@ -1,0 +1,62 @@
+namespace Vorsk.Engine;
+
+/// <summary>Settings that hold while the window lies, written with "lying." before the member's name, and what they replace.</summary>
+public sealed class ShapeChanges
+{
+    static readonly string[] Across = ["left", "right", "x", "width"], Upward = ["top", "bottom", "y", "height"];
+
+    internal List<(Type Holder, Member Member, object? Value)> Upright { get; } = [];
+    internal List<(Type Holder, Member Member, object? Value)> Lying { get; } = [];
+    internal bool MovesAcross { get; private set; }
+    internal bool MovesUpward { get; private set; }
+
+    /// <summary>The last word counts.</summary>
+    internal void Add(Type holder, Member member, object? value)
+    {
+        Forget(holder, member);
+        Lying.Add((holder, member, value));
+    }
+
+    /// <summary>A later setting for any shape replaces one for lying windows.</summary>
+    internal void Forget(Type holder, Member member) => Lying.RemoveAll(l => l.Holder == holder && l.Member == member);
+
+    /// <summary>Notes what an upright window has in place of a lying one's setting.</summary>
+    internal void Complete(HolderPlan holder, Member member)
+    {
+        if (!Lying.Exists(l => l.Holder == holder.Type && l.Member == member)) return;
+        bool across = Across.Contains(member.Name), upward = Upward.Contains(member.Name);
+        if (holder.Type == typeof(RectTransform) && (across || upward))
+        {
+            if (across ? MovesAcross : MovesUpward) return;
+            foreach (var (known, value) in holder.Settings)
+                if ((across ? Across : Upward).Contains(known.Name)) Upright.Add((holder.Type, known, value.Make(null!)));
+            if (across) MovesAcross = true;
+            else MovesUpward = true;
+            return;
+        }
+        var set = holder.Settings.FindLast(s => s.Member == member).Value;
+        Upright.Add((holder.Type, member, set is null ? member.Get(holder.Create()) : set.Make(null!)));
+    }
+}
+
+/// <summary>Keeps what differs between upright and lying windows as the window's shape wants it.</summary>
+public sealed class ByShape : InterfaceComponent
+{
+    bool? lies;
+
+    public ShapeChanges? Changes { get; set; }
+
+    protected override void Created() => Fit();
+    protected override void Activated() => Fit();
+    protected override void Update() => Fit();
+
+    void Fit()
+    {
+        bool now = !Interface.IsUpright;
+        if (Changes is null || lies == now) return;
+        lies = now;
+        if (Changes.MovesAcross) Rect.Forget(Axis.X);
+        if (Changes.MovesUpward) Rect.Forget(Axis.Y);
+        foreach (var (holder, member, value) in now ? Changes.Lying : Changes.Upright) member.Set(Object.Get(holder)!, value);
+    }
+}

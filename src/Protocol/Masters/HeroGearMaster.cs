@@ -1,0 +1,42 @@
+namespace Tamrel.Vorsk.GameData.Model;
+
+/// <summary>A piece of gear; each belongs to one hero.</summary>
+public sealed record HeroGearMaster
+{
+    public long Id { get; set; }
+    public string Name { get; set; } = "";
+}
+
+/// <summary>What a level of a piece costs and gives.</summary>
+public sealed record HeroGearGrowthMaster
+{
+    /// <summary>The piece.</summary>
+    public long GroupId { get; set; }
+
+    public int? Level { get; set; }
+    public int? MinHeroLevel { get; set; }
+
+    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
+    public long? Item1Id { get; set; }
+
+    public long? Item1Num { get; set; }
+    public long? Item2Id { get; set; }
+    public long? Item2Num { get; set; }
+    public long? Item3Id { get; set; }
+    public long? Item3Num { get; set; }
+    public long? Item4Id { get; set; }
+    public long? Item4Num { get; set; }
+
+    public int? GoldCost { get; set; }
+    public int? PhysicalAttack { get; set; }
+    public int? DigitalAttack { get; set; }
+    public double? AttackSpeed { get; set; }
+    public double? CriticalChance { get; set; }
+    public double? CriticalDamage { get; set; }
+    public int? Hp { get; set; }
+    public int? PhysicalDefense { get; set; }
+    public int? DigitalDefense { get; set; }
+    public double? MoveSpeed { get; set; }
+    public double? DodgeSpeed { get; set; }
+    public double? DodgeDistance { get; set; }
+}

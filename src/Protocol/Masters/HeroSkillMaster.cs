@@ -1,0 +1,56 @@
+namespace Tamrel.Vorsk.GameData.Model;
+
+/// <summary>A way to use a skill.</summary>
+public sealed record HeroSkillMaster
+{
+    public long Id { get; set; }
+
+    /// <summary>The skill.</summary>
+    public long GroupId { get; set; }
+
+    public string Name { get; set; } = "";
+    public string ModName { get; set; } = "";
+    public string Description { get; set; } = "";
+    public int Type { get; set; }
+    public int MinHeroLevel { get; set; }
+
+    /// <summary>A group of HeroSkillGrowthMaster.</summary>
+    public long? SkillGrowthId { get; set; }
+
+    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
+    public long? Item1Id { get; set; }
+
+    public long? Item1Num { get; set; }
+    public long? Item2Id { get; set; }
+    public long? Item2Num { get; set; }
+    public long? Item3Id { get; set; }
+    public long? Item3Num { get; set; }
+    public long? Item4Id { get; set; }
+    public long? Item4Num { get; set; }
+
+    public int? GoldCost { get; set; }
+
+    /// <summary>The battle action.</summary>
+    public int? ActionId { get; set; }
+}
+
+/// <summary>What the next level of a way to use a skill costs.</summary>
+public sealed record HeroSkillGrowthMaster
+{
+    public long GroupId { get; set; }
+    public int Level { get; set; }
+    public int MinHeroLevel { get; set; }
+
+    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
+    public long? Item1Id { get; set; }
+
+    public long? Item1Num { get; set; }
+    public long? Item2Id { get; set; }
+    public long? Item2Num { get; set; }
+    public long? Item3Id { get; set; }
+    public long? Item3Num { get; set; }
+    public long? Item4Id { get; set; }
+    public long? Item4Num { get; set; }
+
+    public int? GoldCost { get; set; }
+}

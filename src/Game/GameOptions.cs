@@ -7,7 +7,7 @@ sealed record GameOptions
 {
     public const string Usage = """
         ./play [options]
-          --gallery        show every widget and figure in place of the game
+          --gallery [NAME] show every widget and figure in place of the game, or those pages whose names begin so
           --mission N      start a mission: its id, or 1 to 10 for the first ten
           --auto           let the heroes fight by themselves
           --watch NAME     show all that a hero or foe can do; kite/gust+pinwheel shows some of it
@@ -19,6 +19,10 @@ sealed record GameOptions
 
     public bool Help { get; private init; }
     public bool Gallery { get; private init; }
+
+    /// <summary>How the names of the gallery's pages begin that are shown.</summary>
+    public string GalleryPages { get; private init; } = "";
+
     public int? Mission { get; private init; }
     public bool Auto { get; private init; }
     public string? Watch { get; private init; }
@@ -42,7 +46,7 @@ sealed record GameOptions
             options = name switch
             {
                 "--help" or "-h" => options with { Help = true },
-                "--gallery" => options with { Gallery = true },
+                "--gallery" => options with { Gallery = true, GalleryPages = OptionalValue() },
                 "--auto" => options with { Auto = true },
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
@@ -52,6 +56,8 @@ sealed record GameOptions
                 "--size" => options with { Size = Lengths(Value()) },
                 _ => throw new FormatException($"There is no option '{name}'; --help lists them all."),
             };
+
+            string OptionalValue() => i + 1 < arguments.Count && !arguments[i + 1].StartsWith('-') ? arguments[++i] : "";
 
             string Value() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} wants a value after it.");
         }

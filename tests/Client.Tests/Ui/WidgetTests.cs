@@ -54,6 +54,22 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AListUsesItsItemsAgainAndHidesThoseLeftOver()
+    {
+        var list = game.Scene.Templates.Create("gallery/Lists").GetInChildren<UIListHandler>()!;
+        Assert.Equal("0 1 2 3 4", Update(5));
+        Assert.Equal("0 1 2", Update(3));
+        Assert.Equal("0 1 2 3 4 5", Update(6));
+        Assert.Equal("", Update(0));
+
+        string Update(int count)
+        {
+            list.UpdateData([.. Enumerable.Range(0, count).Select(i => (long)i)]);
+            return string.Join(' ', list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<SampleTile>()!.Entry));
+        }
+    }
+
+    [Fact]
     public void ARestIsSplitIntoItsUnits()
     {
         var rest = new StCooldownData(0, 0, 1, 1, 1, 2);

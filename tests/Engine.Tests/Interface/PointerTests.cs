@@ -38,6 +38,41 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_a_rule_is_against_does_nothing_but_tell_so()
+    {
+        var button = Button("Button", 100, 100);
+        var refused = new List<Control>();
+        stage.Interface.Gate.Refused += refused.Add;
+        Func<Control, bool> no = control => control != button;
+        stage.Interface.Gate.Add(no);
+        stage.Touch((150, 150));
+        Assert.Empty(heard);
+        Assert.Equal([button], refused);
+        stage.Interface.Gate.Remove(no);
+        stage.Touch((150, 150));
+        Assert.Equal(["Button"], heard);
+    }
+
+    [Theory]
+    [InlineData(10, 100, false, true)]
+    [InlineData(100, 10, true, false)]
+    public void Of_two_lists_inside_each_other_the_one_moves_that_goes_the_drag_s_way(float left, float up, bool inside, bool around)
+    {
+        var outer = List("Outer", stage.Canvas.Object, across: false);
+        var inner = List("Inner", outer.Object, across: true);
+        var (column, row) = (outer.LocalPosition, inner.LocalPosition);
+        stage.Touch((450, 450), (450 - left, 450 - up), (450 - left * 3, 450 - up * 3));
+        Assert.Equal((inside, around), (inner.LocalPosition != row, outer.LocalPosition != column));
+
+        RectTransform List(string name, SceneObject parent, bool across)
+        {
+            var view = stage.Box(name, 0, 0, 600, 600, parent).Object.Add<ScrollView>();
+            (view.Horizontal, view.Vertical) = (across, !across);
+            return view.Content = stage.Box(name + "Content", 0, 0, 2000, 2000, view.Object).Rect;
+        }
+    }
+
+    [Fact]
     public void An_overlay_that_is_hidden_lets_the_pointer_through_at_once()
     {
         var below = Button("Below", 100, 100).Object;

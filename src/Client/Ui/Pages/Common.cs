@@ -38,5 +38,8 @@ public static class Common
         return digits;
     }
 
+    /// <summary>Writes a number with a comma after every thousand, whatever the machine's language.</summary>
+    public static string ToCommaString(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
     public static void ToCommaStringRef(ref string text) => text = ToCommaString(text);
 }

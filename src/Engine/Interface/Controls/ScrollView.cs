@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>Shows a part of a larger content, which the pointer moves. It never moves past its ends.</summary>
-public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
+public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IDirected
 {
     /// <summary>How much of its speed a thrown content keeps after a second.</summary>
     const float SpeedKept = 0.08f;
@@ -49,6 +49,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
             Move(View.Min - ContentArea.Min - Hidden * Vector2.Clamp(value, Vector2.Zero, Vector2.One));
         }
     }
+
+    public bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
     public void OnInitializePotentialDrag(PointerEvent e) => speed = default;
 

@@ -35,6 +35,9 @@ public sealed class Toggle : Control, IPointerClick
     [Child(Optional = true)]
     public SceneObject? Unmark { get; set; }
 
+    /// <summary>What a tab opens: anything elsewhere that is shown only while it is on.</summary>
+    public SceneObject? Shows { get; set; }
+
     public ToggleGroup? Group { get; set; }
 
     public void OnPointerClick(PointerEvent e)
@@ -78,5 +81,6 @@ public sealed class Toggle : Control, IPointerClick
         }
         if (Mark.Alive()) Mark.ActiveSelf = isOn;
         if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;
+        if (Shows.Alive()) Shows.ActiveSelf = isOn;
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Engine;
 
 // An event goes to the object under the pointer, or else to the nearest object above it with a component that handles it.
@@ -26,6 +28,9 @@ public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 
 /// <summary>Something dragged was let go over this object.</summary>
 public interface IDrop { void OnDrop(PointerEvent e); }
+
+/// <summary>Leaves drags and turns of the wheel that don't go its way to what lies around it.</summary>
+public interface IDirected { bool Takes(Vector2 way); }
 
 public interface IWheel { void OnWheel(PointerEvent e); }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Engine;
 
 /// <summary>Brings pointer events to the components of an object.</summary>
@@ -37,6 +39,15 @@ public static class PointerEvents
             foreach (var component in at.Components)
                 if (component.Running && component.HandlesPointer(kind)) return at;
         return null;
+    }
+
+    /// <summary>The nearest object that handles a movement of this direction; the nearest at all if none wants that one.</summary>
+    public static SceneObject? FindTaker(this SceneObject target, PointerEventKind kind, Vector2 way)
+    {
+        var nearest = target.FindHandler(kind);
+        for (var at = nearest; at is not null; at = at.Parent.FindHandler(kind))
+            if (at.Get<IDirected>() is not { } directed || directed.Takes(way)) return at;
+        return nearest;
     }
 
     static bool HandlesPointer(this Component component, PointerEventKind kind) => kind switch

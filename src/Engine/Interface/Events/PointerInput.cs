@@ -95,6 +95,7 @@ public sealed class PointerInput(Interface owner, Input input)
         {
             if (e.UsesDragThreshold && Vector2.Distance(to, e.PressPosition) < Threshold) return;
             e.Dragging = true;
+            e.Dragged = e.Dragged.FindTaker(PointerEventKind.Drag, to - e.PressPosition) ?? e.Dragged;
             e.Dragged.Send(PointerEventKind.BeginDrag, e);
             if (e.Pressed != e.Dragged) DropPress(e);
         }
@@ -124,7 +125,7 @@ public sealed class PointerInput(Interface owner, Input input)
         if (hover.Delta != default || hover.Hit is not { ActiveInHierarchy: true }) Look(hover);
         if (input.Wheel == default) return;
         hover.Wheel = input.Wheel;
-        hover.Hit.IfAlive()?.SendUp(PointerEventKind.Wheel, hover);
+        hover.Hit.IfAlive()?.FindTaker(PointerEventKind.Wheel, input.Wheel)?.Send(PointerEventKind.Wheel, hover);
     }
 
     /// <summary>The press has become something else's drag.</summary>

@@ -1,0 +1,19 @@
+namespace Vorsk.Client;
+
+/// <summary>What is held of a thing and what is needed, as in 44/40. What isn't enough is red.</summary>
+public sealed class CostView : InterfaceComponent
+{
+    const string Enough = "#74E08A", TooFew = "#FF7466";
+
+    [Child] readonly Label amount = null!;
+
+    /// <summary>The thing itself, if the template shows it.</summary>
+    [Child(Optional = true)]
+    public RewardTile? Tile { get; set; }
+
+    public void Show(long item, long held, long needed)
+    {
+        Tile?.Show(item);
+        amount.Text = $"<{(held >= needed ? Enough : TooFew)}>{Common.ToCommaString(held)}</color>/{Common.ToCommaString(needed)}";
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Vorsk.Client;
+
+/// <summary>Anything that can be won, bought or held: its picture, and how much of it.</summary>
+public sealed class RewardTile : InterfaceComponent
+{
+    [Child("Icon")] readonly Image picture = null!;
+    [Child(Optional = true)] readonly SceneObject? count = null;
+    [Child("Count/Text", Optional = true)] readonly Label? number = null;
+
+    public long Item { get; private set; }
+
+    /// <param name="num">0 shows no number.</param>
+    public void Show(long item, long num = 0)
+    {
+        Item = item;
+        UITextureManager.Instance.SetInventorySprite(picture, item.ToString(CultureInfo.InvariantCulture));
+        if (count is null) return;
+        count.ActiveSelf = num > 0;
+        number!.Text = $"x{Common.ToCommaString(num)}";
+    }
+}

@@ -1,6 +1,6 @@
 namespace Core;
 
-public partial class App
+public sealed partial class App
 {
     [ThreadStatic]
     static DISABLE_FACTOR disableFlags;
@@ -24,5 +24,12 @@ public partial class App
         disableFlags = disable ? disableFlags | factor : disableFlags & ~factor;
         Log.Debug($"SetDisable({factor}, {disable}) -> [{disableFlags}] ({Time.Frame})");
         Interface.Current.Pointers.Enabled = disableFlags == 0;
+    }
+
+    /// <summary>Forgets all reasons and all waits.</summary>
+    static void LetTouch()
+    {
+        SingleInstances.Get<WaitCover>().Clear();
+        EnableUIEventSystem((DISABLE_FACTOR)~0, disable: false);
     }
 }

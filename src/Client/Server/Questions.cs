@@ -55,11 +55,11 @@ public sealed class Questions
 
     void Wait(MessageBase message)
     {
-        if (!IsClosed && covered.Add(message)) Cover.Begin();
+        if (!IsClosed && covered.Add(message)) Cover.Begin(message);
     }
 
     void GoOn(MessageBase message)
     {
-        if (covered.Remove(message)) Cover.End();
+        if (covered.Remove(message)) Cover.End(message);
     }
 }

@@ -8,20 +8,32 @@ sealed class WaitCover
     /// <summary>Seconds.</summary>
     const float Patience = 0.3f;
 
-    int waiting;
+    readonly HashSet<object> waiting = [];
     bool shown;
     Routine? patience;
 
-    public void Begin()
+    /// <param name="reason">Tells one wait from others.</param>
+    public void Begin(object reason)
     {
-        if (waiting++ > 0) return;
+        if (!waiting.Add(reason) || waiting.Count > 1) return;
         App.EnableUIEventSystem(App.DISABLE_FACTOR.WAITING_API, disable: true);
         patience = CoreUI.Instance?.Run(ShowLater());
     }
 
-    public void End()
+    public void End(object reason)
     {
-        if (--waiting > 0) return;
+        if (waiting.Remove(reason) && waiting.Count == 0) Open();
+    }
+
+    /// <summary>Ends all waits.</summary>
+    public void Clear()
+    {
+        waiting.Clear();
+        Open();
+    }
+
+    void Open()
+    {
         patience?.Stop();
         if (shown) LoadingOverlay.Hide();
         shown = false;

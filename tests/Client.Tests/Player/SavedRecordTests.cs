@@ -1,0 +1,59 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class SavedRecordTests : IDisposable
+{
+    readonly ClientFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AnAccountComesBackAsItWasSaved()
+    {
+        var account = new AccountLoginData { DeviceID = "machine", Token = "secret", UserID = 42, Language = SystemLanguage.Thai, EnableAutoPlay = true };
+        Assert.True(account.Save("login.savedata"));
+        var loaded = new AccountLoginData();
+        Assert.True(loaded.Load("login.savedata"));
+        Assert.Equal(account.SerializeToJSON(), loaded.SerializeToJSON());
+    }
+
+    [Fact]
+    public void ADamagedFileIsToldOfOnceAndSetAside()
+    {
+        Directory.CreateDirectory(DataFolder.Root);
+        File.WriteAllText(DataFolder.Get("login.savedata"), "{\"userid\":");
+        var account = new AccountLoginData();
+        Assert.False(account.Load("login.savedata"));
+        Assert.True(account.Load("login.savedata"));
+        Assert.True(File.Exists(DataFolder.Get("login.savedata.damaged")));
+    }
+
+    [Fact]
+    public void AFileThatCannotBeWrittenIsNoSuccess()
+    {
+        Directory.CreateDirectory(DataFolder.Get("login.savedata"));
+        Assert.False(new AccountLoginData().Save("login.savedata"));
+    }
+
+    [Fact]
+    public void ANewLessonRecordIsStoredByItsKeys() =>
+        Assert.Equal("""{"version":"0","flowversion":0,"currentcheckpoint":"","isfinished":false}""", new TutorialSaveData().SerializeToJSON());
+
+    [Fact]
+    public void OnlyStoredKeysChangeALessonRecord()
+    {
+        var record = new TutorialSaveData { FlowVersion = 3 };
+        record.SetFinished();
+        record.Deserialize("""{"currentcheckpoint":"DLCDOWNLOAD"}""");
+        record.Deserialize("[1]");
+        Assert.Equal(("DLCDOWNLOAD", 3u, true), (record.CurrentCheckpoint, record.FlowVersion, record.IsFinished));
+        record.Update("END", -1, isFinished: false);
+        Assert.Equal(("END", 0u, true), (record.CurrentCheckpoint, record.FlowVersion, record.IsFinished));
+    }
+
+    [Theory]
+    [InlineData("1002003", 1, 2, 3)]
+    [InlineData("5", 0, 0, 5)]
+    [InlineData("1234567890", 234, 567, 890)]
+    public void VersionsAreStoredAsOneNumber(string text, uint major, uint minor, uint revision) =>
+        Assert.Equal(new Core.Version(major, minor, revision), Core.Version.FromString(text));
+}

@@ -1,0 +1,78 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+/// <summary>A running server of the game. Several may run at once, also on the same data.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    const int MostBytesOfRequest = 64 * 1024;
+
+    readonly WebApplication web;
+    readonly Database database;
+
+    GameServer(WebApplication web, Database database, EnvelopeKeys keys)
+    {
+        (this.web, this.database, Keys) = (web, database, keys);
+        Address = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
+    }
+
+    /// <summary>Where clients on this machine find it.</summary>
+    public Uri Address { get; }
+
+    /// <summary>What clients need to talk with it.</summary>
+    public EnvelopeKeys Keys { get; }
+
+    public static async Task<GameServer> StartAsync(GameServerOptions options)
+    {
+        var keys = EnvelopeKeys.Generate();
+        var database = Database.Open(Path.Combine(options.DataFolder, "server"), options.Log);
+        try
+        {
+            var web = Build(options);
+            var requests = new RequestHandler(new Realm(options, database), keys);
+            web.Run(requests.Answer);
+            await web.StartAsync();
+            return new GameServer(web, database, keys);
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    static WebApplication Build(GameServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(options.Address);
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = MostBytesOfRequest;
+        });
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        return builder.Build();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        // Without a deadline it waits half a minute for connections that are open.
+        using var deadline = new CancellationTokenSource(TimeSpan.FromSeconds(0.5));
+        await web.StopAsync(deadline.Token);
+        await web.DisposeAsync();
+        database.Dispose();
+    }
+
+    /// <summary>Leaves the signals that end a program to the program.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Net;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+public sealed class GameServerOptions
+{
+    /// <summary>Where it listens. Port 0 stands for any free one.</summary>
+    public IPEndPoint Address { get; init; } = new(IPAddress.Loopback, 0);
+
+    /// <summary>The folder for what the game writes on this machine; the database lies in it.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The folder with the built content.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>Clients of another version are told to update.</summary>
+    public required string Version { get; init; }
+
+    /// <summary>Allows what is for developers.</summary>
+    public bool Developer { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    public ProtocolLog Log { get; init; } = new(static _ => { }, static _ => { });
+}

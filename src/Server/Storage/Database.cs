@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+/// <summary>The file that holds all players. Several servers may use it at once.</summary>
+sealed class Database : IDisposable
+{
+    const int Damaged = 11, NoDatabase = 26;
+
+    readonly string file;
+    readonly ConcurrentBag<Connection> idle = [];
+
+    Database(string file) => this.file = file;
+
+    /// <summary>Makes the file if it isn't there, and brings one from an older version up to date.</summary>
+    /// <exception cref="IOException">The file can't be used; the message says why.</exception>
+    public static Database Open(string folder, ProtocolLog log)
+    {
+        string file = Path.Combine(folder, "vorsk.db");
+        try
+        {
+            return Prepare(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            string aside = file + DateTime.UtcNow.ToString("'.damaged-'yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
+            log.Warning($"The players' file is damaged ({e.Message}). It was kept as {aside}, and a new one begun.");
+            foreach (string end in new[] { "", "-wal", "-shm" })
+                if (File.Exists(file + end)) File.Move(file + end, aside + end);
+            return Prepare(file);
+        }
+    }
+
+    static Database Prepare(string file)
+    {
+        CreateForOwner(file);
+        var database = new Database(file);
+        try
+        {
+            using var transaction = database.Begin(changes: true);
+            Schema.Update(transaction);
+            transaction.Commit();
+            return database;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    static void CreateForOwner(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite | FileShare.Delete };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var created = new FileStream(file, options);
+    }
+
+    /// <summary>One that changes something is alone among all of its kind; others see what was there when they began.</summary>
+    public Transaction Begin(bool changes)
+    {
+        if (!idle.TryTake(out var connection)) connection = new Connection(file);
+        return new Transaction(connection, changes, idle.Add);
+    }
+
+    public void Dispose()
+    {
+        while (idle.TryTake(out var connection)) connection.Dispose();
+    }
+}

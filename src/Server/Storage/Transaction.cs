@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vorsk.Server;
+
+/// <summary>Reads and writes that count together or not at all: what isn't committed at its end never was.</summary>
+sealed class Transaction : IDisposable
+{
+    readonly Connection connection;
+    readonly Action<Connection> giveBack;
+    bool open;
+
+    public Transaction(Connection connection, bool changes, Action<Connection> giveBack)
+    {
+        (this.connection, this.giveBack) = (connection, giveBack);
+        try
+        {
+            Run(changes ? $"BEGIN IMMEDIATE" : (FormattableString)$"BEGIN");
+            open = true;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <returns>How many rows it changed.</returns>
+    public int Run(FormattableString sql) => connection.Prepare(sql).ExecuteNonQuery();
+
+    /// <summary>Runs statements that hold no values from elsewhere.</summary>
+    public void RunScript(string script) => connection.RunScript(script);
+
+    /// <summary>The whole number in the first column of the first row.</summary>
+    public long? Number(FormattableString sql) => connection.Prepare(sql).ExecuteScalar() as long?;
+
+    public T? First<T>(FormattableString sql, Func<SqliteDataReader, T> row)
+    {
+        using var reader = connection.Prepare(sql).ExecuteReader();
+        return reader.Read() ? row(reader) : default;
+    }
+
+    public List<T> All<T>(FormattableString sql, Func<SqliteDataReader, T> row)
+    {
+        var rows = new List<T>();
+        using var reader = connection.Prepare(sql).ExecuteReader();
+        while (reader.Read()) rows.Add(row(reader));
+        return rows;
+    }
+
+    public void Commit()
+    {
+        Run($"COMMIT");
+        open = false;
+    }
+
+    public void Dispose()
+    {
+        if (open) Run($"ROLLBACK");
+        giveBack(connection);
+    }
+}

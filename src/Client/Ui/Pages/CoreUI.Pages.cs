@@ -17,20 +17,28 @@ public sealed partial class CoreUI
         }
     }
 
-    /// <summary>Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`.</summary>
+    /// <summary>
+    /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's hub brings
+    /// in its screens itself.
+    /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
     public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
     {
         var service = Instance ?? throw new InvalidOperationException("Pages need the page service.");
         string key = typeof(T).Name;
-        return (T)service.ShowPage(key, service.FindEntry(key).Layer, page => prepare?.Invoke((T)page));
+        Action<CoreUIPage> ready = page => prepare?.Invoke((T)page);
+        bool isForHub = typeof(T).IsSubclassOf(typeof(GameScreen)) && MainUI.Instance is not null;
+        return (T)(isForHub ? MainUI.Instance!.Show(key, ready) : service.ShowPage(key, service.FindEntry(key).Layer, ready));
     }
+
+    /// <summary>Whether there is a page of this key.</summary>
+    public bool HasPage(string key) => Config.PageTemplatesToRegister.Exists(entry => entry.Key == key);
 
     /// <summary>Makes a new page and shows it in front of all others of its layer.</summary>
     /// <exception cref="ArgumentException">There is no page of this key.</exception>
     public CoreUIPage ShowPage(string key, Layers layer) => ShowPage(key, layer, prepare: null);
 
-    CoreUIPage ShowPage(string key, Layers layer, Action<CoreUIPage>? prepare)
+    internal CoreUIPage ShowPage(string key, Layers layer, Action<CoreUIPage>? prepare)
     {
         var container = layers[(int)layer] ?? throw new InvalidOperationException("Pages need a safe area to be shown in.");
         var shown = FindEntry(key).Value!.Create(container, made =>
@@ -98,7 +106,7 @@ public sealed partial class CoreUI
     /// <summary>Lets all pages begin anew, as for another player.</summary>
     public void ForgetKept() => kept.Clear();
 
-    PageTemplate FindEntry(string key)
+    internal PageTemplate FindEntry(string key)
     {
         if (pageTemplates.TryGetValue(key, out var known)) return known;
         var entry = Config.PageTemplatesToRegister.Find(entry => entry.Key == key && entry.Value?.Has<CoreUIPage>() == true);

@@ -22,4 +22,13 @@ public sealed class PageTemplate
 
     /// <summary>Where a page shown by its class stands.</summary>
     public CoreUI.Layers Layer { get; set; } = CoreUI.Layers.Overlay;
+
+    /// <summary>Of a screen of home: what the top bar calls it while the player can go back from there; a key.</summary>
+    public string Title { get; set; } = "";
+
+    /// <summary>Of a screen of home: the tab that is lit meanwhile. Without one the bar of tabs hides.</summary>
+    public BtmBarUI.BottomButtons? Tab { get; set; }
+
+    /// <summary>Of a screen of home: the one before it waits for the player to come back.</summary>
+    public bool LeadsBack { get; set; }
 }

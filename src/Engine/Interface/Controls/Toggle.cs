@@ -22,10 +22,10 @@ public sealed class Toggle : Control, IPointerClick
     public Color? OnText { get; set; }
 
     /// <summary>Its width in a row while it is on.</summary>
-    public Extent? OnWidth { get; set; }
+    public Extent? OnWidth { get; set { field = value; FitWidth(); } }
 
     /// <summary>Its width in a row while it is off; the one that it begins with, if not said.</summary>
-    public Extent? OffWidth { get; set; }
+    public Extent? OffWidth { get; set { field = value; FitWidth(); } }
 
     /// <summary>Shown only while it is on.</summary>
     [Child(Optional = true)]
@@ -74,13 +74,16 @@ public sealed class Toggle : Control, IPointerClick
     void Show()
     {
         if (OnText is { } color) ColorTexts(isOn ? color : null);
-        if (OnWidth is { } wide)
-        {
-            OffWidth ??= Rect.WidthRule;
-            Rect.WidthRule = isOn ? wide : OffWidth.Value;
-        }
+        FitWidth();
         if (Mark.Alive()) Mark.ActiveSelf = isOn;
         if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;
         if (Shows.Alive()) Shows.ActiveSelf = isOn;
+    }
+
+    void FitWidth()
+    {
+        if (OnWidth is not { } wide || !Object.Awake) return;
+        if (OffWidth is null) OffWidth = Rect.WidthRule;
+        Rect.WidthRule = isOn ? wide : OffWidth.Value;
     }
 }

@@ -1,0 +1,19 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// The base of home's screens. The hub shows one at a time between its bars, as the table of pages says: with a title, a lit tab, a
+/// way back.
+/// </summary>
+public abstract class GameScreen : GamePage
+{
+    protected static MainUI Hub => MainUI.Instance ?? throw new InvalidOperationException("Home's screens need their hub.");
+
+    /// <summary>It is on its way in, and nothing can be pressed.</summary>
+    [NotAuthored] public bool IsArriving { get; internal set; }
+
+    /// <summary>Goes back to the screen before; nothing happens on one from which no way leads back.</summary>
+    public override bool Back() => Hub.GoBack();
+
+    /// <summary>The screen has come in and stands still.</summary>
+    protected internal virtual void PlayOnFinishEnter() { }
+}

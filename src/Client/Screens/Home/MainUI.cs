@@ -1,0 +1,127 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// Home's hub: brings one screen at a time in below its bars, and knows the way back. `CoreUI.Show` hands it every
+/// <see cref="GameScreen"/>.
+/// </summary>
+public sealed class MainUI : GamePage
+{
+    const float SlideSeconds = 0.32f;
+
+    [Child] readonly TopBarUI topBar = null!;
+    [Child] readonly BtmBarUI bottomBar = null!;
+    readonly List<string> backList = [];
+
+    public static MainUI? Instance => SingleInstances.Find<MainUI>();
+
+    public GameScreen? CurrentScreen { get; private set; }
+
+    /// <summary>The screens to which the player can go back, the newest last.</summary>
+    public IReadOnlyList<string> BackList => backList;
+
+    /// <summary>A screen is on its way in.</summary>
+    public bool IsNavigating => CurrentScreen.Alive() && CurrentScreen.IsArriving;
+
+    /// <summary>Brings a screen in. One that is there already only hears what there is to tell it.</summary>
+    /// <param name="prepare">Gives it what it needs before it begins.</param>
+    public GameScreen Show(string key, Action<CoreUIPage>? prepare = null)
+    {
+        if (CurrentScreen is { } same && same.Key == key)
+        {
+            prepare?.Invoke(same);
+            return same;
+        }
+        if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(left.Key);
+        return Change(key, prepare, way: 1);
+    }
+
+    /// <summary>Brings in the screen of a tab, from which no way leads back.</summary>
+    public void ShowTab(string key)
+    {
+        if (CurrentScreen?.Key != key) Change(key, prepare: null, way: 1);
+    }
+
+    /// <summary>Begins anew at the last of some screens, as if the player had come there by way of the others.</summary>
+    public GameScreen Open(params IReadOnlyList<string> path)
+    {
+        backList.Clear();
+        backList.AddRange(path.SkipLast(1));
+        return Change(path[^1], prepare: null, way: 0);
+    }
+
+    /// <returns>False if no way leads back.</returns>
+    public bool GoBack()
+    {
+        if (backList.Count == 0) return false;
+        string target = backList[^1];
+        backList.RemoveAt(backList.Count - 1);
+        Change(target, prepare: null, way: -1);
+        return true;
+    }
+
+    public void ClearBackButtonList()
+    {
+        backList.Clear();
+        ShowBars();
+    }
+
+    /// <summary>The present screen decides what going back means there.</summary>
+    public override bool Back() => IsNavigating || CurrentScreen?.Back() == true;
+
+    protected override void Enter(object? kept)
+    {
+        SingleInstances.Set(this);
+        Interface.Gate.Add(MayBePressed);
+    }
+
+    protected override object? Leave()
+    {
+        Interface.Gate.Remove(MayBePressed);
+        SingleInstances.Remove<MainUI>();
+        Manager.HidePage(CurrentScreen);
+        return null;
+    }
+
+    /// <summary>What stands above home, such as a question, can always be answered.</summary>
+    bool MayBePressed(Control control) => !IsNavigating || control.GetInParents<CoreUIPage>() is not { Layer: CoreUI.Layers.Menu };
+
+    /// <param name="way">Where it comes from: 1 for the right, -1 for the left; 0 has it stand there at once.</param>
+    GameScreen Change(string key, Action<CoreUIPage>? prepare, int way)
+    {
+        var left = CurrentScreen;
+        left?.Destruct();
+        var screen = (GameScreen)Manager.ShowPage(key, CoreUI.Layers.Menu, made =>
+        {
+            CurrentScreen = (GameScreen)made;
+            prepare?.Invoke(made);
+        });
+        Object.MoveToFront();
+        ShowBars();
+        if (left.Alive()) Slide(left, screen, way);
+        else screen.PlayOnFinishEnter();
+        return screen;
+    }
+
+    void Slide(GameScreen left, GameScreen screen, int way)
+    {
+        float width = way * Rect.Width;
+        screen.IsArriving = true;
+        Move(left, 0, -width).OnDone(left.Object.Destroy);
+        Move(screen, width, 0).OnDone(() =>
+        {
+            screen.IsArriving = false;
+            screen.PlayOnFinishEnter();
+        });
+    }
+
+    static Tween Move(GameScreen screen, float from, float to) =>
+        screen.Object.Tween(from, to, from == to ? 0 : SlideSeconds, x => screen.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();
+
+    void ShowBars()
+    {
+        if (CurrentScreen is not { } screen) return;
+        var entry = Manager.FindEntry(screen.Key);
+        topBar.ShowWay(backList.Count > 0 ? entry.Title : null);
+        bottomBar.Choose(entry.Tab);
+    }
+}

@@ -1,0 +1,98 @@
+using net.tamrel.vorsk.schema.hero;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// The heroes that the player owns: a list of them all, and the full records of those that somebody has asked for. Both are asked for
+/// anew after every change and come in any order; pages listen and draw themselves again.
+/// </summary>
+public sealed class Heroes
+{
+    readonly Dictionary<long, UserHeroT> records = [];
+    readonly Dictionary<long, GetHeroDetailMessage> asked = [];
+    GetCompactHeroList? askedList;
+
+    public static Heroes Instance => SingleInstances.Get<Heroes>();
+
+    /// <summary>In the order of the server.</summary>
+    public IReadOnlyList<UserHeroSummaryT> HeroList { get; private set; } = [];
+
+    /// <summary>The full records, by the ids of the heroes.</summary>
+    public IReadOnlyDictionary<long, UserHeroT> HeroTeamInfo => records;
+
+    /// <summary>Whether the list has come.</summary>
+    public bool IsKnown { get; private set; }
+
+    public event Action? ListChanged;
+    public event Action<UserHeroT>? RecordChanged;
+
+    public UserHeroSummaryT? FindSummary(long heroId) => HeroList.FirstOrDefault(hero => hero.Id == heroId);
+
+    /// <summary>Null while the record hasn't come.</summary>
+    public UserHeroT? Find(long heroId) => records.GetValueOrDefault(heroId);
+
+    /// <summary>Has the record and the list come anew, after anything that changed the hero.</summary>
+    public void Refresh(long heroId)
+    {
+        RefreshRecord(heroId);
+        RefreshList();
+    }
+
+    /// <summary>Has the record come, unless it is there or on its way.</summary>
+    public void Want(long heroId)
+    {
+        if (heroId != 0 && !records.ContainsKey(heroId) && !IsOnItsWay(heroId)) RefreshRecord(heroId);
+    }
+
+    public void RefreshList()
+    {
+        askedList?.Cancel();
+        askedList = new();
+        askedList.OnResponse += Take;
+        askedList.Send();
+    }
+
+    /// <summary>Stores a record that came with the answer to another question.</summary>
+    public void UpdateHeroDetail(ResponseGetHeroDetailT response)
+    {
+        if (response.HeroDetail is not { } hero) return;
+        records[hero.Id] = hero;
+        RecordChanged?.Invoke(hero);
+    }
+
+    /// <summary>Knows nothing any more, as for another player.</summary>
+    public void Clear()
+    {
+        askedList?.Cancel();
+        foreach (var message in asked.Values.ToList()) message.Cancel();
+        asked.Clear();
+        records.Clear();
+        (askedList, HeroList, IsKnown) = (null, [], false);
+    }
+
+    /// <summary>A refused question has ended, and may be asked again.</summary>
+    bool IsOnItsWay(long heroId) => asked.GetValueOrDefault(heroId) is { IsUnderWay: true };
+
+    void RefreshRecord(long heroId)
+    {
+        // What is still on its way tells what the hero was.
+        if (asked.Remove(heroId, out var older)) older.Cancel();
+        var message = asked[heroId] = new(0, heroId);
+        message.OnResponse += answer =>
+        {
+            asked.Remove(heroId);
+            UpdateHeroDetail(answer);
+        };
+        message.Send();
+    }
+
+    void Take(ResponseGetCompactHeroListT list)
+    {
+        (askedList, IsKnown) = (null, true);
+        HeroList = [.. (list.HeroList ?? []).Where(static hero => hero is not null)];
+        ListChanged?.Invoke();
+        // A battle changes heroes without a word about their records.
+        foreach (var hero in HeroList)
+            if (Find(hero.Id) is { } known && (known.Exp, known.Rank) != (hero.Exp, hero.Rank) && !IsOnItsWay(hero.Id)) RefreshRecord(hero.Id);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>Heroes alive on their stands inside a page. Each stage lies far from all others, so that none sees into another.</summary>
+public sealed class HeroStage : InterfaceComponent
+{
+    const float Apart = 1000;
+
+    static readonly Color Foe = Color.Parse("#FF5A4A");
+
+    readonly HeroStand[] stands = new HeroStand[3];
+    SceneObject set = null!;
+    Camera lens = null!;
+
+    /// <summary>The stands and the camera before them.</summary>
+    public Template? Set { get; set; }
+
+    /// <summary>Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right.</summary>
+    public Vector3 Eye { get; set { field = value; Arrange(); } } = new(0, 1.9f, -12);
+    public float Tilt { get; set { field = value; Arrange(); } } = 6;
+    public float Breadth { get; set { field = value; Arrange(); } } = 24;
+
+    /// <summary>Where the right stand is, seen from the middle one; the left one stands opposite. There are none at 0.</summary>
+    public Vector3 Sides { get; set { field = value; Arrange(); } } = new(1.9f, 0.15f, 0.5f);
+
+    /// <summary>The left (0), middle (1) or right (2) stand.</summary>
+    public HeroStand this[int slot] => stands[slot];
+
+    /// <summary>Has a hero come onto a stand.</summary>
+    /// <param name="heroId">A row of HeroMaster; 0 for an empty stand.</param>
+    /// <param name="arrival">What he does when he has come.</param>
+    public void AttachHeroModelMain(long heroId, int slot, string arrival = "idle")
+    {
+        if (SingleInstances.Get<MasterTables>().Of<HeroMaster>().Find(heroId) is { HeroBundleId: { } battleId } hero)
+            stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.GetCharacterColorType(hero.Type).Frame, arrival);
+        else stands[slot].Show("");
+    }
+
+    /// <summary>Has a foe come onto a stand.</summary>
+    /// <param name="creepId">Its battle record.</param>
+    public void AttachCreepModelFlow(uint creepId, int slot, string arrival = "idle") =>
+        stands[slot].Show(BundleNameUtil.GetCreepAssetName(creepId), Foe, arrival);
+
+    protected override void Created()
+    {
+        set = Set!.Create();
+        set.Transform.Position = new(Apart * FindPlace(), 0, 0);
+        lens = set.GetInChildren<Camera>()!;
+        Get<CameraView>()!.Camera = lens;
+        for (int i = 0; i < stands.Length; i++) stands[i] = set.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
+        Arrange();
+    }
+
+    protected override void Activated() => set.ActiveSelf = true;
+
+    protected override void Deactivated() => set.ActiveSelf = false;
+
+    protected override void Removed() => set.Destroy();
+
+    /// <summary>The nearest one that is free, since far from the middle of the world nothing stands exactly.</summary>
+    int FindPlace()
+    {
+        int place = 1;
+        while (Scene.Roots.Any(root => root != set && root.Name == set.Name && root.Transform.Position.X == Apart * place)) place++;
+        return place;
+    }
+
+    void Arrange()
+    {
+        if (set is null) return;
+        (lens.Transform.LocalPosition, lens.Transform.LocalEuler, lens.LeastWidth) = (Eye, new(Tilt, 0, 0), Breadth);
+        (stands[0].Transform.LocalPosition, stands[2].Transform.LocalPosition) = (Sides * new Vector3(-1, 1, 1), Sides);
+        stands[0].Object.ActiveSelf = stands[2].Object.ActiveSelf = Sides != default;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>A stand of a stage, with a hero on it or without. Its ring has the colour of the hero's class.</summary>
+public sealed class HeroStand : Component
+{
+    /// <summary>Who comes drops the last bit.</summary>
+    const float DropHeight = 0.35f, DropSeconds = 0.2f;
+
+    static readonly Color Empty = Color.Parse("#7C73C0");
+
+    [Child] readonly SceneObject place = null!;
+    GroundShape ring = null!;
+    Vector3 facing;
+    Guest wanted = Nobody;
+
+    static Guest Nobody => new("", Empty, "");
+
+    /// <summary>Null while nobody stands there.</summary>
+    public ModelNodesContainer? Model { get; private set; }
+
+    public bool IsLoading { get; private set; }
+
+    /// <summary>Larger models are shrunk to it.</summary>
+    public float MaximumScale { get; set; } = float.MaxValue;
+
+    /// <summary>Has a model come, in place of whoever stands there. The newest wish counts; a model that is there already stays.</summary>
+    /// <param name="bundleName">None for an empty stand.</param>
+    /// <param name="arrival">What he does when he has come.</param>
+    public void Show(string bundleName, Color color = default, string arrival = "idle")
+    {
+        if (wanted.BundleName == bundleName) return;
+        wanted = bundleName.Length == 0 ? Nobody : new(bundleName, color, arrival);
+        if (bundleName.Length == 0) Clear();
+        else Run(Load(wanted));
+    }
+
+    /// <summary>Lets him do something, unless he is at it already.</summary>
+    public void Play(string clip)
+    {
+        if (Animator is { } animator && animator.Current()?.Name is null or "idle") animator.Play(clip, 0, 0);
+    }
+
+    /// <summary>Turns him about himself.</summary>
+    public void Turn(float degrees) => place.Transform.LocalEuler += new Vector3(0, degrees, 0);
+
+    public void FaceFront() => place.Transform.LocalEuler = facing;
+
+    Animator? Animator => Model?.ModelNode.Get<Animator>();
+
+    protected override void Created()
+    {
+        ring = GetInChildren<GroundShape>()!;
+        ring.Color = Empty;
+        facing = place.Transform.LocalEuler;
+    }
+
+    /// <summary>A page that was hidden while somebody came goes on waiting for him.</summary>
+    protected override void Activated()
+    {
+        if (IsLoading) Run(Load(wanted));
+    }
+
+    void Clear()
+    {
+        place.DestroyAllChildren();
+        (Model, IsLoading, ring.Color) = (null, false, Empty);
+    }
+
+    IEnumerator Load(Guest guest)
+    {
+        IsLoading = true;
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<Template>(guest.BundleName);
+        if (flow is not null) yield return flow;
+        if (flow?.Output is { } template && wanted == guest)
+        {
+            var coming = ModelNodesContainer.InstantiateAndAttachModel(guest.BundleName, template, place, MaximumScale);
+            coming.Object.ActiveSelf = false;
+            // Its shape takes longer than a frame.
+            if (coming.ModelNode.Model is { } figure) yield return Task.Run(figure.PreparePortrait);
+            if (wanted == guest) Arrive(coming);
+            else coming.Object.Destroy();
+        }
+        else if (wanted == guest) Clear();
+        flow?.Unload();
+    }
+
+    void Arrive(ModelNodesContainer coming)
+    {
+        foreach (var child in place.Children)
+            if (child != coming.Object) child.Destroy();
+        (Model, IsLoading, ring.Color) = (coming, false, wanted.Color);
+        coming.Object.ActiveSelf = true;
+        coming.ModelNode.Get<Animator>()!.Play(wanted.Arrival, 0, 0);
+        coming.Transform.LocalPosition = new(0, DropHeight, 0);
+        coming.Object.MoveTo(default, DropSeconds).With(Ease.InQuad);
+    }
+
+    sealed record Guest(string BundleName, Color Color, string Arrival);
+}

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>The pictures of the screens: sprites in sheets, and single icons under the ids of heroes, skills and creeps.</summary>
-public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
+public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManager>
 {
     static readonly string[] FullList =
     [
@@ -24,11 +24,10 @@ public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
 
     readonly Dictionary<string, SpriteSheetData> sheets = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The icon that each image was last asked to show.</summary>
-    readonly Dictionary<Image, string> wantedIcons = [];
-
-    /// <summary>Finds the hero whose shards an item is. The game's tables tell.</summary>
-    public Func<string, ShardHero?> HeroOfShard { get; set; } = static itemId => null;
+    /// <summary>What each image was last asked to show.</summary>
+    readonly Dictionary<Image, WantedIcon> wantedIcons = [];
+    readonly HashSet<string> takenPortraits = [];
+    int lastPortrait = -1;
 
     /// <summary>Forgets all sheets.</summary>
     /// <returns>Flows that load them anew.</returns>
@@ -59,13 +58,6 @@ public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
     public void SetSkillSprite(Image? image, string id) => SetIcon(image, $"skill_{id}");
     public void SetCreepSprite(Image? image, string id) => SetIcon(image, $"creepicon_{id}");
 
-    /// <summary>Shows an item; shards look like their hero.</summary>
-    public void SetInventorySprite(Image image, string id)
-    {
-        if (GetItemSprite(id) is { } sprite) image.Sprite = sprite;
-        else SetHeroSprite(image, $"{HeroOfShard(id)?.HeroId ?? 0}");
-    }
-
     public static UICharacterType? GetCharacterColorType(CharacterType type)
     {
         var colors = Array.Find(ColorList, colors => colors.Type == type);
@@ -74,11 +66,9 @@ public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
     }
 
     /// <param name="heroType">As the records of heroes have it; all but 1 to 3 count as balanced.</param>
-    public static UICharacterType GetCharacterColorType(int heroType) => ColorList[heroType is >= 1 and <= 3 ? heroType - 1 : 3];
+    public static UICharacterType GetCharacterColorType(int heroType) => ColorList[ColorIndex(heroType)];
 
-    /// <summary>The colours of the hero whose shards an item is; null for any other item.</summary>
-    public UICharacterType? GetCharacterColorTypeFromItemId(string itemId) =>
-        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.HeroType) : null;
+    static int ColorIndex(int heroType) => heroType is >= 1 and <= 3 ? heroType - 1 : 3;
 
     List<Flow> LoadAll(string[] names)
     {
@@ -98,33 +88,44 @@ public sealed class UITextureManager : MonoSingletonLazy<UITextureManager>
     {
         if (sheets.TryGetValue(name, out var sheet)) return sheet;
         string key = name.ToLowerInvariant();
+        if (Scene.Templates.AssetType(key) == typeof(SpriteSheetData)) return sheets[key] = Scene.Templates.Load<SpriteSheetData>(key);
         if (AssetBundleManager.Instance.IsInited) Log.Warning($"can not find sprite sheet {key} in asset bundles");
-        else if (Scene.Templates.AssetType(key) == typeof(SpriteSheetData)) return sheets[key] = Scene.Templates.Load<SpriteSheetData>(key);
         else Log.Error($"can not find sprite sheet data {key} in tutorial resource");
         return null;
     }
 
     /// <summary>Loads an icon on the manager, which outlives the screen of the image.</summary>
-    void SetIcon(Image? image, string bundleName)
+    /// <param name="tile">What a hero's portrait is put on; null for the icon alone.</param>
+    void SetIcon(Image? image, string bundleName, string? tile = null)
     {
         if (image is null) Log.Warning($"There is no image to show {bundleName} in.");
-        else new Flow(LoadIcon(image, bundleName)).Start(this);
+        else new Flow(LoadIcon(image, new(bundleName, tile))).Start(this);
     }
 
-    IEnumerator LoadIcon(Image image, string bundleName)
+    IEnumerator LoadIcon(Image image, WantedIcon wanted)
     {
-        wantedIcons[image] = bundleName;
-        var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(bundleName);
+        wantedIcons[image] = wanted;
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(wanted.BundleName);
         if (flow is not null) yield return flow;
+        var sprite = flow?.Output?.Sprite;
+        while (sprite is not null && !IsTurnOf(sprite.Name)) yield return null;
         // Another icon may have been asked for meanwhile, as when a row of a list shows another hero.
-        if (wantedIcons.GetValueOrDefault(image) == bundleName)
+        if (wantedIcons.GetValueOrDefault(image) == wanted)
         {
             wantedIcons.Remove(image);
-            if (image.Alive() && flow?.Output is { } icon) image.Sprite = icon.Sprite;
+            if (image.Alive() && sprite is not null) image.Sprite = wanted.Tile is { } tile ? TileOf(tile, sprite) : sprite;
         }
         flow?.Unload();
     }
-}
 
-/// <param name="HeroType">The number of the hero's class.</param>
-public readonly record struct ShardHero(uint HeroId, int HeroType);
+    /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
+    bool IsTurnOf(string spriteName)
+    {
+        if (!spriteName.StartsWith("portrait/", StringComparison.Ordinal) || takenPortraits.Contains(spriteName)) return true;
+        if (lastPortrait == Scene.Clock.Frame) return false;
+        lastPortrait = Scene.Clock.Frame;
+        return takenPortraits.Add(spriteName);
+    }
+
+    readonly record struct WantedIcon(string BundleName, string? Tile);
+}

@@ -1,0 +1,49 @@
+namespace Vorsk.Client;
+
+public sealed partial class UITextureManager
+{
+    static readonly string[] Splinters = ["shard-strength", "shard-speed", "shard-wisdom", "shard-balanced"];
+    readonly Dictionary<WantedIcon, Sprite> tiles = [];
+
+    /// <summary>Finds the hero whose shards an item is, or who comes with it. The game's tables tell.</summary>
+    public Func<string, ShardHero?> HeroOfShard { get; set; } = static itemId => null;
+
+    /// <summary>
+    /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is in the
+    /// sheet of items.
+    /// </summary>
+    public void SetInventorySprite(Image image, string id)
+    {
+        wantedIcons.Remove(image);
+        if (HeroOfShard(id) is { } hero) SetIcon(image, $"heroicon_{hero.HeroId}", hero.IsWhole ? "whole-hero" : Splinters[ColorIndex(hero.HeroType)]);
+        else image.Sprite = GetItemSprite(id);
+    }
+
+    /// <summary>Shows a reward that stands alone. Diamonds and gold are a whole heap then.</summary>
+    public void SetRewardSprite(Image image, long itemId)
+    {
+        long heap = GetCurrencyId(itemId);
+        if (heap != itemId && GetShopSprite($"{heap}") is { } sprite) (image.Sprite, _) = (sprite, wantedIcons.Remove(image));
+        else SetInventorySprite(image, $"{itemId}");
+    }
+
+    /// <summary>The product whose picture stands for money.</summary>
+    /// <returns>The id itself for all else.</returns>
+    public static long GetCurrencyId(long itemId) => itemId switch { 100001 => 101003, 100002 => 102003, _ => itemId };
+
+    /// <summary>The colours of the hero whose shards an item is; null for any other item.</summary>
+    public UICharacterType? GetCharacterColorTypeFromItemId(string itemId) =>
+        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.HeroType) : null;
+
+    Sprite TileOf(string tile, Sprite portrait)
+    {
+        var key = new WantedIcon(portrait.Name, tile);
+        if (!tiles.TryGetValue(key, out var made))
+            tiles[key] = made = Scene.Templates.Load<TileSprite>(tile).With(Interface.Current.Sprites.Find(portrait.Name));
+        return made;
+    }
+}
+
+/// <param name="HeroType">The number of the hero's class.</param>
+/// <param name="IsWhole">The item is the hero himself.</param>
+public readonly record struct ShardHero(uint HeroId, int HeroType, bool IsWhole = false);

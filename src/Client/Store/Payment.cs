@@ -1,0 +1,88 @@
+using System.Collections;
+using net.tamrel.vorsk.schema.reward;
+using net.tamrel.vorsk.schema.shop;
+using Tamrel.Store;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// Pays for one product once, in the device's store or with what the player owns: a step for routines, which then look at how it ended.
+/// </summary>
+public sealed class Payment(long shopId, string? productId)
+{
+    readonly Questions questions = new();
+
+    public Payment(ShopItemT item) : this(item.ShopId, item.ProductId) { }
+
+    public Payment(ShopMaster row) : this(row.Id, row.GoogleProductId) { }
+
+    public enum Ends { None, Paid, Refused, Cancelled }
+
+    public Ends End { get; private set; }
+
+    /// <summary>What the purchase brought.</summary>
+    public IReadOnlyList<FbsRewardT> Rewards { get; private set; } = [];
+
+    public static bool IsSoldInStore(string? productId) => productId is not (null or "" or "none");
+
+    public IEnumerator Main()
+    {
+        if (IsSoldInStore(productId)) yield return BuyInStore(IAPManager.Instance, productId!);
+        else yield return BuyWithOwnMeans();
+    }
+
+    IEnumerator BuyWithOwnMeans()
+    {
+        try
+        {
+            questions.Ask(new ShopBuy(shopId), answer => Finish(Ends.Paid, answer), _ =>
+            {
+                Finish(Ends.Refused);
+                return false;
+            });
+            while (End == Ends.None) yield return null;
+        }
+        finally { questions.Close(); }
+    }
+
+    IEnumerator BuyInStore(IAPManager store, string product)
+    {
+        store.OnVerifyPaymentSuccess += Confirmed;
+        store.OnVerifyPaymentFailure += Refused;
+        store.OnPurchaseFail += Failed;
+        try
+        {
+            if (store.HasStore) store.Purchase(product);
+            else Finish(Ends.Refused);
+            while (End == Ends.None) yield return null;
+        }
+        finally
+        {
+            store.OnVerifyPaymentSuccess -= Confirmed;
+            store.OnVerifyPaymentFailure -= Refused;
+            store.OnPurchaseFail -= Failed;
+        }
+    }
+
+    void Confirmed(StoreProduct product, ResponseShopBuyT answer)
+    {
+        if (product.Id == productId) Finish(Ends.Paid, answer);
+    }
+
+    void Refused(StoreProduct product, NETWORKCONSTANTS code)
+    {
+        if (product.Id == productId) Finish(Ends.Refused);
+    }
+
+    void Failed(StoreProduct product, IAPError error, string message)
+    {
+        if (product.Id == productId) Finish(Ends.Cancelled);
+    }
+
+    void Finish(Ends end, ResponseShopBuyT? answer = null)
+    {
+        if (End != Ends.None) return;
+        (End, Rewards) = (end, answer?.RewardList ?? []);
+    }
+}

@@ -10,14 +10,17 @@ sealed class BattleCheck
 {
     readonly BattleData data;
     readonly IReadOnlySet<string> texts;
+    readonly IEnumerable<uint> skillWays;
     readonly List<string> findings = [];
 
-    BattleCheck(BattleData data, IReadOnlySet<string> texts) => (this.data, this.texts) = (data, texts);
+    BattleCheck(BattleData data, IReadOnlySet<string> texts, IEnumerable<uint> skillWays) =>
+        (this.data, this.texts, this.skillWays) = (data, texts, skillWays);
 
     /// <param name="texts">The keys of all texts.</param>
-    public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts)
+    /// <param name="skillWays">The actions that heroes can learn in place of their skills.</param>
+    public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts, IEnumerable<uint> skillWays)
     {
-        var check = new BattleCheck(data, texts);
+        var check = new BattleCheck(data, texts, skillWays);
         check.FindFaultsOfPreparation();
         check.FindUnreachableNodes();
         check.FindUnusedRecords();
@@ -70,7 +73,7 @@ sealed class BattleCheck
         }
     }
 
-    /// <summary>Players choose missions, heroes and gear; everything else must be needed by one of these.</summary>
+    /// <summary>Players choose missions, heroes, their ways of skills and gear; everything else must be needed by one of these.</summary>
     void FindUnusedRecords()
     {
         var used = new MstReferenceSet().Collect<GameMstData>(1, data.Records);
@@ -80,6 +83,7 @@ sealed class BattleCheck
             used.Collect(hero, data.Records);
             foreach (uint skill in hero.ActiveSkillIds) used.Collect<ActionData>(skill, data.Records);
         }
+        foreach (uint way in skillWays) used.Collect<ActionData>(way, data.Records);
         foreach (var gear in All<ActionData>().Where(action => action.Descendants.OfType<AugmentStatsEffectData>().Any())) used.Collect(gear, data.Records);
         foreach (var type in MstDataManager.TableTypes)
             foreach (uint id in data.Records.TableOf(type)!.Ids.Except(used.RefsOf(type).Select(reference => reference.Id)))

@@ -1,6 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Vorsk.ContentBuild.Masters;
 
 namespace Vorsk.ContentBuild.Steps;
 
@@ -10,13 +11,15 @@ sealed partial class TextStep : IContentStep
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, WriteIndented = true };
 
     public string Output => "texts";
-    public IReadOnlyList<string> Sources => ["texts"];
+    public IReadOnlyList<string> Sources => ["texts", .. MasterBuild.Sources];
 
     public void Run(ContentFolders folders)
     {
         var tables = new Dictionary<string, Dictionary<string, string>>();
         var files = Directory.EnumerateFiles(Path.Combine(folders.Source, "texts"), "*.txt").Order(StringComparer.Ordinal);
         foreach (var block in files.SelectMany(TextBlock.ReadAll)) Add(block, tables);
+        foreach (var text in MasterBuild.Run(folders.Source).Texts)
+            foreach (var table in tables.Values) table.Add(text.Key, text.In(table));
         foreach (var (language, table) in tables)
             File.WriteAllText(Path.Combine(folders.Output, $"localization.{language}"), JsonSerializer.Serialize(table, Readable));
     }

@@ -6,6 +6,7 @@ using Tamrel.Vorsk.GameData.Model.Derived;
 namespace Tamrel.Vorsk.GameData.Model;
 
 /// <summary>Reads and writes tables as lists of rows, with code that the compiler has written.</summary>
+[JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(List<AlignmentMaster>))]
 [JsonSerializable(typeof(List<ChallengeMaster>))]
 [JsonSerializable(typeof(List<DayMaster>))]
@@ -53,6 +54,7 @@ namespace Tamrel.Vorsk.GameData.Model;
 [JsonSerializable(typeof(List<RewardLineupMaster>))]
 [JsonSerializable(typeof(List<RewardMaster>))]
 [JsonSerializable(typeof(List<RewardTypeMaster>))]
+[JsonSerializable(typeof(List<ServerRules>))]
 [JsonSerializable(typeof(List<ShardTypeMaster>))]
 [JsonSerializable(typeof(List<ShopCostTypeMaster>))]
 [JsonSerializable(typeof(List<ShopDisplayTypeMaster>))]

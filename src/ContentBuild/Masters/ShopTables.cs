@@ -1,0 +1,73 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.ContentBuild.Masters;
+
+/// <summary>Products, what they hold, and which are offered by themselves.</summary>
+static class ShopTables
+{
+    const int GivenByProduct = 2, TestStore = 99, Teal = 1, Amber = 3, WhileItRuns = 4, DaysOfMonth = 30;
+
+    public static void Add(MasterDraft draft, MasterSources sources, Goods goods, TypeTables types)
+    {
+        foreach (var row in sources.Read<ShopRow>("shop"))
+        {
+            var contents = goods.Read(row.Place, row.Contents);
+            string text = row.Text;
+            if (text == "odds") draft.Texts.Add(Odds(draft, row.Place, contents, text = $"shop_text_{row.Id}"));
+            int limit = types.Find<ShopLimitTypeMaster>(row.Place, row.Limit), cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
+            draft.Add(row.Place, new ShopMaster
+            {
+                Id = row.Id,
+                GroupId = contents.Count > 0 ? row.Id : 0,
+                Name = $"#shop_name_{row.Id}",
+                Description = text.Length > 0 ? $"#{text}" : "",
+                HeaderId = types.Find<ShopHeaderMaster>(row.Place, row.Page),
+                SubHeaderId = row.Section.Length > 0 ? types.Find<ShopSubHeaderMaster>(row.Place, row.Section) : null,
+                LimitType = limit,
+                LimitCount = row.Count,
+                OnSale = true,
+                CostType = cost,
+                CostAmount = row.Price,
+                GoogleProductId = row.Store,
+                AppleProductId = row.Store,
+                DisplayType = row.Lists == "yes" ? 1 : 0,
+                DisplayOrder = draft.Of<ShopMaster>().Count + 1,
+                ImageId = $"{row.Id}",
+                ButtonType = cost == TestStore ? Teal : Amber,
+            });
+            if (contents.Count == 0) continue;
+            var group = new ShopGroupMaster { Id = row.Id, GroupId = row.Id, RewardGroupId = row.Id, LineupCount = row.Draws ?? 0, IsSubscription = 0 };
+            if (limit == WhileItRuns) (group.IsSubscription, group.SubscriptionPeriodInDays) = (1, DaysOfMonth);
+            draft.Add(row.Place, group);
+            ItemTables.AddReward(draft, row.Place, row.Id, GivenByProduct, contents);
+        }
+        foreach (var row in sources.Read<OfferRow>("offers"))
+            draft.Add(row.Place, new ShopItemPackMaster
+            {
+                Id = row.Id,
+                ShopId = row.Product,
+                ShopGroupId = row.Product,
+                Name = $"#shop_name_{row.Product}",
+                Description = $"#shop_text_{row.Product}",
+                ConditionType2 = types.Find<ShopItemPackConditionTypeMaster>(row.Place, row.When),
+                ConditionParam2 = 0,
+                DisplayCount = 1,
+                DisplayInterval = 0,
+                MessageHeader = $"#pack_title_{row.Id}",
+                MessageText = $"#pack_text_{row.Id}",
+            });
+    }
+
+    /// <summary>What a crate says about itself: all that it can give, and how likely.</summary>
+    static ComposedText Odds(MasterDraft draft, Place place, IReadOnlyList<Good> contents, string key)
+    {
+        var kinds = contents.ToLookup(good => draft.Of<ItemMaster>().First(item => item.Id == good.Item).Type);
+        var (shards, heroes) = (kinds[ItemTables.Shards].ToList(), kinds[ItemTables.Hero].ToList());
+        if (shards.Count == 0) return new(place, $"#{key}", "#crate_hero", draft.Of<ItemMaster>().First(item => item.Id == heroes[0].Item).Name);
+        if (heroes.Count == 0) return new(place, $"#{key}", "#crate_shards", shards[0].Number, shards.Count);
+        int shardsOfTwoStars = draft.Of<HeroRankToShardNumMaster>()[1].ShardNum;
+        return new(place, $"#{key}", "#crate_both", Percent(shards), shards[0].Number, Percent(heroes), shardsOfTwoStars, shards.Count);
+
+        static int Percent(List<Good> goods) => (int)Math.Round(goods.Sum(good => good.Chance) * 100);
+    }
+}

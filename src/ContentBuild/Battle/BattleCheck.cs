@@ -27,6 +27,8 @@ sealed class BattleCheck
         check.FindUnusedClasses();
         check.FindStrayObjects();
         check.FindUndyingCreeps();
+        check.FindLostChasers();
+        check.FindDeafListeners();
         check.FindMissingTexts();
         return check.findings;
     }
@@ -129,6 +131,30 @@ sealed class BattleCheck
             if (data.Records.GetData<ActionData>(creep.DeathActionId) is { } death && death.TargetSelf?.StateType != ObjectStateType.DIE)
                 Add(death, "targetSelf.stateType", "a creep can only die in a state of type DIE");
     }
+
+    /// <summary>A chaser remembers where its target was only if its record says so.</summary>
+    void FindLostChasers()
+    {
+        foreach (var action in All<ActionData>())
+        {
+            ActionStateData?[] againstUnits = [action.TargetHero, action.TargetCreepFriend, action.TargetCreepEnemy];
+            if (againstUnits.OfType<ActionStateData>().SelectMany(PartsOf).OfType<MoveWithSpeedStateData>()
+                .Any(move => move is { ContinuesToLastTargetPosition: false, LocksTargetPosition: false }))
+                Add(action, "continuesToLastTargetPosition", "who loses his target would walk to the middle of the field");
+        }
+    }
+
+    void FindDeafListeners()
+    {
+        const LogicEventType ofAnyAction = LogicEventType.OnCastEnd | LogicEventType.OnReceiveDamage;
+        foreach (object record in MstDataManager.TableTypes.SelectMany(type => data.Records.TableOf(type)!.Records))
+            foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>().Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
+                Add(record, "", $"a listener for {deaf.Event} names no actions, so it hears nothing");
+    }
+
+    /// <summary>A record and all that it holds, without the records that it only names.</summary>
+    static IEnumerable<object> PartsOf(object record) => MstMemberTable.For(record.GetType()).ReferringMembers
+        .Where(member => member.ReferencedClass == null).SelectMany(member => member.GetElements(record)).SelectMany(PartsOf).Prepend(record);
 
     sealed class FaultList : LogicLog
     {

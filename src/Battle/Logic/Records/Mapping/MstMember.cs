@@ -82,7 +82,7 @@ public sealed class MstMember
     }
 
     /// <summary>The values of a list or map, else the value itself; nothing for a missing one.</summary>
-    internal IEnumerable<object> GetElements(object record) => Get(record) switch
+    public IEnumerable<object> GetElements(object record) => Get(record) switch
     {
         null => [],
         IDictionary map => map.Values.Cast<object>(),

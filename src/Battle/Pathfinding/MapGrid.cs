@@ -6,16 +6,19 @@ public sealed class MapGrid : MapGraph
     readonly MapNode?[] cells;
 
     /// <param name="values">By rows, from the low edge: 1 and more is a wall, else the clearance as 0 or less.</param>
+    /// <exception cref="ArgumentException">The values are not one for each cell.</exception>
     public MapGrid(MapPoint centre, FInt width, FInt depth, int columns, int rows, ReadOnlySpan<int> values)
         : base(centre, width, width / columns)
     {
+        if ((long)columns * rows != values.Length)
+            throw new ArgumentException($"{values.Length} cells are not {rows} rows of {columns}", nameof(values));
         Depth = depth;
         Columns = columns;
         Rows = rows;
         CellDepth = depth / rows;
         MinCorner = new(centre.X - width / 2, centre.Y - depth / 2);
         MaxCorner = new(centre.X + width / 2, centre.Y + depth / 2);
-        cells = new MapNode?[columns * rows];
+        cells = new MapNode?[values.Length];
         AddNodes(values);
         LinkNodes();
     }
@@ -79,7 +82,7 @@ public sealed class MapGrid : MapGraph
 
     void AddNodes(ReadOnlySpan<int> values)
     {
-        for (int key = 0; key < cells.Length && key < values.Length; key++)
+        for (int key = 0; key < values.Length; key++)
         {
             if (IsWalkable(values[key]))
                 Add(cells[key] = new(CellCenter(key % Columns, key / Columns), values[key]));

@@ -79,7 +79,7 @@ public class RecoveryTests
     {
         Hp.CurrentHP = 500;
         battle.Apply(Regeneration);
-        battle.Step(8);
+        battle.Step(9);
         Assert.Equal(600u, Hp.CurrentHP);
 
         battle.Apply(new TrueDamageEffectData { Damage = 100 });
@@ -90,12 +90,30 @@ public class RecoveryTests
     }
 
     [Fact]
+    public void A_hero_recovers_by_the_hp_that_its_gear_gives()
+    {
+        const uint gear = 11, passive = 12;
+        var start = new TestBattle();
+        start.Put(new ActionData { ActionId = gear, Setups = [OnSelf(new AugmentStatsEffectData { Hp = Levels(1000), CastOnSelf = true })] });
+        start.Put(new ActionData { ActionId = passive, Setups = [OnSelf(Regeneration)] });
+        start.Put(new HeroMstData { Id = 101, PassiveActionId = passive, HpGrowth = new() { BaseValue = 1000 } });
+        uint id = start.AddHero(gear: [new(gear, 1)]);
+        start.Start();
+        var hero = () => start.State.Find<UnitState>(id)!;
+        hero().Hp.CurrentHP = 500;
+        start.Step(5);
+        Assert.Equal((2000u, 600u), (hero().Stats.MaxHP, hero().Hp.CurrentHP));
+    }
+
+    static SingleTargetSkillSetupData OnSelf(SkillEffectData effect) => new() { Targets = TargetKind.Self, Effects = [effect] };
+
+    [Fact]
     public void Others_may_fight_while_a_unit_rests()
     {
         Hp.CurrentHP = 500;
         battle.Apply(Regeneration);
         battle.Apply(new TrueDamageEffectData { Damage = 100 }, target: battle.HeroId);
-        battle.Step(4);
+        battle.Step(5);
         Assert.Equal(550u, Hp.CurrentHP);
     }
 

@@ -86,6 +86,19 @@ public class StatEffectTests
         },
     };
 
+    [Fact]
+    public void The_game_limits_speed_and_critical_hits()
+    {
+        var limited = new EffectBattle(
+            hero: new HeroMstData { Id = 101, CriticalChance = 80, HpGrowth = new() { BaseValue = 1000 } },
+            game: new GameMstData { Id = 1, MaxCriticalChance = 60, MaxActionSpeedModifier = 2, MaxMoveSpeedModifier = 1 + FInt.Half });
+        limited.Apply(new AttackSpeedModifierEffectData { Milliseconds = 1000, Percentage = 300 }, target: limited.HeroId);
+        limited.Apply(new MoveSpeedModifierEffectData { Milliseconds = 1000, Percentage = 200 }, target: limited.HeroId);
+        limited.Step();
+        var stats = limited.Hero.Stats;
+        Assert.Equal((60u, 2, 1 + FInt.Half), (stats.CriticalChance, stats.ActionSpeedModifier, stats.MoveSpeedModifier));
+    }
+
     [Theory, MemberData(nameof(Courses))]
     public void A_stat_follows_its_effects(string course, SkillEffectData[] effects, UnitStat stat, long[] values)
     {

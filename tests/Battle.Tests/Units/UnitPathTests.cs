@@ -4,12 +4,13 @@ public class UnitPathTests
 {
     const int Cells = 20;
 
-    /// <summary>A wall from the low edge up to the fourth row from the top, in the tenth column.</summary>
-    internal static LevelData WalledLevel(params ObstaclePoints[] obstacles)
+    /// <summary>A wall from the low edge up, in the tenth column.</summary>
+    /// <param name="gap">The rows that it leaves open at the top.</param>
+    internal static LevelData WalledLevel(int gap = 4, params ObstaclePoints[] obstacles)
     {
         var cells = new int[Cells * Cells];
         Array.Fill(cells, -1);
-        for (int row = 0; row < Cells - 4; row++) cells[row * Cells + 10] = 1;
+        for (int row = 0; row < Cells - gap; row++) cells[row * Cells + 10] = 1;
         return new LevelData
         {
             Id = 1,

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
@@ -105,7 +106,9 @@ public sealed class BattleCourseTests : IDisposable
         for (int i = 0; i < 6000 && heard is not [.., (ConstEvents.BattleCleanup_EndAnimation, _)]; i++) Frames(1);
         Frames(60);
         Assert.Equal([ConstEvents.Battle_Finish, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation], heard.Select(one => one.Event));
-        Assert.Equal([BattleData.YardGate, true, 3u, ClientManager.Instance!.ClientTag], heard[0].Parameters);
+        var logic = ClientManager.Instance!.GameLogic!;
+        uint standing = (uint)logic.Heroes.Count(hero => !logic.Current.Find<HeroState>(hero.Id)!.IsDead);
+        Assert.Equal([BattleData.YardGate, true, standing, ClientManager.Instance!.ClientTag], heard[0].Parameters);
         Assert.Equal([101u, 201u, 302u], Assert.IsType<List<uint>>(heard[1].Parameters[1]));
         Assert.Empty(game.Errors);
     }

@@ -67,6 +67,16 @@ public class ActionResourceTests
     }
 
     [Theory]
+    [InlineData(Skill, true)]
+    [InlineData(Other, false)]
+    public void Of_all_casts_only_a_named_one_starts_a_cooldown_at_its_end(uint cast, bool starts)
+    {
+        Start(new CooldownData { Duration = 1000, StartListener = new() { Event = LogicEventType.OnCastEnd, ActionIds = [Skill] } });
+        Post(LogicEventType.OnCastEnd, cast);
+        Assert.Equal(starts, Resource.IsBlocking(battle.State));
+    }
+
+    [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 15)]
     public void Events_shorten_a_cooldown(bool once, int expected)

@@ -105,17 +105,50 @@ public class DeedTests
         Assert.Equal(expected, Performed()?.ActionId ?? 0);
     }
 
-    [Fact]
-    public void A_skill_rests_after_the_ai_has_used_it()
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(1000, 30)]
+    public void A_skill_rests_after_the_ai_could_use_it_again(uint cooldown, int rest)
     {
+        battle.Put(new ActionData
+        {
+            ActionId = Strike,
+            TargetCreepEnemy = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 100 },
+            MaxRange = 5,
+            Resource = new CooldownData { Duration = cooldown, StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [Strike] } },
+        });
         Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 },
             new HeroSkillAINodeData { Id = 2, CooldownOffset = 500, PositiveNodeId = 1 });
-        string seen = "";
-        for (int i = 0; i < 30; i++)
+        List<int> starts = [];
+        for (int i = 0; starts.Count < 3; i++)
         {
             battle.Step();
-            seen += Hero.Running is CastState ? 'X' : '.';
+            if (Hero.Running is CastState cast && cast.StartStep == battle.Tag) starts.Add(i);
         }
-        Assert.Matches("^[.]X{2,3}[.]{8,12}X{2,3}[.]", seen);
+        Assert.All(starts.Zip(starts.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, rest, rest + 4));
+    }
+
+    [Fact]
+    public void The_end_of_a_mission_hands_on_to_no_node()
+    {
+        Start(new MissionEndData { Id = 1, NextNodeId = 2 }, new EmptyActionNodeData { Id = 2 });
+        battle.Step(2);
+        Assert.IsType<MissionEndData>(Hero.Ai!.CurrentNode);
+    }
+
+    [Theory]
+    [InlineData(10u, 1, 0)]
+    [InlineData(StatisticData.LastStep + 1, 0, 1)]
+    public void Switching_to_auto_play_is_counted_for_as_long_as_there_are_statistics(uint step, int counted, int faults)
+    {
+        battle.Put(new ActionData { ActionId = 15, TargetSelf = new ChangeAutoPlayData { IsOn = true } });
+        battle.PutGraph(Graph, TestGraph.Wait);
+        battle.Start();
+        battle.Step((int)(step - 1 - battle.Tag));
+        using var log = TestLog.Expect();
+        battle.Command(1, 15, target: 1);
+        battle.Step(2);
+        Assert.True(Player.IsAutoBattle);
+        Assert.Equal((counted, faults), (battle.Logic.Statistics.AutoPlaySwitches, log.Lines.Count));
     }
 }

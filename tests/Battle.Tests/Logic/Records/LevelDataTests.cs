@@ -18,11 +18,21 @@ public sealed class LevelDataTests
         Assert.Equal(1u, level.FinishSteps);
     }
 
-    [Fact]
-    public void ALevelWithABrokenGroundCanStillBePlayed()
+    static readonly byte[] twoCells = CompressionHelper.Compress(ByteCodec.IntsToBytes([0, 1]));
+
+    public static TheoryData<int, int, byte[]> BrokenGrounds => new()
+    {
+        { 2, 1, [255, 0] },
+        { 20_000, 20_000, twoCells },
+        { 65_536, 65_536, twoCells },
+        { 1, 1, twoCells },
+    };
+
+    [Theory, MemberData(nameof(BrokenGrounds))]
+    public void ALevelWithABrokenGroundCanStillBePlayed(int columns, int rows, byte[] cells)
     {
         using var log = TestLog.Expect();
-        var level = Level([255, 0]);
+        var level = new LevelData { Id = 3, MapWidth = 4, MapHeight = 2, GridColumns = columns, GridRows = rows, GridCells = cells };
         level.Prepare();
         Assert.Null(level.Grid);
         Assert.Single(log.Lines);

@@ -60,7 +60,7 @@ public class SpeedMoveTests
     [InlineData(false, false)]
     public void A_chaser_finds_its_way_round_a_wall(bool looksForPaths, bool arrives)
     {
-        battle.Put(UnitPathTests.WalledLevel(new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
+        battle.Put(UnitPathTests.WalledLevel(gap: 4, new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
         uint id = battle.AddCreep(new(-4, 0)), prey = battle.AddCreep(new(5, 0));
         battle.Start();
         MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = looksForPaths }, target: prey);
@@ -78,6 +78,20 @@ public class SpeedMoveTests
         MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true }, target: prey);
         MoveTrack.Follow<MoveWithSpeedState>(battle, id, longest: 60);
         Assert.StartsWith("3.5", MoveTrack.Text(battle.State.Find(id)!.Position.End));
+    }
+
+    /// <summary>The wall goes from edge to edge, and a unit or a place lies behind it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_walker_stays_when_no_way_leads_round_the_walls(bool chases)
+    {
+        battle.Put(UnitPathTests.WalledLevel(gap: 0, new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 10), new(0, 10)] }));
+        uint id = battle.AddCreep(new(-2, 0)), prey = battle.AddCreep(new(5, 0));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true }, new(5, 0), chases ? prey : 0);
+        battle.Step(60);
+        Assert.InRange(battle.State.Find(id)!.Position.End.x.ToDouble(), -2, -0.5);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed partial class Cooldown : ActionResource
     {
         if (Data.StartListener is not { } listener) return false;
         foreach (ref readonly var e in listener.Hear(state))
-            if (IsOwn(e)) return true;
+            if (IsOwn(e) && (e.Type != LogicEventType.OnCastEnd || listener.Names(e.Context.ActionId))) return true;
         return false;
     }
 

@@ -40,13 +40,19 @@ public sealed class LevelObstacleToggleData : EndNodeData
     }
 }
 
-/// <summary>Ends the running level.</summary>
+/// <summary>Ends the running level, and with it the way through the graph: no node follows.</summary>
 public sealed class MissionEndData : EndNodeData
 {
     /// <summary>1 for a victory, 2 for a defeat; others do nothing.</summary>
     [StorageKey("mission_result")] public int Result { get; init; }
 
     public bool IsVictory => Result == 1;
+
+    public override AINodeData? Run(GameState state, AIInstance ai)
+    {
+        Act(state, ai);
+        return null;
+    }
 
     protected override void Act(GameState state, AIInstance ai)
     {

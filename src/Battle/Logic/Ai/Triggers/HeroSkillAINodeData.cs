@@ -26,7 +26,7 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
     protected override bool Holds(GameState state, AIInstance ai, HeroSkillAiTracker memory)
     {
         if (state.Find<HeroState>(ai.Owner.Id) is not { } hero || FindSkill(hero) is not { } skill) return false;
-        if (hero.IsActionOnCooldown(skill.ActionId, state)) return false;
+        if (hero.IsActionOnCooldown(skill.ActionId, state) || memory.IsInUse(skill.ActionId)) return false;
         bool isForFriends = skill.HelpsFriendsOf(hero.Entity), isForHealth = isForFriends && skill.SkillType == HealthSkill;
         if (IsLeftAlone(memory.ReadySince(skill.ActionId), state.Tag, isForHealth)) return false;
         return isForHealth ? Compare(Comparison, hero.HpPercent, Percent) : isForFriends || IsTargetInRange(state, ai, hero, skill);
@@ -73,15 +73,19 @@ public sealed partial class HeroSkillAiTracker : DataAiNodeRuntime<HeroSkillAINo
     /// <summary>By action, since the hero's form decides which skill is meant.</summary>
     readonly StepMap<uint, SkillUse> uses = new();
 
+    /// <summary>From its start until its cooldown is over.</summary>
+    public bool IsInUse(uint actionId) => uses.TryGet(actionId, out var use) && use.IsRunning;
+
     /// <summary>0 for a skill that is in use, or that the AI has never used.</summary>
     public uint ReadySince(uint actionId) => uses.TryGet(actionId, out var use) ? use.ReadySince : 0;
 
     public override void Next(GameState state, AIInstance ai)
     {
         if (state.Find<HeroState>(ai.Owner.Id) is not { } hero) return;
-        NoteUse(state, hero);
         for (int i = 0; i < uses.Count; i++)
             if (uses.Values[i].IsRunning && !hero.IsActionOnCooldown(uses.Keys[i], state)) uses.Values[i] = new(IsRunning: false, state.Tag);
+        // Only now, since the cooldown of a use that has just begun starts after the AI's turn.
+        NoteUse(state, hero);
     }
 
     void NoteUse(GameState state, HeroState hero)

@@ -39,7 +39,8 @@ public sealed partial class RegenerationEffect : EffectInstance
     public override void Next(GameState state)
     {
         var unit = Bearer(state);
-        if (restingAmount == 0) Begin(state, unit);
+        // In the step in which the battle gives a hero this, the HP of its gear don't count yet.
+        if (restingAmount == 0 && state.Tag > StartStep) Begin(state, unit);
         if (HasFought(state))
         {
             StartStep = state.Tag;

@@ -17,6 +17,7 @@ public sealed partial class UnitStats : StateItem
     /// <summary>Never written after the unit was made.</summary>
     FInt[] baseValues = [];
 
+    GameMstData limits = null!;
     EffectsByKind effects = new();
     [Fresh] Values read;
 
@@ -51,6 +52,7 @@ public sealed partial class UnitStats : StateItem
     {
         var model = unit.Model;
         var growth = unit.Growth;
+        limits = unit.Logic.GameData;
         baseValues = new FInt[(int)UnitStat.Count];
         baseValues[(int)UnitStat.PhysicAtk] = model.GetPhysicalAttack(growth);
         baseValues[(int)UnitStat.MagicAtk] = model.GetMagicAttack(growth);
@@ -63,7 +65,7 @@ public sealed partial class UnitStats : StateItem
         baseValues[(int)UnitStat.MoveSpeedModifier] = FInt.One;
         baseValues[(int)UnitStat.PhysicalDamageReduction] = FInt.One;
         baseValues[(int)UnitStat.MagicalDamageReduction] = FInt.One;
-        baseValues[(int)UnitStat.DamageCap] = unit.Logic.GameData.MaxDamage;
+        baseValues[(int)UnitStat.DamageCap] = limits.MaxDamage;
         baseValues[(int)UnitStat.HitChance] = FInt.One;
     }
 
@@ -75,9 +77,17 @@ public sealed partial class UnitStats : StateItem
             if ((isRead & bit) != 0) return read[(int)stat];
             // A cap holds from the moment in which it is set.
             if (stat != UnitStat.DamageCap) isRead |= bit;
-            return read[(int)stat] = Combine(stat, withEnded: true);
+            return read[(int)stat] = Limit(stat, Combine(stat, withEnded: true));
         }
     }
+
+    FInt Limit(UnitStat stat, FInt value) => stat switch
+    {
+        UnitStat.CriticalChance => FInt.Min(value, limits.MaxCriticalChance),
+        UnitStat.ActionSpeedModifier => FInt.Min(value, limits.MaxActionSpeedModifier),
+        UnitStat.MoveSpeedModifier => FInt.Min(value, limits.MaxMoveSpeedModifier),
+        _ => value,
+    };
 
     public void Add(GameState state, UnitStat stat, ValueEffectInstance effect) => effects.Add(state, (int)stat, effect);
 

@@ -91,22 +91,26 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         var reached = state.Mission.Map.ClampToMap(owner.Position.Start, position, Data.WallRadius);
         if (reached != position)
         {
-            if (Data.BouncesOffWalls) Bounce(ref nextContext, owner, reached, BorderAt(position, state.Mission.Map));
+            if (Data.BouncesOffWalls) AimBack(ref nextContext, owner, reached, BorderAt(position, state.Mission.Map));
         }
         else if (!FindWall(position, state, out var wall, out var depth)) return false;
         else if (Data.BouncesOffWalls)
-            Bounce(ref nextContext, owner, position - owner.Facing.End * depth * JustOver, wall.Direction);
+        {
+            owner.MoveTo(position - owner.Facing.End * depth * JustOver);
+            AimBack(ref nextContext, owner, owner.Position.End, wall.Direction);
+        }
         foreach (var setup in Data.HitSetups) StartHit(setup, 0, state);
         return true;
     }
 
-    /// <summary>Brings the owner back to where it met the wall and aims the rest of its way as the wall throws it back.</summary>
-    void Bounce(ref ActionContext nextContext, EntityState owner, FVector place, FVector wallDirection)
+    /// <summary>Aims the rest of the owner's way as the wall throws it back.</summary>
+    /// <param name="place">Where the owner met the wall. At the border of the field it may have gone a little beyond.</param>
+    void AimBack(ref ActionContext nextContext, EntityState owner, FVector place, FVector wallDirection)
     {
-        owner.MoveTo(place);
+        var back = -FVector.Reflect(owner.Facing.End.Normalized, wallDirection);
+        var aim = place + back * FVector.Distance(Context.TargetPosition, owner.Position.End);
         // Without any way left there would be no direction.
-        var left = FInt.Max(FInt.One, FVector.Distance(Context.TargetPosition, place));
-        nextContext.TargetPosition = place - FVector.Reflect(owner.Facing.End.Normalized, wallDirection) * left;
+        nextContext.TargetPosition = aim == owner.Position.End ? place + back : aim;
         nextContext.TargetId = 0;
     }
 

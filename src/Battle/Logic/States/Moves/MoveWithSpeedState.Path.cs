@@ -12,12 +12,8 @@ public partial class MoveWithSpeedState
     FVector Goal(FVector point, UnitState walker) =>
         Context.TowardsTarget ? point : walker.Position.Start + (walker.Position.Start - point);
 
-    /// <returns>Whether there is a way round the walls. Without one the walker goes straight on.</returns>
-    bool LooksForWay(FVector point, UnitState walker, GameState state)
-    {
-        walker.UpdatePathToPoint(state, Goal(point, walker));
-        return walker.HasPath;
-    }
+    /// <summary>Where no way can be looked for, walkers go straight on. Elsewhere they stay when there is none.</summary>
+    static bool HasGround(GameState state) => state.Mission.Level.Grid != null;
 
     StateInstance? FollowPath(UnitState walker, GameState state)
     {

@@ -84,7 +84,11 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
 
     StateInstance? MoveToPoint(FVector point, EntityState mover, GameState state)
     {
-        if (Data.UsesPathfinding && mover is UnitState walker && LooksForWay(point, walker, state)) return FollowPath(walker, state);
+        if (Data.UsesPathfinding && mover is UnitState walker && HasGround(state))
+        {
+            walker.UpdatePathToPoint(state, Goal(point, walker));
+            return walker.HasPath ? FollowPath(walker, state) : GoOn(state);
+        }
         var way = point - mover.Position.Start;
         var speed = SpeedPerStep(state);
         Distance = way.Length;
@@ -97,11 +101,11 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
 
     StateInstance? Chase(UnitState target, EntityState mover, GameState state)
     {
-        if (Data.UsesPathfinding && mover is UnitState { DidLostLineOfSight: true } walker)
+        if (Data.UsesPathfinding && mover is UnitState { DidLostLineOfSight: true } walker && HasGround(state))
         {
             if (SeesAgain(target, walker, state)) return GoOn(state);
             walker.UpdatePath(state, Goal(target.Position.Start, walker), walker.CollisionRadius);
-            if (walker.HasPath) return FollowPathAfter(target, walker, state);
+            return walker.HasPath ? FollowPathAfter(target, walker, state) : GoOn(state);
         }
         var way = target.Position.Start - mover.Position.Start;
         var speed = SpeedPerStep(state);

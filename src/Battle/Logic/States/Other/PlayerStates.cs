@@ -41,10 +41,16 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
     {
         if (state.Find(Owner.Id) is PlayerState player)
         {
-            if (Data.IsOn && !player.IsAutoBattle) state.Statistics?.CountAutoPlayActivation(state.Tag);
+            if (Data.IsOn && !player.IsAutoBattle) CountActivation(state);
             player.IsAutoBattle = Data.IsOn;
         }
         else LogicLog.Error($"owner is not player snapshot {Owner.Id}");
         return Owner.CreateDefaultState(state);
+    }
+
+    static void CountActivation(GameState state)
+    {
+        if (state.Statistics is { } statistics) statistics.CountAutoPlayActivation(state.Tag);
+        else LogicLog.Error($"can not find statistic data for gamesnapshot {state.Tag}");
     }
 }

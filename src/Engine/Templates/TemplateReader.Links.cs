@@ -36,7 +36,8 @@ sealed partial class TemplateReader
             {
                 if (component.Scope != scope || component.Settings.Exists(s => s.Member == member)) continue;
                 string path = how.Path ?? member.Name;
-                var target = Find(path, scope, out string fault);
+                // A component added where a template is used also finds what the template holds.
+                var target = Find(path, scope, out string fault) ?? plan.Find(path);
                 if (target is not null && (member.Type == typeof(SceneObject) || target.Component(member.Type) is not null))
                     component.Settings.Add((member, new Link(member.Type) { Target = target }));
                 else if (!how.Optional)

@@ -9,7 +9,6 @@ public sealed class PageTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData("gallery/Widgets")]
     [InlineData("gallery/Question")]
     public void A_page_of_widgets_gives_every_text_its_room(string name)
     {

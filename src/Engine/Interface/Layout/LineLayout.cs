@@ -25,7 +25,7 @@ public abstract class LineLayout : LayoutGroup
         int count = 0;
         foreach (var child in Object.Children)
         {
-            if (!Takes(child)) continue;
+            if (!Stands(child)) continue;
             float size = SizeOf((RectTransform)child.Transform, axis);
             sum += size;
             most = Math.Max(most, size);
@@ -51,7 +51,7 @@ public abstract class LineLayout : LayoutGroup
         if (Along == Alignment.End) at += spare;
         foreach (var child in Object.Children)
         {
-            if (!Takes(child)) continue;
+            if (!Stands(child)) continue;
             var rect = (RectTransform)child.Transform;
             bool fills = rect.ExtentAlong(axis).Kind == ExtentKind.Fill;
             float size = fills ? Math.Max(0, free) * rect.ExtentAlong(axis).Value / shares : SizeOf(rect, axis);
@@ -70,7 +70,7 @@ public abstract class LineLayout : LayoutGroup
         int count = 0;
         foreach (var child in Object.Children)
         {
-            if (!Takes(child)) continue;
+            if (!Stands(child)) continue;
             var rect = (RectTransform)child.Transform;
             float size = SizeOf(rect, axis);
             if (rect.ExtentAlong(axis) is { Kind: ExtentKind.Fill } fill) shares += fill.Value;
@@ -86,7 +86,7 @@ public abstract class LineLayout : LayoutGroup
         float start = axis == Axis.X ? Padding.Left : Padding.Top, room = Rect.SizeAlong(axis) - Padding.Along(axis);
         foreach (var child in Object.Children)
         {
-            if (!Takes(child)) continue;
+            if (!Stands(child)) continue;
             var rect = (RectTransform)child.Transform;
             var kind = rect.ExtentAlong(axis).Kind;
             bool fills = kind == ExtentKind.Fill || kind == ExtentKind.Free && Across == Alignment.Stretch;
@@ -99,6 +99,10 @@ public abstract class LineLayout : LayoutGroup
     /// <summary>Texts give way when there is too little room: they can shrink and break.</summary>
     static bool Yields(RectTransform child, Axis axis) =>
         child.ExtentAlong(axis).Kind is ExtentKind.Free or ExtentKind.Fit && child.Object.Get<Label>() is not null;
+
+    /// <summary>A row closes up where a text is empty.</summary>
+    bool Stands(SceneObject child) => Takes(child)
+        && !(Line == Axis.X && child.Get<Label>() is { Text.Length: 0 } && Yields((RectTransform)child.Transform, Axis.X));
 
     static float SizeOf(RectTransform child, Axis axis) =>
         child.ExtentAlong(axis).Kind == ExtentKind.Length ? child.SizeAlong(axis) : LayoutPass.Wanted(child, axis);

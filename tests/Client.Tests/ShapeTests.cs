@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>All pages of the gallery in both shapes of the window and in every language that the game speaks.</summary>
+public sealed class ShapeTests : IDisposable
+{
+    static readonly Vector2 Upright = new(720, 1280), Lying = new(1280, 720);
+    readonly ClientFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    public static IEnumerable<string> Pages =>
+        new Templates(ContentFolder.Roots[0]).Names.Where(name => name.StartsWith("gallery/", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    public static TheoryData<string> AllPages => [.. Pages];
+
+    [Theory]
+    [MemberData(nameof(AllPages))]
+    public void EveryTextHasItsRoomAndEveryControlStandsInTheWindow(string page)
+    {
+        List<string> faults = [];
+        foreach (var language in (SystemLanguage[])[SystemLanguage.English, SystemLanguage.Thai])
+            foreach (var shape in (Vector2[])[Upright, Lying])
+            {
+                LocalizationManager.Instance.Initialize(language);
+                game.Stage.Interface.Screen = shape;
+                game.Scene.Load(page);
+                game.Frames(3);
+                game.Stage.Draw();
+                foreach (string fault in Faults(shape)) faults.Add($"{language} {shape.X}x{shape.Y}: {fault}");
+            }
+        Assert.Empty(faults.Distinct());
+    }
+
+    IEnumerable<string> Faults(Vector2 window)
+    {
+        List<Label> labels = [];
+        game.Scene.GetAll(labels);
+        foreach (var label in labels)
+            if (label.Text.Length > 0 && label.TextSize.Width > label.Rect.Width + 2)
+                yield return $"'{label.Text}' is cut off in {label.Object.Path}";
+
+        List<Control> controls = [];
+        game.Scene.GetAll(controls);
+        foreach (var control in controls)
+        {
+            if (control.GetInParents<ScrollView>() is not null || control.Get<Image>()?.Sprite is null) continue;
+            Vector2 low = control.Rect.ToScreen(control.Rect.Rect.Min), high = control.Rect.ToScreen(control.Rect.Rect.Max);
+            if (low.X < -2 || low.Y < -2 || high.X > window.X + 2 || high.Y > window.Y + 2)
+                yield return $"{control.Object.Path} stands outside the window";
+        }
+    }
+}

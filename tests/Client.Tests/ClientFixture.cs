@@ -6,7 +6,7 @@ namespace Vorsk.Client.Tests;
 sealed class ClientFixture : IDisposable
 {
     readonly InterfaceFixture stage;
-    readonly List<string> errors = [];
+    readonly List<string> errors = [], reports = [];
     readonly IDisposable listening;
 
     public ClientFixture()
@@ -14,7 +14,9 @@ sealed class ClientFixture : IDisposable
         int thread = Environment.CurrentManagedThreadId;
         listening = Log.Listen(entry =>
         {
-            if (entry.Level == LogLevel.Error && Environment.CurrentManagedThreadId == thread) errors.Add(entry.ToString());
+            if (Environment.CurrentManagedThreadId != thread) return;
+            if (entry.Level == LogLevel.Error) errors.Add(entry.ToString());
+            if (entry.Message.StartsWith("[ulVara", StringComparison.Ordinal)) reports.Add(entry.Message[(entry.Message.IndexOf(']') + 2)..]);
         });
         SingleInstances.Isolate();
         DataFolder.Root = Path.Combine(Path.GetTempPath(), "vorsk-" + Guid.NewGuid());
@@ -32,6 +34,9 @@ sealed class ClientFixture : IDisposable
 
     /// <summary>What was logged as an error. Of other tests, which may run at the same time, nothing stands here.</summary>
     public IReadOnlyList<string> Errors => errors;
+
+    /// <summary>What the game and its maker's platform have told each other, as in "trackEvent(name=opened, category=Shop)".</summary>
+    public IReadOnlyList<string> Reports => reports;
 
     public void Frame(float seconds = 0.1f) => stage.Frame(seconds);
 

@@ -15,6 +15,8 @@ public sealed partial class App
         WAITING_API = 8,
         PLAYING_ANIMATION = 16,
         WAITING = 32,
+        /// <summary>A page opens or closes.</summary>
+        MOVING_PAGE = 64,
         DEBUG = int.MinValue,
     }
 

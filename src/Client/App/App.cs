@@ -1,3 +1,5 @@
+using AppStates;
+using tamrel;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Core;
@@ -16,6 +18,7 @@ public sealed partial class App : MonoSingleton<App>
     public static StateManager StateManager => StateManager.Instance ?? throw NoRoot();
     public static RoutineManager RoutineManager => RoutineManager.Instance ?? throw NoRoot();
     public static Connectivity Network => Connectivity.Instance ?? throw NoRoot();
+    public static Ulvara Analytics => Ulvara.Instance;
     public static CoreUI UI => CoreUI.Instance ?? throw NoRoot();
     public static UserData UserData => SingleInstances.Get<UserData>();
 
@@ -52,12 +55,14 @@ public sealed partial class App : MonoSingleton<App>
     protected override void Init()
     {
         SingleInstances.Set(Settings);
+        Analytics.SetDelegate(new UlvaraSingleton());
         Scene.SceneLoaded += TellLoaded;
         Scene.SceneUnloaded += TellUnloaded;
     }
 
     protected override void Removed()
     {
+        Analytics.SetDelegate(null);
         Scene.SceneLoaded -= TellLoaded;
         Scene.SceneUnloaded -= TellUnloaded;
     }

@@ -27,11 +27,11 @@ public sealed class CoreUITests : IDisposable
         pages.HidePage("Page", Menu);
         Assert.Equal(2, pages.GetLayerPageCount(Menu));
         game.Frame();
-        Assert.Equal((false, true, 1), (old.Alive(), young.Alive(), pages.GetLayerPageCount(Menu)));
+        Assert.Equal((false, true, 1), (old.IsShown, young.IsShown, pages.GetLayerPageCount(Menu)));
 
         var next = pages.NextPage("Page", Menu);
         game.Frame();
-        Assert.Equal((false, true), (young.Alive(), pages.ContainsPage(next, Menu)));
+        Assert.Equal((false, true), (young.IsShown, pages.ContainsPage(next, Menu)));
     }
 
     [Fact]

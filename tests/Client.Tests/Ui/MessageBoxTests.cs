@@ -27,7 +27,7 @@ public sealed class MessageBoxTests : IDisposable
         Assert.Equal(asked, values.Aggregate((all, one) => all | one));
         Press(box, values.Length - 1);
         Assert.Equal([values[^1]], pressed);
-        Assert.False(box.Alive());
+        Assert.False(box.IsShown);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class MessageBoxTests : IDisposable
         var third = ShowOk("Third", "");
         CoreUI.Instance!.HidePage(second);
         CoreUI.Instance!.HidePage(first);
-        game.Frame();
+        game.Frames(3);
         Assert.True(third.Object.ActiveSelf);
     }
 

@@ -141,6 +141,12 @@ public sealed class PointerTests : IDisposable
         stage.Input.Move(0, new(300, 1050));
         stage.Frame();
         Assert.Empty(heard);
+
+        stage.Interface.Pointers.Exempt = area.Object;
+        stage.Input.Release(0, new(300, 1050));
+        stage.Frame();
+        stage.Touch((100, 100), (400, 100));
+        Assert.Equal("Area ends", heard[^1]);
     }
 
     [Fact]

@@ -3,19 +3,7 @@ namespace Core.UI;
 public sealed partial class CoreUI
 {
     /// <summary>The newest page on the highest layer that shows one, apart from those for debugging.</summary>
-    public SceneObject? TopmostPage
-    {
-        get
-        {
-            for (var layer = Layers.Error; layer >= Layers.Menu; layer--)
-            {
-                if (layers[(int)layer] is not { ActiveInHierarchy: true } container) continue;
-                for (int i = container.Children.Count - 1; i >= 0; i--)
-                    if (container.Children[i].ActiveSelf) return container.Children[i];
-            }
-            return null;
-        }
-    }
+    public SceneObject? TopmostPage => PagesFromTop().FirstOrDefault();
 
     /// <summary>
     /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's hub brings
@@ -49,6 +37,7 @@ public sealed partial class CoreUI
         var page = shown.Get<CoreUIPage>()!;
         (page.Layer, page.Key) = (layer, key);
         page.Construct(this);
+        if (layer != Layers.Error && LengthOf(OpenClip, shown) is > 0 and var length) Run(BlockTouches(length));
         return page;
     }
 
@@ -59,12 +48,12 @@ public sealed partial class CoreUI
         return ShowPage(key, layer);
     }
 
-    /// <summary>Hides a page. It is destroyed at the end of the frame and counts until then.</summary>
+    /// <summary>Hides a page. It counts until the end of the frame; if it has a clip for that, it can be seen a little longer.</summary>
     public void HidePage(SceneObject? page)
     {
-        if (!page.Alive()) return;
+        if (!page.Alive() || page.Get<Page>() is { IsShown: false }) return;
         page.Get<Page>()?.Destruct();
-        page.Destroy();
+        Run(Close(page));
     }
 
     public void HidePage(CoreUIPage? page) => HidePage(page.IfAlive()?.Object);
@@ -89,10 +78,6 @@ public sealed partial class CoreUI
         layers[(int)layer]?.Children is { Count: > 0 } pages ? pages[^1].Get<CoreUIPage>() : null;
 
     public int GetLayerPageCount(Layers layer) => layers[(int)layer]?.Children.Count ?? 0;
-
-    /// <summary>Does what the back key does to a page.</summary>
-    /// <returns>Whether that used the key up.</returns>
-    public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
 
     /// <summary>What the last page of a class left behind for the next one.</summary>
     internal object? KeptOf(Type page) => kept.GetValueOrDefault(page);
@@ -124,6 +109,7 @@ public sealed partial class CoreUI
     {
         var pages = new List<CoreUIPage>();
         area?.GetAll(pages, inactive: true);
+        pages.RemoveAll(static page => !page.IsShown);
         foreach (var page in pages) HidePage(page);
         return pages.Count;
     }

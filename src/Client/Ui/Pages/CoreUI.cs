@@ -3,8 +3,8 @@ using System.Collections;
 namespace Core.UI;
 
 /// <summary>
-/// Shows pages on seven layers over the game, each made anew from the template of its key, and offers the back key to the
-/// topmost.
+/// Shows pages on seven layers over the game, each made anew from the template of its key, and gives the back key to the topmost
+/// that wants it.
 /// </summary>
 public sealed partial class CoreUI : MonoSingletonBase
 {
@@ -12,6 +12,7 @@ public sealed partial class CoreUI : MonoSingletonBase
     readonly SceneObject?[] layers = new SceneObject?[LayerNames.Length];
     readonly Dictionary<string, PageTemplate> pageTemplates = [];
     readonly Dictionary<Type, object> kept = [];
+    SceneObject? closing;
     bool isCancelShortcutInvoked;
     Routine? cancelShortcut;
 
@@ -65,6 +66,8 @@ public sealed partial class CoreUI : MonoSingletonBase
         ApplyConfig(Config);
         for (int i = 0; i < layers.Length; i++)
             layers[i] = Scene.Find(LayerNames[i]) ?? MakeLayer(LayerNames[i], SafeArea.Object);
+        closing = MakeLayer("Closing", SafeArea.Object);
+        Interface.Current.Pointers.Exempt = layers[(int)Layers.Error];
     }
 
     protected override void Activated()
@@ -85,8 +88,7 @@ public sealed partial class CoreUI : MonoSingletonBase
     {
         while (EnableCancelShortcut)
         {
-            isCancelShortcutInvoked = BackKeyReleased;
-            if (isCancelShortcutInvoked && TopmostPage is { } page && CancelPage(page)) isCancelShortcutInvoked = false;
+            isCancelShortcutInvoked = BackKeyReleased && !GoBack();
             yield return null;
         }
     }

@@ -5,4 +5,7 @@ public class CoreUIPage : Page
 {
     public CoreUI.Layers Layer { get; internal set; }
     public string Key { get; internal set; } = "";
+
+    /// <summary>The page that lay over this one on the same layer has closed.</summary>
+    protected internal virtual void OnPopupOnTopIsClosed() { }
 }

@@ -44,5 +44,9 @@ public abstract class GamePage : CoreUIPage
     public sealed override bool OnCancelPage() => Back();
 
     /// <summary>Also when a whole scene goes, and the page with it.</summary>
-    protected override void Removed() => questions.Close();
+    protected override void Removed()
+    {
+        base.Removed();
+        questions.Close();
+    }
 }

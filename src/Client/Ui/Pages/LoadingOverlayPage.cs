@@ -28,6 +28,9 @@ public sealed class LoadingOverlayPage : CoreUIPage
         tipsTextBg.Object.ActiveSelf = tipsText is { Enabled: true, Text.Length: > 0 };
     }
 
+    /// <summary>Nobody leaves a page that is covered.</summary>
+    public override bool OnCancelPage() => true;
+
     protected override void Update()
     {
         if (tipsText is { Running: true } && Scene.Clock.Now - lastTipDisplayTime > Config.TipsDuration) ShowRandomTip();

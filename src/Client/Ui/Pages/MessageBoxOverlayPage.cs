@@ -16,6 +16,15 @@ public sealed class MessageBoxOverlayPage : CoreUIPage
         (buttonValues, callback) = (buttons, whenPressed);
     }
 
+    /// <summary>The same as the button that changes nothing; a box without one stays until it is answered.</summary>
+    public override bool OnCancelPage()
+    {
+        var harmless = buttonValues is [MessageBox.Buttons.Ok] ? MessageBox.Buttons.Ok
+            : buttonValues.LastOrDefault(static button => button is MessageBox.Buttons.No or MessageBox.Buttons.Cancel or MessageBox.Buttons.CancelImage);
+        if (harmless != default) TriggerCallback(harmless);
+        return true;
+    }
+
     internal void TriggerCallback(MessageBox.Buttons pressed)
     {
         // Two fingers can press two buttons in one frame.
@@ -34,5 +43,9 @@ public sealed class MessageBoxOverlayPage : CoreUIPage
         for (int i = 0; i < buttons.Count; i++) buttons[i].Prepare(this, buttonValues[i]);
     }
 
-    protected override void Removed() => MessageBox.Forget(this);
+    protected override void Removed()
+    {
+        base.Removed();
+        MessageBox.Forget(this);
+    }
 }

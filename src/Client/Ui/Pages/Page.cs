@@ -6,6 +6,9 @@ public abstract class Page : InterfaceComponent
     /// <summary>The service that shows the page.</summary>
     public CoreUI Manager { get; private set; } = null!;
 
+    /// <summary>False as soon as it is hidden, even if it still fades away.</summary>
+    public bool IsShown { get; private set; }
+
     public virtual void OnShowPage() { }
 
     public virtual void OnHidePage() { }
@@ -16,9 +19,15 @@ public abstract class Page : InterfaceComponent
 
     internal void Construct(CoreUI manager)
     {
-        Manager = manager;
+        (Manager, IsShown) = (manager, true);
         OnShowPage();
     }
 
-    internal void Destruct() => OnHidePage();
+    internal void Destruct()
+    {
+        IsShown = false;
+        OnHidePage();
+    }
+
+    protected override void Removed() => IsShown = false;
 }

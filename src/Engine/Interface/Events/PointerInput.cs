@@ -24,6 +24,9 @@ public sealed class PointerInput(Interface owner, Input input)
         }
     } = true;
 
+    /// <summary>What lies in it can be touched even while the rest can't.</summary>
+    public SceneObject? Exempt { get; set; }
+
     /// <summary>The text field that gets what is typed.</summary>
     public TextField? Focus
     {
@@ -44,9 +47,9 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>Sends the events of this frame. The touches that cause them stand in the list of touches by then.</summary>
     public void Frame()
     {
-        if (!Enabled) return;
+        if (!Enabled && Exempt is null) return;
         var touches = input.Touches;
-        for (int i = 0; i < touches.Count && Enabled; i++) Follow(touches[i]);
+        for (int i = 0; i < touches.Count; i++) Follow(touches[i]);
         if (touches.Count == 0) Hover();
     }
 
@@ -139,6 +142,7 @@ public sealed class PointerInput(Interface owner, Input input)
     void Look(PointerEvent e)
     {
         e.Hit = HitAt(e.Position);
+        if (!Enabled && e.Hit is { } hit && !IsWithin(hit, Exempt!)) e.Hit = null;
         EnterOnly(e, e.Hit);
     }
 
@@ -169,6 +173,7 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         while (pointers.Count > 0) Release(pointers[^1], false);
         EnterOnly(hover, null);
+        hover.Hit = null;
     }
 
     PointerEvent? Of(int finger)

@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Core.UI;
+
+/// <summary>How pages come and go, and how the back key finds the one that it is meant for.</summary>
+public sealed partial class CoreUI
+{
+    /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
+    const string OpenClip = "Open", CloseClip = "Close";
+
+    int moving;
+
+    /// <summary>Does what the back key does to a page.</summary>
+    /// <returns>Whether that used the key up.</returns>
+    public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
+
+    /// <summary>The first page from above that wants the key gets it, and nobody else.</summary>
+    /// <returns>Whether the key was used up.</returns>
+    bool GoBack()
+    {
+        foreach (var page in PagesFromTop())
+        {
+            // What can't be touched can't be left either.
+            if (!Interface.Current.Pointers.Enabled && page.Parent != layers[(int)Layers.Error]) break;
+            if (CancelPage(page)) return true;
+        }
+        return IsCancelBlocked() || !Interface.Current.Pointers.Enabled;
+    }
+
+    IEnumerable<SceneObject> PagesFromTop()
+    {
+        for (var layer = Layers.Error; layer >= Layers.Menu; layer--)
+        {
+            if (layers[(int)layer] is not { ActiveInHierarchy: true } container) continue;
+            for (int i = container.Children.Count - 1; i >= 0; i--)
+                if (container.Children[i].ActiveSelf) yield return container.Children[i];
+        }
+    }
+
+    /// <summary>Takes a hidden page away, after its last clip if it has one, and tells the one that comes to light.</summary>
+    IEnumerator Close(SceneObject page)
+    {
+        var layer = page.Parent!;
+        bool wasOnTop = layer.Children[^1] == page;
+        if (LengthOf(CloseClip, page) is > 0 and var length)
+        {
+            var moving = Run(BlockTouches(length));
+            page.Get<Animator>()!.Play(CloseClip);
+            yield return null;
+            page.SetParent(closing);
+            yield return moving;
+        }
+        page.Destroy();
+        if (wasOnTop && layer.Children.LastOrDefault(static other => other.Get<Page>() is { IsShown: true }) is { } below)
+            below.Get<CoreUIPage>()?.OnPopupOnTopIsClosed();
+    }
+
+    IEnumerator BlockTouches(float seconds)
+    {
+        if (moving++ == 0) App.EnableUIEventSystem(App.DISABLE_FACTOR.MOVING_PAGE, disable: true);
+        try { yield return Wait.UnscaledSeconds(seconds); }
+        finally
+        {
+            if (--moving == 0) App.EnableUIEventSystem(App.DISABLE_FACTOR.MOVING_PAGE, disable: false);
+        }
+    }
+
+    /// <summary>Seconds; 0 if nobody would see it.</summary>
+    static float LengthOf(string clip, SceneObject page) => page.ActiveInHierarchy ? page.Get<Animator>()?.Length(clip) ?? 0 : 0;
+}

@@ -8,6 +8,8 @@ sealed record GameOptions
     public const string Usage = """
         ./play [options]
           --gallery [NAME] show every widget and figure in place of the game, or those pages whose names begin so
+          --offline        play without a server; little is there to do then
+          --route FILE     press the buttons that the file names, one a line, and save a picture before each
           --mission N      start a mission: its id, or 1 to 10 for the first ten
           --auto           let the heroes fight by themselves
           --watch NAME     show all that a hero or foe can do; kite/gust+pinwheel shows some of it
@@ -26,6 +28,11 @@ sealed record GameOptions
     public int? Mission { get; private init; }
     public bool Auto { get; private init; }
     public string? Watch { get; private init; }
+    public bool Offline { get; private init; }
+    public bool NeedsServer => !Gallery && Watch == null && Mission == null && !Offline;
+
+    /// <summary>The file that says which buttons to press.</summary>
+    public string? Route { get; private init; }
     public bool ExitAtEnd { get; private init; }
     public string? Shots { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
@@ -48,6 +55,8 @@ sealed record GameOptions
                 "--help" or "-h" => options with { Help = true },
                 "--gallery" => options with { Gallery = true, GalleryPages = OptionalValue() },
                 "--auto" => options with { Auto = true },
+                "--offline" => options with { Offline = true },
+                "--route" => options with { Route = Value() },
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
                 "--watch" => options with { Watch = Value() },

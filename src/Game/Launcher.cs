@@ -11,6 +11,14 @@ static class Launcher
     public static void Run(GameOptions options)
     {
         using var log = new LogFile(DataFolder.Get("logs"));
+        // It starts while the window opens.
+        var server = options.NeedsServer ? new OwnServer() : null;
+        try { Play(options, server); }
+        finally { server?.DisposeAsync().AsTask().Wait(); }
+    }
+
+    static void Play(GameOptions options, OwnServer? server)
+    {
         var preferences = SingleInstances.Get<Preferences>();
         var memory = new WindowMemory(preferences, options.Size);
         // The system takes its time to open a window.
@@ -24,7 +32,8 @@ static class Launcher
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
             IGamePart part = options.Gallery ? new Gallery(host, options)
                 : options.Watch != null ? new ActionWatch(host, options)
-                : new MissionRun(host, options);
+                : options.Mission != null ? new MissionRun(host, options)
+                : new GameRun(host, options, server);
             window.Run(new Session(host, part, memory, options.FramesPerPicture));
         }
         memory.Keep(window);

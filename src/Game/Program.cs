@@ -9,7 +9,7 @@ try
     return 0;
 }
 catch (Exception e) when (e is FormatException or DeviceException or TemplateException
-    or IOException or UnauthorizedAccessException)
+    or TimeoutException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

@@ -45,6 +45,18 @@ sealed class ClientFixture : IDisposable
         for (int i = 0; i < count; i++) Frame();
     }
 
+    /// <summary>The root of the game, which begins nothing by itself here.</summary>
+    public void AddRoot()
+    {
+        var root = new SceneObject("App");
+        root.Add<EventSystem>();
+        root.Add<RoutineManager>();
+        root.Add<StateManager>();
+        root.Add<App>();
+        Scene.Templates.Create("CoreUI");
+        Frame();
+    }
+
     /// <summary>Lets go of the back key and plays the frame that sees it.</summary>
     public void PressBack()
     {

@@ -22,6 +22,9 @@ public sealed partial class App : MonoSingleton<App>
     public static CoreUI UI => CoreUI.Instance ?? throw NoRoot();
     public static UserData UserData => SingleInstances.Get<UserData>();
 
+    /// <summary>Null where nobody may touch the window, as in tests.</summary>
+    public static WindowControl? Window => SingleInstances.Find<WindowControl>();
+
     /// <summary>The player's money, energy and items.</summary>
     public static PlayerInfo Player => UserData.Game.MyInfo;
 
@@ -59,6 +62,10 @@ public sealed partial class App : MonoSingleton<App>
         Scene.SceneLoaded += TellLoaded;
         Scene.SceneUnloaded += TellUnloaded;
     }
+
+    /// <summary>Error boxes can always be answered, whatever blocks the rest.</summary>
+    protected override void Update() =>
+        Interface.Current.Pointers.Enabled = disableFlags == 0 || CoreUI.Instance?.GetLayerPageCount(CoreUI.Layers.Error) > 0;
 
     protected override void Removed()
     {

@@ -25,16 +25,14 @@ public sealed class AccountLoginData : SavedRecord
     /// <summary>The heroes last fought by themselves, and do so in the next battle.</summary>
     public bool EnableAutoPlay { get; set; }
 
-    /// <summary>Forgets the player, but not the level he was told of nor how he fights.</summary>
+    /// <summary>Forgets the player and most of what he chose, but not the level he was told of nor how he fights.</summary>
     public void SetDefault()
     {
-        DeviceID = SocialLoginID = DisplayName = Token = "";
-        UserID = 0;
+        CopyFrom(new());
         (Language, BattleOrientation) = (SystemLanguage.Unknown, ScreenOrientation.AutoRotation);
-        HasShownFirstLoginBonus = false;
     }
 
-    /// <summary>Takes over who the player is.</summary>
+    /// <summary>Takes over who the player is; a new record is nobody.</summary>
     public void CopyFrom(AccountLoginData other)
     {
         (DeviceID, SocialLoginID, DisplayName) = (other.DeviceID, other.SocialLoginID, other.DisplayName);
@@ -44,9 +42,9 @@ public sealed class AccountLoginData : SavedRecord
     public override Dictionary<string, object?> Serialize() => new()
     {
         ["deviceid"] = DeviceID,
-        ["facebooklogin"] = SocialLoginID,
+        ["facebooklogin"] = MachineKey.Current.Protect(SocialLoginID),
         ["displayname"] = DisplayName,
-        ["token"] = Token,
+        ["token"] = MachineKey.Current.Protect(Token),
         ["userid"] = UserID,
         ["userlevel"] = CurrentLevel,
         ["language"] = (uint)Language,
@@ -58,9 +56,9 @@ public sealed class AccountLoginData : SavedRecord
     protected override void Read(IReadOnlyDictionary<string, object?> stored)
     {
         DeviceID = Get(stored, "deviceid", DeviceID);
-        SocialLoginID = Get(stored, "facebooklogin", SocialLoginID);
+        SocialLoginID = MachineKey.Current.Unprotect(Get(stored, "facebooklogin", SocialLoginID));
         DisplayName = Get(stored, "displayname", DisplayName);
-        Token = Get(stored, "token", Token);
+        Token = MachineKey.Current.Unprotect(Get(stored, "token", Token));
         UserID = Get(stored, "userid", UserID);
         CurrentLevel = Get(stored, "userlevel", CurrentLevel);
         Language = (SystemLanguage)Get(stored, "language", (uint)Language);

@@ -25,7 +25,7 @@ public abstract class SavedRecord
     {
         try
         {
-            LocalFileManager.Save(fileName, SerializeToJSON(), RelativePaths.PersistentDataPath);
+            SafeFile.Write(Path.Join(GetRelativePath(RelativePaths.PersistentDataPath), fileName), TextEnvelope.Encode(SerializeToJSON()), onlyForOwner: true);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Failed(fileName, e); }

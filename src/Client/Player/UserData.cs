@@ -3,8 +3,8 @@ namespace Core;
 /// <summary>All that the game knows about the player and what he is doing. A restart begins with a new one.</summary>
 public sealed partial class UserData
 {
-    /// <summary>Off in a game without a server, where everything stays on this machine.</summary>
-    public bool ConnectServer { get; set; } = true;
+    /// <summary>False in a game without a server, where everything stays on this machine.</summary>
+    public static bool ConnectServer => NetworkManager.Instance.FindServer is not null;
 
     /// <summary>Developers can open what a player must reach first.</summary>
     public bool UnlockAllFeatures { get; set; }

@@ -13,8 +13,10 @@ public abstract class Message<TAnswer>(string path, int retryCount = 2) : Messag
     public override bool Read(byte[] payload)
     {
         object? table = typeof(TAnswer) == typeof(byte[]) ? payload : PlainTable.Read<TAnswer>(payload, NetworkManager.Log);
-        if (table is not null) Answer(table);
-        return table is not null;
+        if (table is null) return false;
+        Renew();
+        Answer(table);
+        return true;
     }
 
     public sealed override void Answer(object table)

@@ -15,6 +15,12 @@ public abstract class MessageBase(string path, int retryCount)
 
     public int RetryCount { get; } = Math.Max(0, retryCount);
 
+    /// <summary>Names what is asked. Repeats keep it, so that the server does nothing twice.</summary>
+    public string Id { get; private set; } = NewId();
+
+    /// <summary>How often it got no answer.</summary>
+    internal int Failures { get; set; }
+
     /// <summary>Asks for something that only developers may do.</summary>
     public bool Debug { get; init; }
 
@@ -76,6 +82,9 @@ public abstract class MessageBase(string path, int retryCount)
         if (End()) OnWWWError?.Invoke(this, errorInfo);
     }
 
+    /// <summary>It was answered: sent once more, it asks for something new.</summary>
+    internal void Renew() => Id = NewId();
+
     /// <returns>Whether it was still under way.</returns>
     public bool End()
     {
@@ -84,4 +93,6 @@ public abstract class MessageBase(string path, int retryCount)
         OnEnded?.Invoke();
         return true;
     }
+
+    static string NewId() => Guid.NewGuid().ToString("N");
 }

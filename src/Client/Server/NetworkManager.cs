@@ -17,7 +17,10 @@ public sealed partial class NetworkManager
     public IServer Server { get; set; } = new NoServer();
 
     /// <summary>Null while there is no server, as in offline mode.</summary>
-    public ServerLink? Link { get; set; }
+    public ServerLink? Link { get; private set; }
+
+    /// <summary>Gets a server ready. Asked once more after a failure, it tries again. Null in a game without a server.</summary>
+    public Func<Task<ServerLink>>? FindServer { get; set; }
 
     /// <summary>What new messages do when the server refuses them.</summary>
     public ErrorHandler? OnError { get; set; }
@@ -41,6 +44,13 @@ public sealed partial class NetworkManager
     public string RelayServerURL { get; set; } = "";
     public string ConnectorWebsocketIP { get; set; } = "";
     public string PartyWebsocketIP { get; set; } = "";
+
+    /// <summary>Sends messages this way from now on.</summary>
+    public void Connect(ServerLink link)
+    {
+        if (link == Link) return;
+        (Link, Server) = (link, new WebServer(link));
+    }
 
     public void InitBundleVersion(string version) => BundleVersion = version;
 

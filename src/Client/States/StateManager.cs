@@ -1,8 +1,16 @@
+using AppStates;
+
 namespace Core;
 
 /// <summary>Holds the state that the game is in, and leads from one to the next.</summary>
 public sealed class StateManager : MonoManager<StateManager>
 {
+    /// <summary>The states in which the game can begin, by the names that the settings have for them.</summary>
+    static readonly Dictionary<string, Action<StateManager>> Beginnings = new()
+    {
+        ["AppStates.StartAppState"] = static manager => manager.GoToState<StartAppState>(),
+    };
+
     readonly Dictionary<Type, State> appStates = [];
 
     public State? CurrentState { get; private set; }
@@ -25,6 +33,8 @@ public sealed class StateManager : MonoManager<StateManager>
     }
 
     public bool IsInState<T>() where T : State => CurrentState is T;
+
+    protected override void Started() => Beginnings.GetValueOrDefault(App.Config.StateManagerConfig.StartingState)?.Invoke(this);
 
     protected override void Update() => CurrentState?.OnUpdate();
 }

@@ -18,6 +18,8 @@ public sealed unsafe partial class GameWindow
 
     public bool Minimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    public void Minimise() => SDL_MinimizeWindow(window);
+
     public bool FullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;

@@ -7,11 +7,15 @@ namespace Vorsk.Engine;
 public static class SafeFile
 {
     /// <summary>Writes a new file beside the old one and then puts it in its place.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="onlyForOwner">Nobody else on this machine can read it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForOwner = false)
     {
         string beside = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        using (var file = File.Create(beside))
+        File.Delete(beside);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (onlyForOwner && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(beside, options))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

@@ -76,7 +76,10 @@ public sealed class Routine : IWaitable
         }
         stepping = false;
         current = outer;
-        if (!Running) Release();
+        if (Running) return;
+        // It was stopped within the step that failed.
+        if (failure is not null) Log.Error($"A stopped routine of {Host.GetType().Name} failed: {failure.Message}", failure);
+        Release();
     }
 
     /// <summary>Ends the innermost routine, which has failed, and leaves the failure to the one that waits for it.</summary>

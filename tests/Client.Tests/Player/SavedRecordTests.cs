@@ -13,7 +13,9 @@ public sealed class SavedRecordTests : IDisposable
         Assert.True(account.Save("login.savedata"));
         var loaded = new AccountLoginData();
         Assert.True(loaded.Load("login.savedata"));
-        Assert.Equal(account.SerializeToJSON(), loaded.SerializeToJSON());
+        Assert.Equal(("machine", "secret", 42ul, SystemLanguage.Thai, true),
+            (loaded.DeviceID, loaded.Token, loaded.UserID, loaded.Language, loaded.EnableAutoPlay));
+        Assert.DoesNotContain("secret", File.ReadAllText(DataFolder.Get("login.savedata")));
     }
 
     [Fact]

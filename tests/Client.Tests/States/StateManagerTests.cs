@@ -10,10 +10,7 @@ public sealed class StateManagerTests : IDisposable
 
     public StateManagerTests()
     {
-        game.Scene.Load("scenes/Root");
-        game.Frame();
-        game.Scene.Load("EmptyScene");
-        game.Frame();
+        game.AddRoot();
     }
 
     public void Dispose() => game.Dispose();

@@ -22,6 +22,10 @@ public sealed record LanguageInfo(SystemLanguage SystemLanguage, string Language
         new(SystemLanguage.Vietnamese, "vi", "vi", "vi"),
     }.ToDictionary(static info => info.SystemLanguage);
 
+    /// <summary>Whether the game came with texts in this language.</summary>
+    public static bool HasTexts(SystemLanguage language) =>
+        LanguageInfoMap.TryGetValue(language, out var info) && ContentFolder.Find(LocalizationManager.PackedTable + info.LanguageCode) is not null;
+
     /// <summary>The language of this machine.</summary>
     public static SystemLanguage OfDevice => CultureInfo.CurrentUICulture switch
     {

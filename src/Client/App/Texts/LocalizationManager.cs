@@ -10,7 +10,9 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class LocalizationManager
 {
-    const string PackedTable = "texts/localization.";
+    /// <summary>The texts of a language lie under this name with the language's code.</summary>
+    internal const string PackedTable = "texts/localization.";
+
     InitSteps initStep;
     Action<SystemLanguage>? subscribersUpdatedTable;
     SystemLanguage currentLanguage = SystemLanguage.Unknown;

@@ -1,0 +1,44 @@
+namespace AppStates;
+
+/// <summary>Gets the player an account, new or known to the server.</summary>
+public sealed class LogInAppState : State
+{
+    TitleMenuPage? page;
+
+    static AccountLoginData Account => App.UserData.AccountLogin;
+
+    public override void OnEnter(Type? previous, object? entry)
+    {
+        page = App.UI.GetCurrentPage(CoreUI.Layers.Menu) as TitleMenuPage;
+        RegisterGuest();
+    }
+
+    public override void OnExit(Type next)
+    {
+        page.IfAlive()?.EnableLoginSet(false);
+        page.IfAlive()?.EnableInfoSet(false);
+    }
+
+    void RegisterGuest()
+    {
+        page.IfAlive()?.EnableInfoSet(true, LocalizationManager.Instance.GetString("#INFO_REGISTERNEWACCOUNT"));
+        var register = new Register(Account.DeviceID);
+        Ask(register, answer =>
+        {
+            Log.Info("Register Response Received");
+            GoOn((ulong)answer.UserId, answer.Token);
+        }, code =>
+        {
+            DefaultCallback.HandleError(register, code, () => Next<LogInAppState>());
+            return true;
+        });
+    }
+
+    void GoOn(ulong userId, string token)
+    {
+        (Account.UserID, Account.Token) = (userId, token);
+        NetworkManager.Instance.Token = token;
+        App.UserData.SaveToLocal();
+        Next<AccountRegistrationCheckAppState>();
+    }
+}

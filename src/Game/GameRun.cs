@@ -1,0 +1,25 @@
+using Core;
+using endpoint;
+using Vorsk.Client;
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>The whole game, from its logo on.</summary>
+sealed class GameRun : IGamePart
+{
+    readonly Route? route;
+
+    /// <param name="server">Null for a game without one.</param>
+    /// <exception cref="IOException">The file with the route can't be read.</exception>
+    public GameRun(GameHost host, GameOptions options, OwnServer? server)
+    {
+        SingleInstances.Set(new WindowControl(() => host.Window.Closing = true, host.Window.Minimise));
+        if (server is null) NetworkManager.Instance.Server = new OfflineServer();
+        else NetworkManager.Instance.FindServer = server.Find;
+        if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
+        host.Scene.Load("scenes/Root");
+    }
+
+    public void Update(float seconds) => route?.Update(seconds);
+}

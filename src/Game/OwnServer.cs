@@ -1,0 +1,52 @@
+using endpoint;
+using Tamrel.Network;
+using Vorsk.Engine;
+using Vorsk.Server;
+
+namespace Vorsk.Game;
+
+/// <summary>The server that the game brings along. It runs in the background until the game ends.</summary>
+sealed class OwnServer : IAsyncDisposable
+{
+    // A proxy of the system would send requests to this machine elsewhere.
+    readonly SocketsHttpHandler handler = new() { UseProxy = false, UseCookies = false };
+    readonly string dataFolder = DataFolder.Root;
+    GameServer? server;
+    Task<ServerLink> start;
+
+    public OwnServer() => start = Task.Run(Start);
+
+    /// <summary>The way to the server, once it runs. One that could not start is started again.</summary>
+    public Task<ServerLink> Find()
+    {
+        if (start.IsFaulted) start = Task.Run(Start);
+        return start;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await start.ContinueWith(static _ => { }, TaskScheduler.Default);
+        if (server is not null) await server.DisposeAsync();
+        handler.Dispose();
+    }
+
+    async Task<ServerLink> Start()
+    {
+        server = await GameServer.StartAsync(new()
+        {
+            DataFolder = dataFolder,
+            ContentFolder = ContentFolder.Roots[^1],
+            Version = BuildInfo.Current.Version,
+            Log = new(Log.Info, Log.Warning),
+        });
+        await Warm(server.Address);
+        return new(server.Address, server.Keys, handler) { IsOwn = true };
+    }
+
+    /// <summary>The first request of a program takes long, so one is made before anybody waits for it.</summary>
+    async Task Warm(Uri address)
+    {
+        using var client = new HttpClient(handler, disposeHandler: false);
+        using var answer = await client.GetAsync(address);
+    }
+}

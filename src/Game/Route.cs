@@ -1,0 +1,86 @@
+using System.Numerics;
+using Vorsk.Client;
+using Vorsk.Engine;
+
+namespace Vorsk.Game;
+
+/// <summary>
+/// Plays the game as somebody would who follows a list: a line names a button, as in "Title/Start", or a field and what is typed into
+/// it, as in "Name = Kim". Each is used as soon as that is possible. Lines that begin with "--" tell readers something.
+/// </summary>
+/// <param name="shots">Where to save a picture before each press; null for none.</param>
+sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
+{
+    /// <summary>Seconds until a button must be there. Battles don't count.</summary>
+    const float Patience = 20;
+
+    /// <summary>Seconds for what moves to come to rest, and for a last look.</summary>
+    const float Rest = 0.5f, Farewell = 2;
+
+    readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
+    readonly List<Hit> hits = [];
+    float waited, ready;
+    int taken;
+    Vector2? pressed;
+
+    /// <exception cref="TimeoutException">A button never came.</exception>
+    public void Update(float seconds)
+    {
+        if (pressed is { } down)
+        {
+            host.Input.Release(0, down);
+            pressed = null;
+            return;
+        }
+        if (ClientManager.Instance is null) waited += seconds;
+        if (!steps.TryPeek(out string? step))
+        {
+            if (waited > Farewell) End();
+            return;
+        }
+        string[] parts = step.Split('=', 2, StringSplitOptions.TrimEntries);
+        ready = PlaceOf(parts[0]) is null ? 0 : ready + seconds;
+        if (ready > Rest) Take(parts);
+        else if (waited > Patience) throw Lost(parts[0]);
+    }
+
+    void Take(string[] parts)
+    {
+        Shoot(parts[0].Replace('/', '-'));
+        pressed = PlaceOf(parts[0]);
+        host.Input.Press(0, pressed!.Value);
+        if (parts.Length > 1) ControlFinder.Find(host.Scene, parts[0])!.Get<TextField>()!.Text = parts[1];
+        steps.Dequeue();
+        (waited, ready) = (0, 0);
+    }
+
+    /// <summary>Where a finger has to come down; null while that would do nothing.</summary>
+    Vector2? PlaceOf(string name)
+    {
+        if (!host.Interface.Pointers.Enabled || ControlFinder.Find(host.Scene, name) is not { Transform: RectTransform rect } found) return null;
+        if (found.Get<Control>() is { Usable: false }) return null;
+        var middle = rect.ToScreen(rect.Rect.Center);
+        host.Interface.HitAll(middle, hits);
+        for (var at = hits.Count > 0 ? hits[0].Object : null; at is not null; at = at.Parent)
+            if (at == found) return middle;
+        return null;
+    }
+
+    void End()
+    {
+        Shoot("end");
+        Log.Info("The route is done.");
+        host.Window.Closing = true;
+    }
+
+    TimeoutException Lost(string name)
+    {
+        Shoot("lost");
+        return new($"The route stops at '{name}': it can't be pressed.");
+    }
+
+    void Shoot(string name)
+    {
+        if (shots is not null) host.Window.SavePng(Path.Combine(shots, $"{++taken:00}-{name}.png"));
+    }
+}

@@ -17,6 +17,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <summary>Seconds for what moves to come to rest, and for a last look.</summary>
     const float Rest = 0.5f, Farewell = 2;
 
+    const float LongestStep = 0.1f;
+
     readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
     readonly List<Hit> hits = [];
     float waited, ready;
@@ -26,6 +28,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <exception cref="TimeoutException">A button never came.</exception>
     public void Update(float seconds)
     {
+        // What moves goes no further in a long frame.
+        seconds = Math.Min(seconds, LongestStep);
         if (pressed is { } down)
         {
             host.Input.Release(0, down);

@@ -1,7 +1,7 @@
 namespace AppStates;
 
-/// <summary>Leaves the title behind.</summary>
+/// <summary>Leaves the title behind, which stays to be seen until something else stands.</summary>
 public sealed class ProceedToHomeAppState : State
 {
-    public override void OnExit(Type next) => App.UI.HidePage(App.UI.GetCurrentPage(CoreUI.Layers.Menu));
+    public override void OnEnter(Type? previous, object? entry) => Next<HomeAppState>();
 }

@@ -1,12 +1,15 @@
+using System.Globalization;
+using Tamrel.Vorsk.GameData.Model;
+
 namespace Vorsk.Client;
 
 public sealed partial class UITextureManager
 {
+    /// <summary>A kind of item: a hero with his stars.</summary>
+    const int WholeHeroType = 11;
+
     static readonly string[] Splinters = ["shard-strength", "shard-speed", "shard-wisdom", "shard-balanced"];
     readonly Dictionary<WantedIcon, Sprite> tiles = [];
-
-    /// <summary>Finds the hero whose shards an item is, or who comes with it. The game's tables tell.</summary>
-    public Func<string, ShardHero?> HeroOfShard { get; set; } = static itemId => null;
 
     /// <summary>
     /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is in the
@@ -15,7 +18,8 @@ public sealed partial class UITextureManager
     public void SetInventorySprite(Image image, string id)
     {
         wantedIcons.Remove(image);
-        if (HeroOfShard(id) is { } hero) SetIcon(image, $"heroicon_{hero.HeroId}", hero.IsWhole ? "whole-hero" : Splinters[ColorIndex(hero.HeroType)]);
+        if (HeroOfShard(id) is { } hero) SetIcon(image, $"heroicon_{hero.HeroBundleId}", Splinters[ColorIndex(hero.Type)]);
+        else if (WholeHero(id) is { } whole) SetIcon(image, $"heroicon_{whole.HeroBundleId}", "whole-hero");
         else image.Sprite = GetItemSprite(id);
     }
 
@@ -33,7 +37,12 @@ public sealed partial class UITextureManager
 
     /// <summary>The colours of the hero whose shards an item is; null for any other item.</summary>
     public UICharacterType? GetCharacterColorTypeFromItemId(string itemId) =>
-        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.HeroType) : null;
+        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.Type) : null;
+
+    static HeroMaster? HeroOfShard(string itemId) => App.Tables.GetHeroOfShard(long.Parse(itemId, CultureInfo.InvariantCulture));
+
+    static HeroMaster? WholeHero(string itemId) => App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: WholeHeroType } item
+        ? App.Tables.GetHeroMaster(item.Param0) : null;
 
     Sprite TileOf(string tile, Sprite portrait)
     {
@@ -43,7 +52,3 @@ public sealed partial class UITextureManager
         return made;
     }
 }
-
-/// <param name="HeroType">The number of the hero's class.</param>
-/// <param name="IsWhole">The item is the hero himself.</param>
-public readonly record struct ShardHero(uint HeroId, int HeroType, bool IsWhole = false);

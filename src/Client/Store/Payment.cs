@@ -9,13 +9,13 @@ namespace Vorsk.Client;
 /// <summary>
 /// Pays for one product once, in the device's store or with what the player owns: a step for routines, which then look at how it ended.
 /// </summary>
-public sealed class Payment(long shopId, string? productId)
+public sealed class Payment(long shopId, string name, string? productId)
 {
     readonly Questions questions = new();
 
-    public Payment(ShopItemT item) : this(item.ShopId, item.ProductId) { }
+    public Payment(ShopItemT item) : this(item.ShopId, item.Name, item.ProductId) { }
 
-    public Payment(ShopMaster row) : this(row.Id, row.GoogleProductId) { }
+    public Payment(ShopMaster row) : this(row.Id, row.Name, row.GoogleProductId) { }
 
     public enum Ends { None, Paid, Refused, Cancelled }
 
@@ -36,7 +36,11 @@ public sealed class Payment(long shopId, string? productId)
     {
         try
         {
-            questions.Ask(new ShopBuy(shopId), answer => Finish(Ends.Paid, answer), _ =>
+            questions.Ask(new ShopBuy(shopId), answer =>
+            {
+                App.Analytics.TrackEvent("item_purchased", "Shop", new Dictionary<string, object?> { ["id"] = shopId, ["num"] = 1, ["name"] = name });
+                Finish(Ends.Paid, answer);
+            }, _ =>
             {
                 Finish(Ends.Refused);
                 return false;
@@ -67,7 +71,9 @@ public sealed class Payment(long shopId, string? productId)
 
     void Confirmed(StoreProduct product, ResponseShopBuyT answer)
     {
-        if (product.Id == productId) Finish(Ends.Paid, answer);
+        if (product.Id != productId) return;
+        App.Analytics.TrackPurchase(product.Id, product.CurrencyCode, product.PriceValue, product.Receipt, product.ReceiptCipheredPayload);
+        Finish(Ends.Paid, answer);
     }
 
     void Refused(StoreProduct product, NETWORKCONSTANTS code)

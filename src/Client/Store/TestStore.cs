@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
@@ -8,7 +9,7 @@ namespace Vorsk.Client;
 /// Stands where a device has its store: it sells all that has a product id, asks as stores do, and takes no money. An order stays
 /// open in the game's data until the server has answered, so nothing is lost when the program ends in between.
 /// </summary>
-public sealed class TestStore(MasterTables tables) : IStore
+public sealed class TestStore : IStore
 {
     readonly OpenOrders open = new();
     IReadOnlyList<string> sold = [];
@@ -58,7 +59,7 @@ public sealed class TestStore(MasterTables tables) : IStore
 
     StoreProduct? Find(string productId)
     {
-        var row = tables.Of<ShopMaster>().FirstOrDefault(row => row.GoogleProductId == productId && productId.Length > 0);
+        var row = App.Tables.Of<ShopMaster>().FirstOrDefault(row => row.GoogleProductId == productId && productId.Length > 0);
         if (row is null) return null;
         float price = (row.CostAmount ?? 0) / 100f;
         return new()
@@ -72,6 +73,4 @@ public sealed class TestStore(MasterTables tables) : IStore
             CurrencyCode = "TEST",
         };
     }
-
-    static string Text(string key) => key.Length == 0 ? "" : LocalizationManager.Instance.GetString(key);
 }

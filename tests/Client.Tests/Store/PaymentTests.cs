@@ -11,19 +11,18 @@ public sealed class PaymentTests : IDisposable
     const string Pouch = "vorsk.diamonds.pouch", Jar = "vorsk.diamonds.jar";
     readonly ClientFixture game = new();
     readonly AnsweringServer server = new();
-    readonly MasterTables tables = new();
     readonly List<string> confirmed = [];
     TestStore store;
 
     public PaymentTests()
     {
-        tables.Set<ShopMaster>([
+        App.Tables.Set<ShopMaster>([
             new() { Id = 101002, Name = "Pouch", GoogleProductId = Pouch, CostAmount = 99 },
             new() { Id = 101003, Name = "Jar", GoogleProductId = Jar, CostAmount = 299 }]);
         game.Scene.Templates.Create("CoreUI");
         DefaultCallback.Install();
         server.On<GooglePayment>(message => Answer(message.Request.ReceiptData));
-        SingleInstances.Set<IStore>(store = new(tables));
+        SingleInstances.Set<IStore>(store = new());
     }
 
     public void Dispose() => game.Dispose();
@@ -112,7 +111,7 @@ public sealed class PaymentTests : IDisposable
 
     Payment Pay(string product)
     {
-        var payment = new Payment(tables.Of<ShopMaster>().First(row => row.GoogleProductId == product));
+        var payment = new Payment(App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == product));
         game.Host.Run(payment.Main());
         return payment;
     }
@@ -123,7 +122,7 @@ public sealed class PaymentTests : IDisposable
         if (StoreOrder.Of(product) is not { } order) return NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE;
         if (confirmed.Contains(order.ProductId)) return NETWORKCONSTANTS.PAYMENT_EXISTS;
         confirmed.Add(order.ProductId);
-        return new ResponseShopBuyT { RewardList = [new() { ItemId = tables.Of<ShopMaster>().First(row => row.GoogleProductId == product.Id).Id }] };
+        return new ResponseShopBuyT { RewardList = [new() { ItemId = App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == product.Id).Id }] };
     }
 
     void Press(int button)
@@ -137,7 +136,7 @@ public sealed class PaymentTests : IDisposable
     void Restart()
     {
         IAPManager.DestroyInstance();
-        SingleInstances.Set<IStore>(store = new(tables));
+        SingleInstances.Set<IStore>(store = new());
         IAPManager.Instance.Restore();
     }
 }

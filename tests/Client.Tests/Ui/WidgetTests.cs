@@ -38,18 +38,20 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(90061000, true, "01h 01m 00s")]
-    [InlineData(5999, true, "00h 00m 04s")]
+    [InlineData(90061000, true, "01h 01m 01s")]
+    [InlineData(5999, true, "00h 00m 05s")]
     [InlineData(3700000, false, "01h 01m")]
     public void ACountDownShowsHoursWithinTheDay(long milliseconds, bool seconds, string text)
     {
+        var clock = new ManualClock();
+        ServerClock.Instance.Source = clock;
         int ends = 0;
         var count = new SceneObject("Count", game.Stage.Canvas.Object).Add<UITimeCountDown>();
-        count.StartCountDown(1000 + milliseconds, 1000, seconds, () => ends++);
-        game.Frame();
+        count.StartCountDown(clock.Millis + milliseconds, seconds, () => ends++);
         Assert.Equal(text, count.Get<Label>()!.Text);
-        count.StartCountDown(2000, 1000, true, () => ends++);
-        game.Frames(12);
+        count.StartCountDown(clock.Millis + 1000, showSeconds: true, () => ends++);
+        clock.Advance(1);
+        game.Frames(2);
         Assert.Equal(("00h 00m 00s", 1), (count.Get<Label>()!.Text, ends));
     }
 

@@ -32,6 +32,9 @@ public sealed class LocalizationManager
 
     string FilePath => Path.Combine(GameUtilities.MetaDataFolder, $"localization.{GetCurrentLanguageInfo().LanguageCode}.json");
 
+    /// <inheritdoc cref="GetString"/>
+    public static string Text(string? key, params object?[] data) => Instance.GetString(key, data);
+
     public static void ClearInstance() => SingleInstances.Remove<LocalizationManager>();
 
     /// <summary>Changes to a language and loads its texts, those that were downloaded if there are any.</summary>

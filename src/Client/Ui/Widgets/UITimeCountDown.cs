@@ -2,39 +2,46 @@ using System.Globalization;
 
 namespace Vorsk.Client;
 
-/// <summary>Counts down to a time of the server. Whole days are not shown.</summary>
+/// <summary>Tells how long it is until a time of the server.</summary>
 [Needs(typeof(Label))]
 public sealed class UITimeCountDown : InterfaceComponent
 {
     const string WithSeconds = "{0:D2}h {1:D2}m {2:D2}s", WithoutSeconds = "{0:D2}h {1:D2}m";
-    double timeCount;
-    bool isStart;
-    string formatTime = WithoutSeconds;
+    long end;
+    Func<TimeSpan, string>? words;
+    Action? finished;
     TimeSpan? shown;
-    VoidFunc? onTimeCountDownFinish;
 
-    /// <param name="end">When it ends, in the milliseconds of the server.</param>
-    /// <param name="server">What time it is there.</param>
-    public void StartCountDown(long end, long server, bool showSeconds, VoidFunc? whenFinished = null)
+    /// <summary>Hours, minutes and, if wanted, seconds. Whole days are not shown.</summary>
+    /// <param name="end">In the milliseconds of the server.</param>
+    /// <param name="whenFinished">Called once, when the time has come.</param>
+    public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null)
     {
-        timeCount = (end - server) / 1000;
-        (isStart, formatTime, onTimeCountDownFinish) = (true, showSeconds ? WithSeconds : WithoutSeconds, whenFinished);
-        shown = null;
+        string format = showSeconds ? WithSeconds : WithoutSeconds;
+        StartCountDown(end, left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds), whenFinished);
+    }
+
+    /// <param name="tell">Puts what is left into words.</param>
+    /// <inheritdoc cref="StartCountDown(long, bool, Action?)"/>
+    public void StartCountDown(long end, Func<TimeSpan, string> tell, Action? whenFinished = null)
+    {
+        (this.end, words, finished, shown) = (end, tell, whenFinished, null);
+        Show();
     }
 
     protected override void Update()
     {
-        if (!isStart) return;
-        timeCount -= Time.Delta;
-        isStart = timeCount > 0;
-        Show(TimeSpan.FromSeconds(isStart ? Math.Floor(timeCount) : 0));
-        if (!isStart) onTimeCountDownFinish?.Invoke();
+        if (words is not null) Show();
     }
 
-    void Show(TimeSpan left)
+    void Show()
     {
-        if (shown == left) return;
+        var exact = ServerClock.Until(end);
+        var left = TimeSpan.FromSeconds(Math.Floor(exact.TotalSeconds));
+        if (shown != left) Get<Label>()!.Text = words!(left);
         shown = left;
-        Get<Label>()!.Text = string.Format(CultureInfo.InvariantCulture, formatTime, left.Hours, left.Minutes, left.Seconds);
+        if (exact > TimeSpan.Zero) return;
+        words = null;
+        finished?.Invoke();
     }
 }

@@ -1,0 +1,67 @@
+using net.tamrel.vorsk.schema.user;
+
+namespace Vorsk.Client;
+
+/// <summary>The gifts that wait for the player.</summary>
+public sealed class InBoxUI : GamePage
+{
+    /// <summary>How many gifts the server tells of at once.</summary>
+    const int GiftLimit = 50;
+
+    [Child] readonly Toggle giftTab = null!;
+    [Child] readonly CountBadge giftBadge = null!;
+    [Child] readonly UIListHandler giftContent = null!;
+    [Child] readonly Label giftTabEmptyText = null!;
+    [Child] readonly Button claimAllButton = null!;
+    GetGiftListResponseT answer = new() { DataList = [] };
+    List<ResponseUserGiftT> gifts = [];
+
+    /// <summary>The server has more gifts than it told of.</summary>
+    bool AreMore => answer.TotalElement > answer.DataList.Count;
+
+    IEnumerable<ResponseUserGiftT> Waiting => gifts.Where(static gift => gift.Status == InboxRewardItem.New);
+
+    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift]), Refused);
+
+    public void ClaimAll()
+    {
+        ResponseUserGiftT[] all = [.. Waiting];
+        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all), Refused);
+    }
+
+    protected override void Enter(object? kept)
+    {
+        giftTab.Changed += isOn => { if (isOn) GetGiftList(); };
+        GetGiftList();
+    }
+
+    void GetGiftList() => Ask(new GetGiftList(GiftLimit, answer.Offset, answer.TotalElement), list =>
+    {
+        answer = list;
+        Keep(list.DataList);
+        giftContent.UpdateData(gifts);
+    });
+
+    void Remove(ResponseUserGiftT[] claimed)
+    {
+        this.Play(UISoundType.Common_ClaimRewards);
+        Keep([.. gifts.Except(claimed)]);
+        giftContent.Glide(gifts, gifts.Count == 0 && AreMore ? GetGiftList : null);
+    }
+
+    void Keep(List<ResponseUserGiftT> left)
+    {
+        gifts = left;
+        int waiting = Waiting.Count();
+        giftBadge.Show(waiting);
+        claimAllButton.Interactable = waiting > 0;
+        giftTabEmptyText.Object.ActiveSelf = gifts.Count == 0 && !AreMore;
+    }
+
+    /// <summary>The list was out of date, as when a gift has expired meanwhile. The player is told all the same.</summary>
+    bool Refused(NETWORKCONSTANTS code)
+    {
+        GetGiftList();
+        return false;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>Lets a list be seen to change.</summary>
+public static class ListMotion
+{
+    /// <summary>Seconds.</summary>
+    const float Leaving = 0.25f, Gliding = 0.5f;
+
+    const float LeaveBy = 500;
+
+    /// <summary>
+    /// Shows other data: entries that are gone leave to the right, the others glide to their new places. Until they stand there, nothing
+    /// in the list can be pressed. The items need a CanvasGroup, as does the list.
+    /// </summary>
+    public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null) where T : class =>
+        list.Run(Move(list, entries, whenDone));
+
+    static IEnumerator Move<T>(UIListHandler list, IReadOnlyList<T> entries, Action? whenDone) where T : class
+    {
+        List<ListItem<T>> items = [.. list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<ListItem<T>>()!)];
+        Vector2[] places = [.. items.Select(static item => item.Rect.AnchoredPosition)];
+        var group = list.Get<CanvasGroup>()!;
+        group.Interactable = false;
+        for (int i = 0; i < items.Count; i++)
+        {
+            int to = IndexOf(entries, items[i].Entry);
+            if (to < 0) Leave(items[i]);
+            else if (to < places.Length && to != i) Go(items[i], places[to] - places[i]);
+        }
+        yield return Wait.UnscaledSeconds(entries.Count > 0 ? Gliding : Leaving);
+        foreach (var item in items)
+        {
+            item.Object.StopTweens();
+            item.Rect.Shift = default;
+            item.Get<CanvasGroup>()!.Alpha = 1;
+        }
+        list.UpdateData(entries);
+        group.Interactable = true;
+        whenDone?.Invoke();
+    }
+
+    static void Leave(InterfaceComponent item)
+    {
+        Go(item, new(LeaveBy, 0), Leaving);
+        item.Get<CanvasGroup>()!.FadeTo(0, Leaving).Unscaled();
+    }
+
+    static void Go(InterfaceComponent item, Vector2 way, float seconds = Gliding) =>
+        item.Object.Tween(Vector2.Zero, way, seconds, shift => item.Rect.Shift = shift).With(Ease.InOutCubic).Unscaled();
+
+    static int IndexOf<T>(IReadOnlyList<T> entries, T wanted) where T : class
+    {
+        for (int i = 0; i < entries.Count; i++)
+            if (ReferenceEquals(entries[i], wanted)) return i;
+        return -1;
+    }
+}

@@ -1,0 +1,82 @@
+using AppStates;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>Somebody who looks at the game's pages and presses what he sees, while the test plays the server.</summary>
+sealed class PageFixture : IDisposable
+{
+    readonly ClientFixture game = new();
+
+    public PageFixture()
+    {
+        SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        game.Scene.Templates.Create("CoreUI");
+        DefaultCallback.Install();
+    }
+
+    public AnsweringServer Server { get; } = new();
+
+    public Scene Scene => game.Scene;
+
+    public bool CanTouch => game.Stage.Interface.Pointers.Enabled;
+
+    /// <inheritdoc cref="ClientFixture.Reports"/>
+    public IReadOnlyList<string> Reports => game.Reports;
+
+    public void Dispose() => game.Dispose();
+
+    public void Wait(float seconds = 0.1f)
+    {
+        for (float passed = 0; passed < seconds; passed += 0.05f) game.Frame(0.05f);
+    }
+
+    public void Escape()
+    {
+        game.PressBack();
+        Wait(0.3f);
+    }
+
+    /// <summary>Presses a control where it stands, and waits a little.</summary>
+    /// <param name="index">Which of those that have this name.</param>
+    public void Press(string name, int index = 0)
+    {
+        var place = All<Control>(name)[index].Rect.ScreenCentre();
+        game.Input.Press(0, place);
+        game.Frame(0.02f);
+        game.Input.Release(0, place);
+        Wait();
+    }
+
+    /// <summary>Answers the box that is in front.</summary>
+    /// <param name="button">Counted from the left.</param>
+    public void Answer(int button)
+    {
+        Wait(0.3f);
+        var buttons = new List<Button>();
+        Box!.Object.GetAll(buttons);
+        buttons[button].Click();
+        Wait(0.3f);
+    }
+
+    /// <summary>The question or notice in front of everything; null if there is none.</summary>
+    public MessageBoxOverlayPage? Box => CoreUI.Instance!.TopmostPage?.Get<MessageBoxOverlayPage>();
+
+    /// <summary>What the box in front says below its title.</summary>
+    public string? BoxText => Box?.Object.Find("Panel/Message")?.Get<Label>()!.Text;
+
+    public string Text(string name, int index = 0) => All<Label>(name)[index].Text;
+
+    public bool Sees(string name) => All<InterfaceComponent>(name).Count > 0;
+
+    public bool CanPress(string name, int index = 0) => All<Control>(name)[index].Usable;
+
+    /// <summary>All that is there to see under a name, in order.</summary>
+    public List<T> All<T>(string name) where T : InterfaceComponent
+    {
+        var all = new List<T>();
+        foreach (var root in Scene.Roots) root.GetAll(all);
+        return [.. all.Where(part => part.Name == name && part.Running)];
+    }
+}

@@ -29,7 +29,7 @@ public sealed partial class App : MonoSingleton<App>
     public static PlayerInfo Player => UserData.Game.MyInfo;
 
     /// <summary>What there is to earn and to buy.</summary>
-    public static MasterTables Tables => SingleInstances.Get<MasterTables>();
+    public static MasterTables Tables => UIDatamanager.Instance.Tables;
 
     bool isDebugEditing;
 

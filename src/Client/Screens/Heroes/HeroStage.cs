@@ -33,7 +33,7 @@ public sealed class HeroStage : InterfaceComponent
     /// <param name="arrival">What he does when he has come.</param>
     public void AttachHeroModelMain(long heroId, int slot, string arrival = "idle")
     {
-        if (SingleInstances.Get<MasterTables>().Of<HeroMaster>().Find(heroId) is { HeroBundleId: { } battleId } hero)
+        if (App.Tables.Of<HeroMaster>().Find(heroId) is { HeroBundleId: { } battleId } hero)
             stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.GetCharacterColorType(hero.Type).Frame, arrival);
         else stands[slot].Show("");
     }

@@ -39,8 +39,8 @@ public sealed class ShapeChanges
     }
 }
 
-/// <summary>Keeps what differs between upright and lying windows as the window's shape wants it.</summary>
-public sealed class ByShape : InterfaceComponent
+/// <summary>Keeps what differs between upright and lying windows as the window's shape wants it, also in the world.</summary>
+public sealed class ByShape : Component
 {
     bool? lies;
 
@@ -52,11 +52,11 @@ public sealed class ByShape : InterfaceComponent
 
     void Fit()
     {
-        bool now = !Interface.IsUpright;
+        bool now = !Interface.Current.IsUpright;
         if (Changes is null || lies == now) return;
         lies = now;
-        if (Changes.MovesAcross) Rect.Forget(Axis.X);
-        if (Changes.MovesUpward) Rect.Forget(Axis.Y);
+        if (Changes.MovesAcross) ((RectTransform)Transform).Forget(Axis.X);
+        if (Changes.MovesUpward) ((RectTransform)Transform).Forget(Axis.Y);
         foreach (var (holder, member, value) in now ? Changes.Lying : Changes.Upright) member.Set(Object.Get(holder)!, value);
     }
 }

@@ -21,5 +21,8 @@ sealed class GameRun : IGamePart
         host.Scene.Load("scenes/Root");
     }
 
+    /// <summary>Only battles can: what waits for the server takes its own time.</summary>
+    public bool MayHurry => ClientManager.Instance is not null;
+
     public void Update(float seconds) => route?.Update(seconds);
 }

@@ -5,4 +5,7 @@ interface IGamePart
 {
     /// <summary>Every frame, after the scene's.</summary>
     void Update(float seconds);
+
+    /// <summary>Whether several frames may be played for each picture now, if that was asked for.</summary>
+    bool MayHurry => true;
 }

@@ -25,6 +25,7 @@ sealed class MissionRun : IGamePart
     public MissionRun(GameHost host, GameOptions options)
     {
         (this.host, this.options) = (host, options);
+        Core.App.UserData.LoadFromLocal();
         var data = ClientMstDataManager.Instance;
         data.Load();
         uint mission = (uint)(options.Mission ?? 1);

@@ -15,8 +15,9 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int fra
     {
         if (drawn && !shown) Begin();
         if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
-        if (framesPerPicture > 1) seconds = FastFrame;
-        for (int i = 0; i < framesPerPicture && !host.Window.Closing; i++)
+        int frames = part.MayHurry ? framesPerPicture : 1;
+        if (frames > 1) seconds = FastFrame;
+        for (int i = 0; i < frames && !host.Window.Closing; i++)
         {
             host.Update(seconds);
             part.Update(seconds);

@@ -63,10 +63,6 @@ public sealed partial class App : MonoSingleton<App>
         Scene.SceneUnloaded += TellUnloaded;
     }
 
-    /// <summary>Error boxes can always be answered, whatever blocks the rest.</summary>
-    protected override void Update() =>
-        Interface.Current.Pointers.Enabled = disableFlags == 0 || CoreUI.Instance?.GetLayerPageCount(CoreUI.Layers.Error) > 0;
-
     protected override void Removed()
     {
         Analytics.SetDelegate(null);

@@ -26,7 +26,7 @@ public sealed class LogInAppState : State
         Ask(register, answer =>
         {
             Log.Info("Register Response Received");
-            GoOn((ulong)answer.UserId, answer.Token);
+            GoOn((ulong)answer.UserId, answer.Token, "guest");
         }, code =>
         {
             DefaultCallback.HandleError(register, code, () => Next<LogInAppState>());
@@ -34,11 +34,13 @@ public sealed class LogInAppState : State
         });
     }
 
-    void GoOn(ulong userId, string token)
+    /// <param name="mode">The way in, as the maker's platform is told of it.</param>
+    void GoOn(ulong userId, string token, string mode)
     {
         (Account.UserID, Account.Token) = (userId, token);
         NetworkManager.Instance.Token = token;
         App.UserData.SaveToLocal();
+        App.Analytics.TrackEvent("register", "Account", new Dictionary<string, object?> { ["mode"] = mode });
         Next<AccountRegistrationCheckAppState>();
     }
 }

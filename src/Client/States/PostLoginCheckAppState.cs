@@ -3,7 +3,14 @@ namespace AppStates;
 /// <summary>Keeps the player's log-in and sees where he goes on.</summary>
 public sealed class PostLoginCheckAppState : State
 {
-    public override void OnEnter(Type? previous, object? entry) => Save();
+    public override void OnEnter(Type? previous, object? entry)
+    {
+        string id = $"{App.UserData.AccountLogin.UserID}";
+        App.Analytics.SetGuid(id);
+        // Battles find the player among others by it.
+        (PlayerData.Instance.UserID, PlayerData.Instance.FriendID, PlayerData.Instance.UserName) = (id, id, App.UserData.AccountLogin.DisplayName);
+        Save();
+    }
 
     void Save()
     {

@@ -20,6 +20,7 @@ public sealed class StartAppState : State
         foreach (var flow in UITextureManager.Instance.GenerateTutorialLoadList()) sheets.Add(flow);
         yield return sheets;
         if (App.IsDebugEditingMode) yield break;
+        App.Analytics.TrackEvent("launch", "App");
         EmptyScene.Instance.Load();
         Next<LogoAppState>();
     }

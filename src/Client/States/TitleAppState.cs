@@ -9,6 +9,9 @@ public sealed class TitleAppState : State
 {
     const string PictureName = "scenes/Title";
 
+    /// <summary>What has to be done before the player can start.</summary>
+    const int TaskCount = 3;
+
     TitleMenuPage page = null!;
 
     public override void OnEnter(Type? previous, object? entry)
@@ -17,7 +20,11 @@ public sealed class TitleAppState : State
         Run(Prepare());
     }
 
-    public override void OnExit(Type next) => page.IfAlive()?.EnableStartSet(false);
+    public override void OnExit(Type next)
+    {
+        LoadingOverlay.Hide();
+        page.IfAlive()?.EnableStartSet(false);
+    }
 
     IEnumerator Prepare()
     {
@@ -25,6 +32,7 @@ public sealed class TitleAppState : State
         page = (TitleMenuPage)App.UI.GetCurrentPage(CoreUI.Layers.Menu)!;
         page.SetVersionText(NetworkManager.Instance.AppVersion);
         page.EnableStartSet(false);
+        LoadingOverlay.Show(LoadingOverlay.Widgets.ProgressBar);
         if (UserData.ConnectServer) yield return Connect();
         else Offer();
     }
@@ -49,6 +57,7 @@ public sealed class TitleAppState : State
             yield break;
         }
         network.Connect(finding.Result);
+        Progress(1);
 
         var looking = new VORTLManager(ConfigurationOf(finding.Result), finding.Result.Handler).GetEnvironment(BuildInfo.Current.BuildNumber);
         while (!looking.IsCompleted) yield return null;
@@ -60,6 +69,7 @@ public sealed class TitleAppState : State
         }
         else network.VortlEnvironment = looking.Result.Environment with { MetaServerUrl = finding.Result.Address.AbsoluteUri };
 
+        Progress(2);
         Ask(new GetServerTime(), answer =>
         {
             ServerClock.Instance.Set(answer.Server);
@@ -69,6 +79,7 @@ public sealed class TitleAppState : State
 
     void Offer()
     {
+        LoadingOverlay.Hide();
         page.SetVersionText(UserData.ConnectServer ? NetworkManager.Instance.AppVersionDetails : NetworkManager.Instance.AppVersion);
         page.EnableStartSet(true);
     }
@@ -82,6 +93,8 @@ public sealed class TitleAppState : State
         App.UserData.AccountLogin.CopyFrom(new());
         App.UserData.SaveToLocal();
     }
+
+    static void Progress(int done) => LoadingOverlay.SetProgress((float)done / TaskCount, "", "");
 
     void OfferRetry(string message) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", message, () => Next<TitleAppState>());
 

@@ -83,6 +83,7 @@ public sealed class BattleCourseTests : IDisposable
         Frames(5);
         ClientManager.Instance.ForceStopGame();
         SingleInstances.Isolate();
+        App.UserData.LoadFromLocal();
         Assert.True(AutoPlayChoice.IsOn);
     }
 

@@ -88,7 +88,7 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void ForceStopGame()
     {
         SaveStatistic(forceQuit: true);
-        SingleInstances.Get<Preferences>().Save();
+        App.UserData.SaveToLocal();
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class TutorialClientManager : ClientManager
     {
         PlayBattleEndAnimation(GameLogic!.Result);
         base.OnGameLogicEnd();
-        SingleInstances.Get<Preferences>().Save();
+        App.UserData.SaveToLocal();
         var heroes = Room.PlayerInfoDataList.SelectMany(player => player.HeroList).Select(hero => hero.HeroID).ToList();
         EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_OnGameEnd, this, Room.MissionID, heroes);
     }

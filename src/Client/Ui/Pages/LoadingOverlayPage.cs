@@ -20,6 +20,8 @@ public sealed class LoadingOverlayPage : CoreUIPage
 
     public void Set(Widgets widgets)
     {
+        // A bar alone lies over a picture that is to be seen.
+        if (Get<Image>() is { } dimmer) dimmer.Enabled = widgets.HasFlag(Widgets.LoopingGraphic);
         if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic);
         if (progressBar is not null) progressBar.Object.ActiveSelf = widgets.HasFlag(Widgets.ProgressBar);
         if (tipsText is null || tipsImage is null || tipsTextBg is null) return;

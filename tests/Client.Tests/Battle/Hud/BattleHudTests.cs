@@ -91,7 +91,9 @@ public sealed class BattleHudTests : IDisposable
 
         toggles.Toggles.Single(toggle => toggle.Object.Name == choice).IsOn = true;
         Assert.Equal([expected], turns);
-        Assert.Equal((int)expected, new Preferences().GetInt("BATTLE_ORIENTATION"));
+        SingleInstances.Remove<UserData>();
+        App.UserData.LoadFromLocal();
+        Assert.Equal(expected, App.UserData.AccountLogin.BattleOrientation);
     }
 
     [Fact]

@@ -3,22 +3,16 @@ namespace Vorsk.Client;
 /// <summary>Lets the player have all battles upright or lying, or leave that to the window's shape.</summary>
 public sealed class BattleOrientationChoice : InterfaceComponent
 {
-    const string Stored = "BATTLE_ORIENTATION";
-
     [Child] readonly Toggle auto = null!;
     [Child] readonly Toggle upright = null!;
     [Child] readonly Toggle lying = null!;
 
-    static Preferences Preferences => SingleInstances.Get<Preferences>();
-
-    static ScreenOrientation Chosen => (ScreenOrientation)Preferences.GetInt(Stored, (int)ScreenOrientation.AutoRotation);
-
     /// <summary>Turns the window as was chosen in an earlier battle.</summary>
-    public static void Apply() => Interface.Current.Turn?.Invoke(Chosen);
+    public static void Apply() => Interface.Current.Turn?.Invoke(App.UserData.AccountLogin.BattleOrientation);
 
     protected override void Created()
     {
-        ToggleFor(Chosen).SetSilently(true);
+        ToggleFor(App.UserData.AccountLogin.BattleOrientation).SetSilently(true);
         Offer(auto, ScreenOrientation.AutoRotation);
         Offer(upright, ScreenOrientation.Portrait);
         Offer(lying, ScreenOrientation.LandscapeLeft);
@@ -34,8 +28,8 @@ public sealed class BattleOrientationChoice : InterfaceComponent
     void Offer(Toggle toggle, ScreenOrientation orientation) => toggle.Changed += isOn =>
     {
         if (!isOn) return;
-        Preferences.Set(Stored, (int)orientation);
-        Preferences.Save();
+        App.UserData.AccountLogin.BattleOrientation = orientation;
+        App.UserData.SaveToLocal();
         Apply();
     };
 }

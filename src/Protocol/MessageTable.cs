@@ -6,6 +6,8 @@ namespace Tamrel.Network;
 /// <summary>The way of every message table out to the wire and back in.</summary>
 public static class MessageTable
 {
+    const int Lead = 8;
+
     /// <summary>Finishes a message whose root is the given table and returns its bytes.</summary>
     public static byte[] Finish<T>(FlatBufferBuilder builder, Offset<T> root) where T : struct, IFlatbufferObject
     {
@@ -15,18 +17,19 @@ public static class MessageTable
 
     /// <summary>
     /// Reads bytes that came from outside as a message of one table. Bytes that don't hold such a message are refused with a
-    /// warning. The table is a view: it stays valid as long as nobody changes the bytes.
+    /// warning.
     /// </summary>
     public static bool TryRead<T>(byte[] bytes, ProtocolLog log, out T table) where T : struct, IFlatbufferObject
     {
         table = default;
-        var buffer = new ByteBuffer(bytes);
+        // The check takes whatever lies at byte 0 for absent, but the table would read it: there it finds an empty text, list or table.
+        var buffer = new ByteBuffer([.. new byte[Lead], .. bytes], Lead);
         if (!Holds<T>(buffer))
         {
             log.Warning($"Refused a broken {typeof(T).Name} of {bytes.Length} bytes");
             return false;
         }
-        table.__init(buffer.GetInt(0), buffer);
+        table.__init(Lead + buffer.GetInt(Lead), buffer);
         return true;
     }
 

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.socket;
@@ -29,6 +30,22 @@ public class BrokenBytesTests
 
         Assert.Equal(refused, recorder.Warnings.Count);
         Assert.InRange(refused, 1, rounds - 1);
+    }
+
+    /// <summary>Bends each word of a message, wherever it is an offset, to the first bytes or to what lies before them.</summary>
+    [Theory, MemberData(nameof(MessageTableTests.Tables), MemberType = typeof(MessageTableTests))]
+    public void Offsets_to_the_very_beginning_are_refused_or_read(Type table)
+    {
+        var (message, _) = AnyTable.Full(table);
+        for (var at = 0; at + sizeof(int) <= message.Length; at += sizeof(int))
+        {
+            foreach (var place in (int[])[-8, -4, 0, 4])
+            {
+                var bent = message.ToArray();
+                BinaryPrimitives.WriteInt32LittleEndian(bent.AsSpan(at), place - at);
+                AnyTable.Read(table, bent, recorder.Log);
+            }
+        }
     }
 
     [Fact]

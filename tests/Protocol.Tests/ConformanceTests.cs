@@ -37,7 +37,8 @@ public class ConformanceTests
 
         Assert.Equal(value, message.EnumVal);
         var fieldSlot = 4 + 2 * 8;
-        var view = new Table(message.ByteBuffer.GetInt(0), message.ByteBuffer);
+        var start = message.ByteBuffer.Position;
+        var view = new Table(start + message.ByteBuffer.GetInt(start), message.ByteBuffer);
         Assert.Equal(written, view.__offset(fieldSlot) != 0);
     }
 

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace KelGameLogic.Tests;
 
 /// <summary>What a server and its clients tell each other.</summary>
@@ -31,6 +33,15 @@ public class BroadcastTests
         Assert.Equal($$"""{"Data":[{{Command(9, 8).ToJson()}}],"ServerTag":12,"Hashes":[{"Tag":11,"Hash":"ab"}]}""", json);
         Assert.Equal(json, StepBroadcast.FromJson(json, battle.Data)!.ToJson());
         Assert.Equal("""{"Data":[],"ServerTag":0}""", StepBroadcast.FromJson("{}", battle.Data)!.ToJson());
+    }
+
+    [Fact]
+    public void A_number_may_be_written_with_a_fraction_of_nothing()
+    {
+        string json = new StepBroadcast(12, [Command(9), Command(9, 8)], new Dictionary<uint, string> { [11] = "ab" }).ToJson();
+        string longer = Regex.Replace(json, @"(?<=:)-?\d+", "$0.0");
+        Assert.NotEqual(json, longer);
+        Assert.Equal(json, StepBroadcast.FromJson(longer, battle.Data)!.ToJson());
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class MasterDataTable(Type recordClass, uint dataVersion = 0)
         string? type = root.GetProperty("type").GetString();
         var table = new MasterDataTable(
             RecordClasses.Find(type, expected: typeof(object)),
-            root.TryGetProperty("data_version", out var version) ? version.GetUInt32() : 0);
+            root.TryGetProperty("data_version", out var version) ? version.ToUInt() : 0);
         if (root.TryGetProperty("array", out var records)) table.AddRecords(records);
         if (root.TryGetProperty("id_name_map", out var index)) table.AddNames(index);
         return table;

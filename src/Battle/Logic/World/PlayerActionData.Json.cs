@@ -35,9 +35,9 @@ public sealed partial class PlayerActionData
             exeTag: Number("exe_tag"), sendTag: Number("send_tag"),
             isQuickCast: json.TryGetProperty("is_quick_cast", out var flag) && flag.GetBoolean());
 
-        uint Number(string key) => json.TryGetProperty(key, out var value) ? value.GetUInt32() : 0;
+        uint Number(string key) => json.TryGetProperty(key, out var value) ? value.ToUInt() : 0;
 
         static FInt Coordinate(JsonElement position, string key) =>
-            position.TryGetProperty(key, out var value) ? FInt.FromRaw(value.GetInt64()) : FInt.Zero;
+            position.TryGetProperty(key, out var value) ? FInt.FromRaw(value.ToLong()) : FInt.Zero;
     }
 }

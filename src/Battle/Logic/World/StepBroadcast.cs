@@ -23,7 +23,7 @@ public sealed record StepBroadcast(uint ServerTag, IReadOnlyList<PlayerActionDat
     /// <returns>Null, with one line in the log, when the text is no broadcast.</returns>
     public static StepBroadcast? FromJson(string json, MstDataManager data) =>
         MstDataMapper.ReadDocument(json, nameof(StepBroadcast), root => new StepBroadcast(
-            root.TryGetProperty("ServerTag", out var tag) ? tag.GetUInt32() : 0,
+            root.TryGetProperty("ServerTag", out var tag) ? tag.ToUInt() : 0,
             root.TryGetProperty("Data", out var commands) ? [.. commands.EnumerateArray().Select(command => PlayerActionData.FromDictionary(command, data))] : [],
             root.TryGetProperty("Hashes", out var hashes) ? ReadHashes(hashes) : null));
 
@@ -31,7 +31,7 @@ public sealed record StepBroadcast(uint ServerTag, IReadOnlyList<PlayerActionDat
     {
         var hashes = new Dictionary<uint, string>();
         foreach (var entry in list.EnumerateArray())
-            if (entry.TryGetProperty("Tag", out var tag) && entry.TryGetProperty("Hash", out var hash)) hashes[tag.GetUInt32()] = hash.ToString();
+            if (entry.TryGetProperty("Tag", out var tag) && entry.TryGetProperty("Hash", out var hash)) hashes[tag.ToUInt()] = hash.ToString();
         return hashes;
     }
 }

@@ -17,6 +17,7 @@ public sealed class MstDataManagerTests
         Assert.Equal((typeof(MissionData), 4u, 2), (table.RecordClass, table.DataVersion, table.Count));
         Assert.Equal(("Second", null), (table.NameOf(2), table.NameOf(3)));
         Assert.Null(table.Get(2));
+        Assert.Equal(4u, MasterDataTable.Load(Missions.Replace("\"data_version\": 4", "\"data_version\": 4.0"))!.DataVersion);
 
         var second = new MissionData { Id = 2 };
         table.Put(2, second);

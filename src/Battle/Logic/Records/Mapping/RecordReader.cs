@@ -65,7 +65,7 @@ sealed class RecordReader(bool asMasterData)
 
     static FInt ReadNumber(JsonElement json, string key) => json.TryGetProperty(key, out var part) ? ReadNumber(part) : FInt.Zero;
 
-    static FInt ReadNumber(JsonElement json) => json.TryGetProperty("raw", out var raw) ? FInt.FromRaw(raw.GetInt64()) : FInt.Zero;
+    static FInt ReadNumber(JsonElement json) => json.TryGetProperty("raw", out var raw) ? FInt.FromRaw(raw.ToLong()) : FInt.Zero;
 
     static object ReadPlainValue(Type type, JsonElement json)
     {

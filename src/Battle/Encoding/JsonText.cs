@@ -15,7 +15,8 @@ public static class JsonText
             using JsonDocument document = JsonDocument.Parse(text);
             return ToValue(document.RootElement) as Dictionary<string, object?>;
         }
-        catch (JsonException)
+        // The second comes from half a surrogate pair, which is JSON but no text.
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             return null;
         }

@@ -29,7 +29,7 @@ public sealed partial class Preferences
     public float GetFloat(string name, float otherwise = 0) =>
         float.TryParse(values.GetValueOrDefault(name), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
 
-    public string GetString(string name, string otherwise = "") => values.GetValueOrDefault(name, otherwise);
+    public string GetString(string name, string otherwise = "") => values.GetValueOrDefault(name) ?? otherwise;
 
     public void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
 

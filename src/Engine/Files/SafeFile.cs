@@ -6,11 +6,14 @@ namespace Vorsk.Engine;
 /// <summary>Files that a crash or a full disk can't ruin.</summary>
 public static class SafeFile
 {
-    /// <summary>Writes a new file beside the old one and then puts it in its place.</summary>
+    /// <summary>
+    /// Writes a new file beside the old one and then puts it in its place. Of several that write at the same time, each does so for
+    /// itself.
+    /// </summary>
     /// <param name="onlyForOwner">Nobody else on this machine can read it.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForOwner = false)
     {
-        string beside = path + ".new";
+        string beside = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Delete(beside);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };

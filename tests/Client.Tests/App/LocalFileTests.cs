@@ -31,13 +31,24 @@ public sealed class LocalFileTests : IDisposable
         Assert.Equal("kept", Load("a.sav", PersistentDataPath));
 
         byte[] whole = File.ReadAllBytes(DataFolder.Get("a.sav"));
-        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], whole[..^3]])
+        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], whole[..^3], WithLength(whole, -1), WithLength(whole, long.MaxValue)])
         {
             SaveToDirectory(DataFolder.Get("a.sav"), broken);
             Assert.Throws<InvalidDataException>(() => Load("a.sav", PersistentDataPath));
             Assert.Equal("", LoadIfIntact("a.sav", PersistentDataPath));
             Assert.Equal(broken, File.ReadAllBytes(DataFolder.Get("a.sav.damaged")));
         }
+    }
+
+    /// <summary>The length of the text stands behind 22 other bytes, seven bits in each byte.</summary>
+    static byte[] WithLength(byte[] whole, long length)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(whole[..22]);
+        writer.Write7BitEncodedInt64(length);
+        writer.Write(whole[23..]);
+        return bytes.ToArray();
     }
 
     [Fact]
@@ -82,6 +93,7 @@ public sealed class LocalFileTests : IDisposable
     [Theory]
     [InlineData("""{"quick_cast": 1, "emotes_all": 0, "hints_display": "?"}""", true, false, true)]
     [InlineData("[1]", false, true, true)]
+    [InlineData("""{"quick_cast": true, "name": "\ud83d"}""", false, true, true)]
     [InlineData("", false, true, true)]
     public void SettingsThatCannotBeReadKeepTheirUsualValues(string text, bool quickCast, bool emotes, bool hints)
     {

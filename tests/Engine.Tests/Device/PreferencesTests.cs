@@ -24,6 +24,14 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void AValueThatIsNoneCountsAsMissing()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, "{ \"Name\": null }");
+        Assert.Equal("nobody", new Preferences(path).GetString("Name", "nobody"));
+    }
+
+    [Fact]
     public void SetsADamagedFileAside()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -22,6 +22,16 @@ public sealed class SafeFileTests : IDisposable
         static int Parse(byte[] bytes) => int.Parse(bytes);
     }
 
+    [Fact]
+    public void SeveralMayWriteOneFileAtOnce()
+    {
+        string path = Path.Combine(folder, "one.txt");
+        string[] texts = [.. Enumerable.Range(0, 8).Select(number => new string((char)('a' + number), 50_000))];
+        Parallel.ForEach(Enumerable.Range(0, 200), turn => SafeFile.Write(path, texts[turn % texts.Length]));
+        Assert.Contains(File.ReadAllText(path), texts);
+        Assert.Single(Directory.GetFiles(folder));
+    }
+
     [Theory]
     [InlineData("saves/one.json", true)]
     [InlineData("../one.json", false)]

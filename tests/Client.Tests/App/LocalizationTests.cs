@@ -48,6 +48,16 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(["en-US"], told);
     }
 
+    [Theory]
+    [InlineData(SystemLanguage.Vietnamese)]
+    [InlineData(SystemLanguage.Indonesian)]
+    [InlineData(SystemLanguage.ChineseSimplified)]
+    public void EnglishStandsInForTextsThatAreStillToBeDownloaded(SystemLanguage language)
+    {
+        texts.Initialize(language);
+        Assert.Equal((language, "Cancel"), (texts.GetCurrentLanguageInfo().SystemLanguage, texts.GetString("#CANCEL")));
+    }
+
     [Fact]
     public void LabelsFollowTheLanguageWithTheirValuesAndLooks()
     {

@@ -77,12 +77,16 @@ public sealed class LocalizationManager
         LoadFromResources();
     }
 
-    /// <summary>Loads the texts that came with the game.</summary>
+    /// <summary>Loads the texts that came with the game: English ones for a language whose own are still to be downloaded.</summary>
     public void LoadFromResources()
     {
         string path = PackedTable + GetCurrentLanguageInfo().LanguageCode;
-        if (ContentFolder.Find(path) is { } file) Fill(File.ReadAllText(file));
-        else Log.Error($"text asset is null for {path}");
+        if (ContentFolder.Find(path) is not { } file)
+        {
+            Log.Warning($"text asset is null for {path}");
+            file = ContentFolder.Get(PackedTable + LanguageInfo.DefaultLanguage.LanguageCode);
+        }
+        Fill(File.ReadAllText(file));
         initStep = InitSteps.InitFromResources;
     }
 

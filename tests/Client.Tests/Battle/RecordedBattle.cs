@@ -28,7 +28,8 @@ sealed class RecordedBattle
     /// <summary>As the server wrote them, with the digest of each step.</summary>
     public IReadOnlyList<string> Broadcasts => broadcasts;
 
-    public static BattleRoomInfoData Room() => new()
+    /// <param name="teams">Of the players; all are in the first one without it.</param>
+    public static BattleRoomInfoData Room(params uint[] teams) => new()
     {
         RoomID = "three",
         MissionID = BattleData.YardGate,
@@ -37,6 +38,7 @@ sealed class RecordedBattle
             .. new uint[] { 101, 201, 302 }.Select((hero, index) => new PlayerInfoData
             {
                 PlayerID = (uint)index + 1,
+                TeamID = teams.ElementAtOrDefault(index),
                 UserName = $"Player {index + 1}",
                 HeroList = [TrialRoom.Raise(ClientMstDataManager.Instance, hero, level: 3)],
             }),

@@ -13,6 +13,7 @@ public sealed class RelayTests : IDisposable
     readonly RecordedBattle recorded;
     readonly ClientManager client;
     readonly List<string?> notices = [];
+    uint[] teams = [];
     float now;
     int next, mostStepsInAFrame;
 
@@ -26,7 +27,6 @@ public sealed class RelayTests : IDisposable
         client = ClientManager.Instance;
         client.PlayerId = 2;
         client.NoticeChanged += notices.Add;
-        client.GameLogic!.StartBattle(RecordedBattle.Room(), (uint)client.MaxTagForConnectionLost + 2);
     }
 
     public void Dispose() => game.Dispose();
@@ -34,6 +34,7 @@ public sealed class RelayTests : IDisposable
     /// <param name="arrival">When a broadcast that was sent at a time arrives.</param>
     void Play(Func<float, float> arrival, float until)
     {
+        if (now == 0) client.GameLogic!.StartBattle(RecordedBattle.Room(teams), (uint)client.MaxTagForConnectionLost + 2);
         for (; now < until; now += FrameSeconds)
         {
             for (; next < RecordedBattle.Length && arrival(next * StepSeconds) <= now; next++)
@@ -111,6 +112,18 @@ public sealed class RelayTests : IDisposable
         Assert.Equal((true, 2), (end.IsVictory, end.Stars));
         Assert.Equal(["figures/kite", "figures/anvil", "figures/lantern"], end.Heroes.Select(hero => hero.Name));
         Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(LogicResult.LOGIC_RESULT_FAILED, 2)]
+    [InlineData(LogicResult.LOGIC_RESULT_3_STAR, 0)]
+    public void TheSecondTeamSeesTheOppositeEnd(LogicResult result, int stars)
+    {
+        teams = [1, 2, 2];
+        Play(static sent => sent, 2);
+        client.PlayBattleEndAnimation(result);
+        Play(static _ => float.MaxValue, 5);
+        Assert.Equal(stars, game.Scene.Get<BattleEndHandler>()!.End.Stars);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public partial class ClientManager
             return;
         }
         var state = logic.FindState(ClientTag);
+        if (TeamId != Teams.Players) result = TurnRound(result, logic, state);
         uint standing = (uint)logic.Heroes.Count(hero => state?.Find<HeroState>(hero.Id) is { IsDead: false });
         bool hasWon = result != LogicResult.LOGIC_RESULT_FAILED;
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Finish, this, logic.Room.MissionID, hasWon, standing, ClientTag);
@@ -42,6 +43,14 @@ public partial class ClientManager
         var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, actors.Looks);
         if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
         else EndManager.PlayDefeatAnimation(end, Object);
+    }
+
+    /// <summary>A battle tells how it ended for the first team. Won by another one, it is worth a star for each of its heroes that still stands.</summary>
+    LogicResult TurnRound(LogicResult result, GameLogicFacade logic, GameState? state)
+    {
+        if (result != LogicResult.LOGIC_RESULT_FAILED) return LogicResult.LOGIC_RESULT_FAILED;
+        int standing = logic.Heroes.Count(hero => hero.TeamId == TeamId && state?.Find<HeroState>(hero.Id) is { IsDead: false });
+        return (LogicResult)Math.Clamp(standing, (int)LogicResult.LOGIC_RESULT_1_STAR, (int)LogicResult.LOGIC_RESULT_3_STAR);
     }
 
     /// <summary>The field and all that belongs to the fight there is seen no more.</summary>

@@ -66,6 +66,7 @@ public partial class ClientManager : Component
     /// <summary>Prepares the battle and runs it.</summary>
     public virtual IEnumerator InitFlow()
     {
+        LogicLog.Init(new KelEngineLog("[Client]"));
         GameLogic = new GameLogicFacade(ClientMstDataManager.Instance);
         ClientTag = ServerTag = 0;
         serverHashes.Clear();

@@ -79,8 +79,8 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void Resume(bool isBattleFx)
     {
         if (!isBattleFx) AudioManager.Instance.ResumeEffect();
-        // While an ultimate is seen from near, the battle waits for that, whoever asks it to go on.
-        if (Hud?.CutoutPanel.IsAnimating == true) return;
+        // The menu and the picture of an ultimate each hold the battle, whoever asks it to go on.
+        if (Hud is { CutoutPanel.IsAnimating: true } or { SettingMenu.IsOpen: true }) return;
         isPaused = false;
         PauseViews(false);
     }

@@ -5,10 +5,11 @@ public sealed class GameEvent : Asset
 {
     readonly List<GameEventListener> eventListeners = [];
 
-    /// <summary>The latest listener comes first, and each may leave meanwhile.</summary>
+    /// <summary>The latest listener comes first. Those that leave meanwhile are passed over.</summary>
     public void Raise()
     {
-        for (int i = eventListeners.Count - 1; i >= 0; i--) eventListeners[i].OnEventRaised();
+        foreach (var listener in eventListeners.AsEnumerable().Reverse().ToArray())
+            if (eventListeners.Contains(listener)) listener.OnEventRaised();
     }
 
     public void RegisterListener(GameEventListener listener)

@@ -64,6 +64,17 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void ABattleStaysBehindTheMenuThatWasOpenedAsAPictureWent()
+    {
+        battle.Client.Pause(isBattleFx: true);
+        Hud.OnSettingButtonClicked();
+        battle.Client.Resume(isBattleFx: true);
+        Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.False(battle.Client.IsPaused);
+    }
+
+    [Fact]
     public void APauseLeavesTheHandsAsTheyWere()
     {
         battle.Client.PauseInput();

@@ -68,6 +68,13 @@ public sealed class AssetBundleTests : IDisposable
         UITextureManager.Instance.SetSkillSprite(image, "10122");
         for (int i = 0; i < 200 && image.Sprite is null; i++) Wait();
         Assert.Same(client.Scene.Templates.Load<IconAsset>("skill_10122").Sprite, image.Sprite);
+
+        // An icon on its way doesn't cover what is shown meanwhile.
+        UITextureManager.Instance.SetSkillSprite(image, "10121");
+        UITextureManager.Instance.SetInventorySprite(image, "100001");
+        var item = image.Sprite;
+        for (int i = 0; i < 10; i++) Wait();
+        Assert.Same(item, image.Sprite);
     }
 
     [Fact]

@@ -32,6 +32,19 @@ public sealed class LoadingOverlayTests : IDisposable
     }
 
     [Fact]
+    public void TheCoverStaysThatIsShownWhileAllPagesGo()
+    {
+        LoadingOverlay.ShowWait();
+        CoreUI.Instance!.HideAllPages();
+        var page = LoadingOverlay.ShowWait();
+        game.Frame();
+        Assert.True(page.Alive());
+        LoadingOverlay.Hide();
+        game.Frame();
+        Assert.False(page.Alive());
+    }
+
+    [Fact]
     public void TipsChangeNowAndThen()
     {
         var page = LoadingOverlay.ShowLoadingWithTips();

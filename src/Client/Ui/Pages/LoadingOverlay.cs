@@ -52,12 +52,7 @@ public static class LoadingOverlay
         ShowWait();
     }
 
-    public static void Hide()
-    {
-        if (LoadingPage is not { } page) return;
-        page.Manager.HidePage(page);
-        SingleInstances.Remove<LoadingOverlayPage>();
-    }
+    public static void Hide() => LoadingPage?.Manager.HidePage(LoadingPage);
 
     public static void Hide(App.DISABLE_FACTOR flag, bool disable)
     {

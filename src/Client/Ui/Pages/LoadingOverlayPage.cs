@@ -16,6 +16,12 @@ public sealed class LoadingOverlayPage : CoreUIPage
     public LoadingOverlayConfig Config { get; set; } = new();
     public ProgressBarUI? ProgressBar => progressBar;
 
+    /// <summary>From now on another one is shown, even within this frame.</summary>
+    public override void OnHidePage()
+    {
+        if (SingleInstances.Find<LoadingOverlayPage>() == this) SingleInstances.Remove<LoadingOverlayPage>();
+    }
+
     public float GetProgress() => progressBar?.GetProgress() ?? 0;
 
     public void Set(Widgets widgets)

@@ -1,0 +1,168 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.user;
+using Tamrel.Network;
+using Task = System.Threading.Tasks.Task;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class WebServerTests : IDisposable
+{
+    static readonly EnvelopeKeys Keys = EnvelopeKeys.Generate();
+
+    readonly ClientFixture game = new();
+    readonly Replies replies = new();
+    readonly ChangeName message;
+    readonly List<string> heard = [];
+
+    public WebServerTests()
+    {
+        game.AddRoot();
+        NetworkManager.Instance.Connect(new(new("http://server/"), Keys, replies));
+        NetworkManager.Instance.Token = "me";
+        message = new("Kim") { OnError = (_, code) => heard.Add($"refused {code}"), OnWWWError = (_, info) => heard.Add(info.Error!) };
+        message.OnResponse += answer => heard.Add(answer.Name);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ARequestIsPackedForTheServerAndItsAnswerUnpacked()
+    {
+        replies.Next(request =>
+        {
+            Assert.Equal(("http://server/api/change-name", "vk=me"), (request.RequestUri!.ToString(), request.Headers.GetValues("Cookie").Single()));
+            string form = request.Content!.ReadAsStringAsync(TestContext.Current.CancellationToken).Result;
+            byte[] table = Keys.UnpackRequest(Convert.FromBase64String(WebUtility.UrlDecode(form["data=".Length..])));
+            return Good(new ResponseChangeNameT { Name = PlainTable.Read<RequestChangeNameT>(table, NetworkManager.Log)!.NewName });
+        });
+        Send();
+        Assert.Equal(["Kim"], heard);
+    }
+
+    [Fact]
+    public void ABodyInLettersIsReadLikeOneInBytes()
+    {
+        replies.Next(_ =>
+        {
+            byte[] body = Good(new ResponseChangeNameT { Name = "Lou" }).Content.ReadAsByteArrayAsync(TestContext.Current.CancellationToken).Result;
+            return new(HttpStatusCode.OK) { Content = new StringContent(Convert.ToBase64String(body), Encoding.ASCII, "text/plain") };
+        });
+        Send();
+        Assert.Equal(["Lou"], heard);
+    }
+
+    [Theory]
+    [InlineData("no server", "#NETWORK_UNREACHABLE")]
+    [InlineData("error page", "#NETWORK_UNREADABLE")]
+    [InlineData("no body", "#NETWORK_UNREADABLE")]
+    [InlineData("unknown type", "#NETWORK_UNREADABLE")]
+    [InlineData("broken table", "#NETWORK_UNREADABLE")]
+    [InlineData("wrong signature", "#NETWORK_UNREADABLE")]
+    [InlineData("wrong table", "#NETWORK_UNREADABLE")]
+    public void WhatCannotBeUsedIsAskedForOnceMoreAsTheSameRequest(string trouble, string told)
+    {
+        var table = new ResponseChangeNameT { Name = "Kim" };
+        Func<HttpRequestMessage, HttpResponseMessage> spoilt = trouble switch
+        {
+            "no server" => _ => throw new HttpRequestException(HttpRequestError.ConnectionError),
+            "error page" => _ => new(HttpStatusCode.InternalServerError),
+            "no body" => _ => Reply([]),
+            "unknown type" => _ => new(HttpStatusCode.OK) { Content = new StringContent("{}", Encoding.UTF8, "application/json") },
+            "broken table" => _ => Reply([1, 2, 3, 4, 5]),
+            "wrong signature" => _ => Good(table, EnvelopeKeys.Generate()),
+            _ => _ => Reply(PlainTable.Write(new BaseMessageResponseT { AssetVersion = "1", Data = [.. Keys.PackResponse([1, 2, 3]).Select(part => (sbyte)part)] })),
+        };
+        replies.Next(spoilt);
+        replies.Next(spoilt);
+        Send();
+        Assert.Equal([told], heard);
+        replies.Next(_ => Good(table));
+        Send();
+        Assert.Equal([told, "Kim"], heard);
+        Assert.Single(replies.Ids.Distinct());
+        replies.Next(_ => Good(table));
+        Send();
+        Assert.Equal(2, replies.Ids.Distinct().Count());
+    }
+
+    [Fact]
+    public void ARefusalIsToldAtOnceAndCountsAsAnAnswer()
+    {
+        replies.Next(_ => Reply(PlainTable.Write(new BaseMessageResponseT { Result = 101, AssetVersion = "1" })));
+        Send();
+        Assert.Equal(["refused INVALID_NAME"], heard);
+        Assert.Single(replies.Ids);
+    }
+
+    [Fact]
+    public void NewContentOnTheServerIsToldOnce()
+    {
+        var table = new ResponseChangeNameT { Name = "Kim" };
+        replies.Next(_ => Good(table));
+        Send();
+        replies.Next(_ => Good(table, version: "2"));
+        Send();
+        replies.Next(_ => Good(table, version: "2"));
+        Send();
+        Assert.Equal(["Kim", "refused DATA_VERSION_MISSMATCH", "Kim"], heard);
+    }
+
+    [Fact]
+    public void ARestartEndsWhatIsUnderWay()
+    {
+        using var gate = new ManualResetEventSlim();
+        replies.Next(_ =>
+        {
+            gate.Wait(TestContext.Current.CancellationToken);
+            return Good(new ResponseChangeNameT { Name = "Kim" });
+        });
+        message.Send();
+        App.Instance!.Reset();
+        gate.Set();
+        game.Frames(3);
+        Assert.False(message.IsUnderWay);
+        Assert.Empty(heard);
+    }
+
+    void Send()
+    {
+        message.Send();
+        for (int i = 0; i < 2000 && message.IsUnderWay; i++)
+        {
+            game.Frame(1);
+            Thread.Sleep(1);
+        }
+        Assert.False(message.IsUnderWay);
+    }
+
+    static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1") => Reply(PlainTable.Write(new BaseMessageResponseT
+    {
+        AssetVersion = version,
+        Data = [.. (keys ?? Keys).PackResponse(PlainTable.Write(table)).Select(part => (sbyte)part)],
+    }));
+
+    static HttpResponseMessage Reply(byte[] body) => new(HttpStatusCode.OK)
+    {
+        Content = new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/octet-stream") } },
+    };
+
+    /// <summary>Answers one request after the other as the test says.</summary>
+    sealed class Replies : HttpMessageHandler
+    {
+        readonly Queue<Func<HttpRequestMessage, HttpResponseMessage>> next = new();
+
+        /// <summary>Under which ids the server was asked.</summary>
+        public List<string> Ids { get; } = [];
+
+        public void Next(Func<HttpRequestMessage, HttpResponseMessage> reply) => next.Enqueue(reply);
+
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Ids.Add(request.Headers.GetValues("r").Single());
+            return Task.Run(() => next.Dequeue()(request), cancellationToken);
+        }
+    }
+}

@@ -15,6 +15,6 @@ public sealed class LogoMenuPage : GamePage
     IEnumerator Splash()
     {
         yield return Wait.Seconds(TimePerSplashScreen);
-        App.EventSystem.Broadcast(ConstEvents.Logo_OnSplashFinish, this);
+        EventSystem.Instance?.Broadcast(ConstEvents.Logo_OnSplashFinish, this);
     }
 }

@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
@@ -31,11 +32,12 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
         var keys = EnvelopeKeys.Generate();
+        var tables = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
         var database = Database.Open(Path.Combine(options.DataFolder, "server"), options.Log);
         try
         {
             var web = Build(options);
-            var requests = new RequestHandler(new Realm(options, database), keys);
+            var requests = new RequestHandler(new Realm(options, database, tables), keys);
             web.Run(requests.Answer);
             await web.StartAsync();
             return new GameServer(web, database, keys);

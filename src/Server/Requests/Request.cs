@@ -4,10 +4,9 @@ using Tamrel.Network;
 namespace Vorsk.Server;
 
 /// <summary>How the server answers one path.</summary>
-abstract class Request(string path)
+/// <param name="Answer">Reads the bytes of the table that came, and gives those of its answer.</param>
+sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
 {
-    public string Path { get; } = path;
-
     /// <summary>Writes to the database.</summary>
     public bool Changes { get; init; }
 
@@ -16,13 +15,29 @@ abstract class Request(string path)
 
     public bool ForDevelopers { get; init; }
 
-    /// <returns>The finished table of the answer.</returns>
-    /// <exception cref="Refusal"/>
-    public abstract byte[] Answer(Turn turn, byte[] payload);
-}
+    public static Request Of<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer) where TAsked : class where TAnswer : class =>
+        new(path, (turn, payload) => PlainTable.Write(answer(turn, Read<TAsked>(turn, payload))));
 
-sealed class Request<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer) : Request(path) where TAsked : class where TAnswer : class
-{
-    public override byte[] Answer(Turn turn, byte[] payload) =>
-        PlainTable.Write(answer(turn, PlainTable.Read<TAsked>(payload, turn.Realm.Log) ?? throw new Refusal(NETWORKCONSTANTS.INVALID_INPUT)));
+    /// <summary>For clients that only want to know that it was done.</summary>
+    public static Request Of<TAsked>(string path, Action<Turn, TAsked> answer) where TAsked : class => new(path, (turn, payload) =>
+    {
+        answer(turn, Read<TAsked>(turn, payload));
+        return [];
+    });
+
+    /// <summary>For requests that come without a table.</summary>
+    public static Request Of<TAnswer>(string path, Func<Turn, TAnswer> answer) where TAnswer : class =>
+        new(path, (turn, _) => PlainTable.Write(answer(turn)));
+
+    public static Request Of(string path, Action<Turn> answer) => new(path, (turn, _) =>
+    {
+        answer(turn);
+        return [];
+    });
+
+    static T Read<T>(Turn turn, byte[] payload) where T : class
+    {
+        var table = PlainTable.Read<T>(payload, turn.Realm.Log);
+        return table is not null && Sizes<T>.AreFair(table) ? table : throw new Refusal(NETWORKCONSTANTS.INVALID_INPUT);
+    }
 }

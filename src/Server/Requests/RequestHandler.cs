@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using endpoint;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using net.tamrel.vorsk.schema;
 using Tamrel.Network;
 
@@ -10,6 +12,8 @@ namespace Vorsk.Server;
 /// <summary>Takes requests from their envelopes, has them answered and packs the answers.</summary>
 sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
 {
+    static readonly FormOptions OneField = new() { ValueCountLimit = 1 };
+
     public async Task Answer(HttpContext context)
     {
         if (context.Request.Method != HttpMethods.Post || Find(context.Request.Path) is not { } request)
@@ -17,8 +21,12 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        var form = await context.Request.ReadFormAsync(context.RequestAborted);
-        byte[] answer = PlainTable.Write(Answer(request, context.Request, form["data"].ToString()));
+        if (await ReadData(context) is not { } data)
+        {
+            context.Response.StatusCode = StatusCodes.Status413PayloadTooLarge;
+            return;
+        }
+        byte[] answer = PlainTable.Write(Answer(request, context, data));
         context.Response.ContentType = "application/octet-stream";
         context.Response.ContentLength = answer.Length;
         await context.Response.Body.WriteAsync(answer, context.RequestAborted);
@@ -28,30 +36,46 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     static Request? Find(PathString path) =>
         path.Value!.Split('/', StringSplitOptions.RemoveEmptyEntries) is ["api" or "debug", var name] ? RequestTable.Find(name) : null;
 
-    BaseMessageResponseT Answer(Request request, HttpRequest http, string data)
+    /// <returns>Null for a form that holds more than it may.</returns>
+    static async Task<string?> ReadData(HttpContext context)
     {
-        var answer = new BaseMessageResponseT
-        {
-            CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture),
-            AssetVersion = realm.AssetVersion,
-        };
+        if (!context.Request.HasFormContentType) return "";
         try
         {
-            if (http.Headers["v"] != realm.Version) Turn.Refuse(NETWORKCONSTANTS.FORCE_UPDATE);
-            byte[] table = Answer(request, http, Unpack(data));
-            answer.Data = [.. keys.PackResponse(table).Select(part => (sbyte)part)];
+            return (await new FormFeature(context.Request, OneField).ReadFormAsync(context.RequestAborted))["data"].ToString();
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    BaseMessageResponseT Answer(Request request, HttpContext context, string data)
+    {
+        BaseMessageResponseT answer;
+        try
+        {
+            if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(NETWORKCONSTANTS.FORCE_UPDATE);
+            if (request.ForDevelopers && !IsDeveloper(context)) Turn.Refuse(NETWORKCONSTANTS.INVALID_ACTION);
+            answer = Answer(request, context.Request, Unpack(data));
+            answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
         }
         catch (Refusal refusal)
         {
-            answer.Result = (int)refusal.Code;
+            answer = new() { Result = (int)refusal.Code };
         }
         catch (Exception e)
         {
             realm.Log.Warning($"{request.Path}: {e}");
-            answer.Result = (int)NETWORKCONSTANTS.ERROR;
+            answer = new() { Result = (int)NETWORKCONSTANTS.ERROR };
         }
+        answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
+        answer.AssetVersion = realm.AssetVersion;
         return answer;
     }
+
+    bool IsDeveloper(HttpContext context) =>
+        realm.Developer && context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
 
     byte[] Unpack(string data)
     {
@@ -65,12 +89,19 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         }
     }
 
-    byte[] Answer(Request request, HttpRequest http, byte[] payload)
+    /// <summary>The answer before it is packed.</summary>
+    BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload)
     {
         using var transaction = realm.Database.Begin(request.Changes);
         long player = Tokens.PlayerOf(transaction, http.Cookies["vk"] ?? "") ?? 0;
         if (player == 0 && !request.Open) Turn.Refuse(NETWORKCONSTANTS.AUTH_FAILED);
-        byte[] answer = request.Answer(new Turn(realm, transaction, player), payload);
+        var turn = new Turn(realm, transaction, player, $"{http.Scheme}://{http.Host}", realm.Now);
+        var repeats = request.Changes && player != 0 ? new Repeats(turn, request.Path, http.Headers["r"].ToString()) : null;
+        if (repeats?.Find() is { } given) return given;
+
+        byte[] table = request.Answer(turn, payload);
+        var answer = new BaseMessageResponseT { Data = [.. table.Select(part => (sbyte)part)], Diff = turn.Notes };
+        repeats?.Keep(answer);
         transaction.Commit();
         return answer;
     }

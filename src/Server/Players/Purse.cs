@@ -1,0 +1,133 @@
+using endpoint;
+using net.tamrel.vorsk.schema;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>
+/// What a player owns, and the only way to change it. Whatever it changes, the player's client is told, so that both sides always
+/// have the same numbers.
+/// </summary>
+sealed class Purse
+{
+    readonly Turn turn;
+    readonly SortedDictionary<long, long> changed = [];
+    readonly long experienceBefore;
+    readonly int levelBefore;
+    readonly Energy energyBefore;
+    Energy energy;
+
+    public Purse(Turn turn)
+    {
+        this.turn = turn;
+        (Experience, energy) = turn.Database.First(
+            $"SELECT exp, energy, energy_at FROM player WHERE id = {turn.Player}",
+            row => (row.GetInt64(0), new Energy(row.GetInt64(1), row.GetInt64(2))));
+        energy = energy.Renewed(turn.Now, Level.MaxEnergy, turn.Rules.EnergySeconds * 1000L);
+        (experienceBefore, levelBefore, energyBefore) = (Experience, Level.Level, energy);
+    }
+
+    public long Experience { get; private set; }
+
+    public PlayerLevelMaster Level => turn.Tables.Of<PlayerLevelMaster>().Last(level => level.NeedExp <= Experience);
+
+    public Energy Energy
+    {
+        get => energy;
+        private set
+        {
+            energy = value;
+            SavePlayer();
+        }
+    }
+
+    public long Count(long item) =>
+        turn.Database.Number($"SELECT num FROM item WHERE player = {turn.Player} AND item = {item}") ?? 0;
+
+    /// <exception cref="Refusal">The player hasn't as much.</exception>
+    public void Pay(long item, long num)
+    {
+        if (num == 0) return;
+        ArgumentOutOfRangeException.ThrowIfNegative(num);
+        if (item == Items.Energy)
+        {
+            if (energy.Amount < num) Turn.Refuse(NETWORKCONSTANTS.NOT_ENOUGH_ENERGY);
+            Energy = energy with { Amount = energy.Amount - num };
+            turn.Counters.Raise(Metric.EnergyUsed, num);
+            return;
+        }
+        changed[item] = turn.Database.Number($"""
+            UPDATE item SET num = num - {num} WHERE player = {turn.Player} AND item = {item} AND num >= {num} RETURNING num
+            """) ?? throw new Refusal(Lacking(item));
+    }
+
+    static NETWORKCONSTANTS Lacking(long item) => item switch
+    {
+        Items.Diamonds or Items.Gold or Items.FriendPoints => NETWORKCONSTANTS.NOT_ENOUGH_MONEY,
+        Items.ClearTicket => NETWORKCONSTANTS.NOT_ENOUGH_CLEAR_TICKET,
+        _ => NETWORKCONSTANTS.NOT_ENOUGH_ITEM,
+    };
+
+    /// <returns>What it came to: a hero who is there already becomes shards.</returns>
+    public Reward Give(Reward reward)
+    {
+        if (reward.ItemId == Items.Energy) Energy = energy with { Amount = energy.Amount + reward.Num };
+        else if (reward.ItemId == Items.Experience) Gain(reward.Num);
+        else if (turn.Tables.GetItemMaster(reward.ItemId) is { Type: Items.HeroType } hero) return Welcome(hero, reward);
+        else Add(reward);
+        return reward;
+    }
+
+    public List<Reward> Give(IEnumerable<Reward> rewards) => [.. rewards.Select(Give)];
+
+    /// <summary>Experience of the player. A new level fills up the energy.</summary>
+    public void Gain(long experience)
+    {
+        if (experience <= 0) return;
+        int before = Level.Level;
+        Experience += experience;
+        if (Level is var level && level.Level > before) energy = new(Math.Max(energy.Amount, level.MaxEnergy), turn.Now);
+        SavePlayer();
+    }
+
+    void SavePlayer() => turn.Database.Run(
+        $"UPDATE player SET exp = {Experience}, energy = {energy.Amount}, energy_at = {energy.At} WHERE id = {turn.Player}");
+
+    void Add(Reward reward) => changed[reward.ItemId] = turn.Database.Number($"""
+        INSERT INTO item (player, item, num) VALUES ({turn.Player}, {reward.ItemId}, {reward.Num})
+        ON CONFLICT DO UPDATE SET num = num + excluded.num RETURNING num
+        """)!.Value;
+
+    Reward Welcome(ItemMaster item, Reward reward)
+    {
+        long hero = item.Param0 ?? 0;
+        int rank = (int)(item.Param1 ?? 1);
+        if (turn.Heroes.Add(hero, rank)) return reward;
+        int shards = turn.Tables.Of<HeroRankToShardNumMaster>().First(row => row.Rank == rank).ShardNum;
+        var instead = new Reward(turn.Tables.GetHeroMaster(hero)!.ShardId!.Value, shards * reward.Num);
+        Add(instead);
+        return instead;
+    }
+
+    /// <summary>What the player's client has to be told; null if nothing changed.</summary>
+    public DiffResultMessageT? Notes
+    {
+        get
+        {
+            var notes = new DiffResultMessageT();
+            int level = Level.Level;
+            if (changed.Count > 0) notes.Item = [.. changed.Select(item => new UserItemDiffMessageT { ItemId = item.Key, Number = item.Value })];
+            if (Experience != experienceBefore)
+                notes.Exp = [new() { Added = (int)(Experience - experienceBefore), Current = Experience }];
+            if (level != levelBefore) notes.Level = [new() { Added = level - levelBefore, Current = level }];
+            if (energy != energyBefore)
+            {
+                notes.Energy =
+                [
+                    new() { DiffValue = (int)(energy.Amount - energyBefore.Amount), CurValue = (int)energy.Amount, LastUpdateTime = energy.At },
+                ];
+            }
+            return notes is { Item: null, Exp: null, Level: null, Energy: null } ? null : notes;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using endpoint;
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.mission;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>Missions fought alone. Their results come from the client, so they are only believed within bounds.</summary>
+static class Missions
+{
+    /// <summary>Nobody wins sooner.</summary>
+    const int ShortestWin = 5000;
+
+    const int MostFoes = 500, MostClears = 10;
+
+    static MissionMaster Find(Turn turn, long id) => turn.Tables.GetMissionMaster(id) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_MISSION);
+
+    public static ResponseStartMissionT Start(Turn turn, RequestStartMissionT asked)
+    {
+        var mission = Find(turn, asked.MissionId);
+        new OwnMissions(turn).RequireOpen(mission);
+        TakeTries(turn, mission, 1);
+        var team = OwnTeams.Find(turn, asked.TeamIndex);
+        turn.Purse.Pay(Items.Energy, mission.EnergyCost ?? 0);
+        turn.Database.Run($"""
+            INSERT OR REPLACE INTO run (player, mission, heroes, started_at)
+            VALUES ({turn.Player}, {mission.Id}, {string.Join(',', team.Heroes)}, {turn.Now})
+            """);
+        return new();
+    }
+
+    static void TakeTries(Turn turn, MissionMaster mission, int number)
+    {
+        if (mission.Type != MissionTypes.Daily) return;
+        if (MissionLists.TriesLeft(turn) < number) Turn.Refuse(NETWORKCONSTANTS.NOT_ENOUGH_ENTRY_NUMBER);
+        turn.Counters.Raise(Limits.DailyTries, turn.Calendar.Today, number);
+    }
+
+    public static ResponseEndMissionT End(Turn turn, RequestUpdateMissionResultT asked)
+    {
+        int eval = Math.Clamp(asked.Eval, 0, 3);
+        var run = turn.Database.First(
+            $"SELECT heroes, started_at FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}",
+            row => (Heroes: row.GetString(0).Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture)), StartedAt: row.GetInt64(1)));
+        // Lost battles of the lessons are told too, though they belong to no mission.
+        if (run.Heroes is null && eval == 0) return Answer(new(0, 0, 0, [], []));
+        if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt < ShortestWin) Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
+
+        turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
+        if (eval == 0) return Answer(new(0, 0, 0, [], []));
+        var fought = asked.HeroId?.Where(hero => hero != 0).ToHashSet() ?? [];
+        var heroes = run.Heroes.Where(hero => fought.Count == 0 || fought.Contains(hero));
+        return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, Math.Clamp(asked.Kill, 0, MostFoes), heroes));
+    }
+
+    static ResponseEndMissionT Answer(Victory victory) => new()
+    {
+        Eval = victory.Eval,
+        PlayerExp = victory.PlayerExp, PlayerExpMultiple = 1,
+        HeroExp = victory.HeroExp, HeroExpMultiple = 1,
+        Gold = victory.Gold, GoldMultiple = 1,
+        LootList = ToLoot(victory.Loot),
+        OpenedMisssionList = victory.Opened,
+    };
+
+    static List<LootT> ToLoot(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = reward.Num })];
+
+    /// <summary>Wins without a fight, for those who have won with three stars.</summary>
+    public static ResponseBlitzMissionT Blitz(Turn turn, RequestBlitzMissionT asked)
+    {
+        var mission = Find(turn, asked.MissionId);
+        int number = asked.Number;
+        if (number is < 1 or > MostClears) Turn.Refuse(NETWORKCONSTANTS.INVALID_ENTRY_NUM);
+        if (new OwnMissions(turn).Eval(mission.Id) < 3) Turn.Refuse(NETWORKCONSTANTS.MISSING_MAX_EVALUATION_RECORD);
+        if (mission is not ({ Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } or { Type: MissionTypes.Daily }))
+            Turn.Refuse(NETWORKCONSTANTS.INVALID_ACTION);
+        turn.Purse.Pay(Items.ClearTicket, (mission.ClearTicketNum ?? 1) * number);
+        turn.Purse.Pay(Items.Energy, (mission.EnergyCost ?? 0) * number);
+        TakeTries(turn, mission, number);
+
+        var clears = Enumerable.Range(0, number).Select(_ => Victory.Cleared(turn, mission)).ToList();
+        return new()
+        {
+            Eval = 3,
+            PlayerExp = clears.Sum(clear => clear.PlayerExp), PlayerExpMultiple = 1,
+            HeroExpMultiple = 1,
+            Gold = clears.Sum(clear => clear.Gold), GoldMultiple = 1,
+            LootList = [.. clears.Select(clear => new LootListT { List = ToLoot(clear.Loot) })],
+        };
+    }
+}

@@ -1,0 +1,30 @@
+using net.tamrel.vorsk.schema;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+/// <summary>
+/// Clients that hear no answer ask again, under the same id. What they asked for has often been done, and must not be done twice:
+/// they get the answer that was lost.
+/// </summary>
+sealed class Repeats(Turn turn, string path, string id)
+{
+    const long Kept = 10 * 60 * 1000;
+
+    readonly string request = $"{path} {id}";
+
+    public BaseMessageResponseT? Find() => !IsKnown ? null : turn.Database.First(
+        $"SELECT data FROM answer WHERE player = {turn.Player} AND request = {request}",
+        row => PlainTable.Read<BaseMessageResponseT>(row.GetFieldValue<byte[]>(0), turn.Realm.Log));
+
+    public void Keep(BaseMessageResponseT answer)
+    {
+        if (!IsKnown) return;
+        turn.Database.Run($"DELETE FROM answer WHERE player = {turn.Player} AND made_at < {turn.Now - Kept}");
+        turn.Database.Run($"""
+            INSERT INTO answer (player, request, made_at, data) VALUES ({turn.Player}, {request}, {turn.Now}, {PlainTable.Write(answer)})
+            """);
+    }
+
+    bool IsKnown => id.Length is > 0 and <= 64;
+}

@@ -1,0 +1,42 @@
+using endpoint;
+using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>Who fights together.</summary>
+static class Teams
+{
+    /// <summary>What the places beyond the first three cost.</summary>
+    static readonly long[] Prices = [FixedPrices.FourthTeam, FixedPrices.FifthTeam];
+
+    const int Given = 3, Most = 5;
+
+    public static ResponseGetTeamListT List(Turn turn)
+    {
+        var teams = OwnTeams.All(turn);
+        return new() { TeamList = OwnTeams.InFull(turn, teams), MaxTeam = Most, NextPurchaseTeamPrice = PriceAfter(turn, teams.Count) ?? 0 };
+    }
+
+    static int? PriceAfter(Turn turn, int owned) => owned < Most ? turn.Tables.GetFixedPrice(Prices[owned - Given]) : null;
+
+    public static void Update(Turn turn, RequestUpdateTeamT asked)
+    {
+        long[] heroes = [.. new[] { asked.HeroId1, asked.HeroId2, asked.HeroId3 }.Where(hero => hero != 0)];
+        int index = OwnTeams.All(turn).FindIndex(team => OwnTeams.Id(turn, team.Index) == asked.TeamId);
+        if (index < 0 || heroes.Length == 0) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (!heroes.All(turn.Heroes.Has)) Turn.Refuse(NETWORKCONSTANTS.HERO_NOT_ACQUIRED_YET);
+        if (heroes.Distinct().Count() < heroes.Length) Turn.Refuse(NETWORKCONSTANTS.DUPLICATE_HERO_ID_IN_TEAM);
+        OwnTeams.Set(turn, new(index, asked.HeroId1, asked.HeroId2, asked.HeroId3));
+    }
+
+    /// <summary>It begins as the first one, so that it is never empty.</summary>
+    public static ResponsePurchaseTeamSlotT Purchase(Turn turn)
+    {
+        var teams = OwnTeams.All(turn);
+        turn.Purse.Pay(Items.Diamonds, PriceAfter(turn, teams.Count) ?? throw new Refusal(NETWORKCONSTANTS.MAX_USER_TEAM));
+        var team = teams[0] with { Index = teams.Count };
+        OwnTeams.Set(turn, team);
+        return new() { NewTeam = OwnTeams.InFull(turn, [team])[0] };
+    }
+}

@@ -1,0 +1,57 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>What missions and products give: some things for sure, others by chance.</summary>
+static class Draw
+{
+    /// <summary>A kind of limit: so often a day.</summary>
+    const int Daily = 2;
+
+    public static List<Reward> Loot(Turn turn, MissionMaster mission)
+    {
+        var loot = new List<Reward>();
+        foreach (var row in turn.Tables.Of<LootMaster>().Group(mission.LootId))
+        {
+            if (LeftToday(turn, row) is { } left)
+            {
+                if (left == 0) continue;
+                turn.Counters.Raise(LimitOf(row), turn.Calendar.Today);
+            }
+            loot.AddRange(From(turn.Tables.GetRewardLineup(row.RewardGroupId), row.LineupCount));
+        }
+        return loot;
+    }
+
+    /// <summary>How often a mission still gives its hero's shards today.</summary>
+    public static int ShardsLeft(Turn turn, MissionMaster mission) =>
+        turn.Tables.Of<LootMaster>().Group(mission.LootId).Select(row => LeftToday(turn, row)).LastOrDefault(left => left is not null) ?? 0;
+
+    static int? LeftToday(Turn turn, LootMaster row) => row.LineupLimitType != Daily ? null
+        : Math.Max(0, (row.LineupLimit ?? 0) - (int)turn.Counters.Of(LimitOf(row), turn.Calendar.Today));
+
+    static string LimitOf(LootMaster row) => $"loot {row.Id}";
+
+    public static List<Reward> Product(MasterTables tables, ShopMaster product) =>
+        [.. tables.Of<ShopGroupMaster>().Group(product.GroupId).SelectMany(group => From(tables.GetRewardLineup(group.RewardGroupId), group.LineupCount))];
+
+    /// <summary>The sure things, and so many of the others, each drawn from all of them.</summary>
+    static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count)
+    {
+        var rewards = lineup.Where(IsSure).ToList();
+        var others = lineup.Where(row => !IsSure(row)).ToList();
+        if (others.Count > 0)
+            for (int i = 0; i < count; i++) rewards.Add(One(others));
+        return [.. rewards.Select(row => new Reward(row.ItemId, row.ItemNum))];
+    }
+
+    public static bool IsSure(RewardLineupMaster row) => row.Chance >= 1;
+
+    static RewardLineupMaster One(List<RewardLineupMaster> rows)
+    {
+        double point = Random.Shared.NextDouble() * rows.Sum(row => row.Chance);
+        foreach (var row in rows)
+            if ((point -= row.Chance) < 0) return row;
+        return rows[^1];
+    }
+}

@@ -1,0 +1,15 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>The kinds of missions, as MissionTypeMaster, MissionNodeTypeMaster and FeatureMaster number them.</summary>
+static class MissionTypes
+{
+    public const int Story = 1, Daily = 2, Showdown = 3;
+
+    /// <summary>A mission of the story that can be won again and again.</summary>
+    public const int MainNode = 2;
+
+    /// <summary>What has to be unlocked for a mission.</summary>
+    public static long? FeatureOf(MissionMaster mission) => mission.Type switch { Daily => 1, Showdown => 2, _ => null };
+}

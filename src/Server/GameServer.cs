@@ -2,10 +2,10 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tamrel.Network;
-using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
@@ -32,13 +32,12 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
         var keys = EnvelopeKeys.Generate();
-        var tables = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
         var database = Database.Open(Path.Combine(options.DataFolder, "server"), options.Log);
         try
         {
             var web = Build(options);
-            var requests = new RequestHandler(new Realm(options, database, tables), keys);
-            web.Run(requests.Answer);
+            web.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(10), KeepAliveTimeout = TimeSpan.FromSeconds(20) });
+            web.Run(Answers(new Realm(options, database), keys));
             await web.StartAsync();
             return new GameServer(web, database, keys);
         }
@@ -60,6 +59,26 @@ public sealed class GameServer : IAsyncDisposable
         });
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         return builder.Build();
+    }
+
+    static RequestDelegate Answers(Realm realm, EnvelopeKeys keys)
+    {
+        var requests = new RequestHandler(realm, keys);
+        var connector = new Connector(realm);
+        return context => context.Request.Path.Value!.Split('/') switch
+        {
+            ["", "api" or "debug", ..] => requests.Answer(context),
+            ["", "content", ..] => realm.Content.Answer(context),
+            ["", "env", _, "buildConfig.json"] => ContentFiles.AnswerBuildConfig(context, realm.Environment),
+            ["", "connector"] when context.WebSockets.IsWebSocketRequest => connector.Answer(context),
+            _ => NotFound(context),
+        };
+    }
+
+    static Task NotFound(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
     }
 
     public async ValueTask DisposeAsync()

@@ -1,14 +1,20 @@
+using System.Security.Cryptography;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
 /// <summary>What all requests to one server share.</summary>
-sealed class Realm(GameServerOptions options, Database database, MasterTables tables)
+sealed class Realm(GameServerOptions options, Database database)
 {
     public Database Database => database;
-    public MasterTables Tables => tables;
-    public ServerRules Rules { get; } = tables.Of<ServerRules>()[0];
+    public MasterTables Tables { get; } = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
+    public ServerRules Rules => Tables.Of<ServerRules>()[0];
+    public ContentFiles Content { get; } = new(Path.Combine(options.ContentFolder, "download"));
+
+    /// <summary>Names this server's players to clients: other ones are there after the database was lost.</summary>
+    public string Environment { get; } = FindEnvironment(database);
+
     public string Version => options.Version;
     public bool Developer => options.Developer;
     public ProtocolLog Log => options.Log;
@@ -19,6 +25,12 @@ sealed class Realm(GameServerOptions options, Database database, MasterTables ta
     /// <summary>Milliseconds since 1970.</summary>
     public long Now => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Changes exactly when the tables and texts change that clients fetch.</summary>
-    public string AssetVersion => "00000000";
+    static string FindEnvironment(Database database)
+    {
+        using var transaction = database.Begin(changes: true);
+        transaction.Run($"INSERT OR IGNORE INTO meta (name, value) VALUES ('environment', {RandomNumberGenerator.GetString("0123456789", 8)})");
+        string found = transaction.First($"SELECT value FROM meta WHERE name = 'environment'", row => row.GetString(0))!;
+        transaction.Commit();
+        return found;
+    }
 }

@@ -15,11 +15,13 @@ sealed class Player(GameServer server) : IDisposable
     /// <summary>The code of the last answer.</summary>
     public NETWORKCONSTANTS Result { get; private set; }
 
+    public string? AssetVersion { get; private set; }
+
     /// <returns>Null for a refusal.</returns>
     public async Task<T?> Ask<T>(Message<T> message) where T : class
     {
         var answer = await Send(message);
-        Result = (NETWORKCONSTANTS)answer.Result;
+        (Result, AssetVersion) = ((NETWORKCONSTANTS)answer.Result, answer.AssetVersion);
         if (Result != NETWORKCONSTANTS.SUCCESS) return null;
         byte[] table = server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]);
         return typeof(T) == typeof(byte[]) ? (T)(object)table : PlainTable.Read<T>(table, NoLog)!;

@@ -7,7 +7,9 @@ static class MstFile
 {
     const byte StreamHeader = 0, StringObject = 6, End = 11;
 
-    public static byte[] ToBytes(JsonObject document)
+    public static byte[] ToBytes(JsonObject document) => ToBytes(document.ToJsonString());
+
+    public static byte[] ToBytes(string text)
     {
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
@@ -15,7 +17,7 @@ static class MstFile
         foreach (int number in (int[])[1, -1, 1, 0]) writer.Write(number);
         writer.Write(StringObject);
         writer.Write(1);
-        writer.Write(document.ToJsonString());
+        writer.Write(text);
         writer.Write(End);
         return stream.ToArray();
     }

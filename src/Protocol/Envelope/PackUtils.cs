@@ -12,11 +12,14 @@ public static class PackUtils
     const int HeaderSize = CipherUtils.IVSize + SignUtils.SignatureSize;
 
     [return: NotNullIfNotNull(nameof(data))]
-    public static byte[]? Pack(byte[]? data, string signKey, string cipherKey)
+    public static byte[]? Pack(byte[]? data, string signKey, string cipherKey) => Pack(data, signKey, cipherKey, CipherUtils.GenerateIV());
+
+    /// <param name="iv">Another one for each content.</param>
+    [return: NotNullIfNotNull(nameof(data))]
+    public static byte[]? Pack(byte[]? data, string signKey, string cipherKey, byte[] iv)
     {
         if (data is null) return null;
 
-        var iv = CipherUtils.GenerateIV();
         var ciphertext = CipherUtils.Encrypt(data, cipherKey, iv);
         return [.. iv, .. SignUtils.Sign(ciphertext, signKey), .. ciphertext];
     }

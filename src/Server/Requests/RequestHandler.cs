@@ -70,7 +70,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
             answer = new() { Result = (int)NETWORKCONSTANTS.ERROR };
         }
         answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
-        answer.AssetVersion = realm.AssetVersion;
+        answer.AssetVersion = realm.Content.AssetVersion;
         return answer;
     }
 
@@ -93,7 +93,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload)
     {
         using var transaction = realm.Database.Begin(request.Changes);
-        long player = Tokens.PlayerOf(transaction, http.Cookies["vk"] ?? "") ?? 0;
+        long player = Tokens.PlayerOf(transaction, http) ?? 0;
         if (player == 0 && !request.Open) Turn.Refuse(NETWORKCONSTANTS.AUTH_FAILED);
         var turn = new Turn(realm, transaction, player, $"{http.Scheme}://{http.Host}", realm.Now);
         var repeats = request.Changes && player != 0 ? new Repeats(turn, request.Path, http.Headers["r"].ToString()) : null;

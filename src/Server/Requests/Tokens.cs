@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.AspNetCore.Http;
 
 namespace Vorsk.Server;
 
@@ -13,8 +14,9 @@ static class Tokens
         return token;
     }
 
-    public static long? PlayerOf(Transaction database, string token) =>
-        database.Number($"SELECT player FROM token WHERE hash = {Hash(token)}");
+    /// <summary>Who has sent something; null if he hasn't logged in.</summary>
+    public static long? PlayerOf(Transaction database, HttpRequest http) =>
+        http.Cookies["vk"] is { } token ? database.Number($"SELECT player FROM token WHERE hash = {Hash(token)}") : null;
 
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using KelGameLogic;
+using Tamrel.Network;
 
 namespace Vorsk.Client;
 
@@ -61,7 +62,7 @@ public sealed class LocalizationManager
     {
         try
         {
-            if (DataFileKeys.Current is { } keys)
+            if (SingleInstances.Find<DataFileKeys>() is { } keys)
             {
                 Fill(Encoding.UTF8.GetString(keys.Unpack(File.ReadAllBytes(FilePath))));
                 initStep = InitSteps.InitFromMeta;

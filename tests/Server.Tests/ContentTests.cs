@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
+using Vorsk.Engine;
+
+namespace Vorsk.Server.Tests;
+
+public sealed class ContentTests
+{
+    [Fact]
+    public async Task Clients_find_their_way_from_the_build_to_every_file()
+    {
+        await using var world = new TestServer();
+        var server = await world.Start();
+        using var http = new HttpClient { BaseAddress = server.Address };
+        var config = await Json("env/42/buildConfig.json?t=1");
+        Assert.Equal(server.Address.ToString(), (string?)config["metaServerUrl"]);
+        Assert.Equal(8, ((string)config["environmentId"]!).Length);
+
+        string bundles = $"content/assetBundles/{(await Json("content/assetBundles/versions/Android/42.json"))["latestAssetBundleBuildNumber"]}/Android/bundles/";
+        var summary = new AssetBundleSummary();
+        LocalFileManager.SaveToDirectory(Path.Combine(world.Folder, "manifest.json"), await http.GetByteArrayAsync(bundles + "manifest.json"));
+        Assert.True(summary.Read(LocalFileManager.LoadFromDirectory(world.Folder, "manifest.json"), withDataPool: true));
+        var (name, archive) = Assert.Single(summary.HashTables);
+        Assert.Equal(archive.Size, (await http.GetByteArrayAsync($"{bundles}{name}.zip")).Length);
+
+        using var player = new Player(server);
+        await player.Ask(new GetServerTime());
+        string data = $"content/gamedata/{player.AssetVersion}/";
+        var files = (await Json(data + "META-INF/manifest.json"))["entries"]!.AsArray();
+        Assert.Equal(56 + 2, files.Count);
+        var keys = DataFileKeys.Read(ContentFolder.Get(DataFileKeys.FileName));
+        var heroes = MasterJson.Read<HeroMaster>(keys.Unpack(await http.GetByteArrayAsync(data + "data/HeroMaster.json")));
+        Assert.Equal(12, heroes.Count);
+
+        async Task<JsonNode> Json(string path) => JsonNode.Parse(await http.GetStringAsync(path))!;
+    }
+}

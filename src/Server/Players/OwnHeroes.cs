@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -6,10 +7,24 @@ namespace Vorsk.Server;
 /// <summary>The heroes of a player, with all that they have learnt.</summary>
 sealed class OwnHeroes(Turn turn)
 {
-    public int Count => (int)(turn.Database.Number($"SELECT count(*) FROM hero WHERE player = {turn.Player}") ?? 0);
+    public int Count => (int)turn.Database.Number($"SELECT count(*) FROM hero WHERE player = {turn.Player}")!;
 
-    public bool Has(long hero) =>
-        turn.Database.Number($"SELECT 1 FROM hero WHERE player = {turn.Player} AND hero = {hero}") is not null;
+    public bool Has(long hero) => Find(hero) is not null;
+
+    /// <summary>Null for a hero whom the player hasn't.</summary>
+    public UserHeroSummaryT? Find(long hero) =>
+        turn.Database.First($"SELECT hero, exp, rank FROM hero WHERE player = {turn.Player} AND hero = {hero}", Summary);
+
+    public List<UserHeroSummaryT> All() =>
+        turn.Database.All($"SELECT hero, exp, rank FROM hero WHERE player = {turn.Player} ORDER BY hero", Summary);
+
+    UserHeroSummaryT Summary(SqliteDataReader row)
+    {
+        var (hero, exp) = (row.GetInt64(0), row.GetInt64(1));
+        return new() { Id = hero, Exp = exp, Rank = row.GetInt64(2), Level = Growth(hero).LevelAt(exp) };
+    }
+
+    HeroGrowth Growth(long hero) => new(turn.Tables, turn.Tables.GetHeroMaster(hero)!);
 
     /// <summary>A new hero knows the first way to use each skill.</summary>
     /// <returns>False for one who is there already.</returns>
@@ -19,80 +34,72 @@ sealed class OwnHeroes(Turn turn)
         foreach (long skill in SkillsOf(turn.Tables.GetHeroMaster(hero)!))
         {
             long first = turn.Tables.Of<HeroSkillMaster>().Group(skill).First().Id;
-            turn.Database.Run($"INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {first}, 1)");
-            turn.Database.Run($"INSERT INTO hero_skill (player, skill_group, mod) VALUES ({turn.Player}, {skill}, {first})");
+            RaiseMod(first);
+            UseMod(skill, first);
         }
         return true;
-    }
-
-    /// <summary>Null for a hero whom the player hasn't.</summary>
-    public UserHeroSummaryT? Find(long hero) =>
-        turn.Database.First($"SELECT hero, exp, rank FROM hero WHERE player = {turn.Player} AND hero = {hero}", Summary);
-
-    public List<UserHeroSummaryT> All() =>
-        turn.Database.All($"SELECT hero, exp, rank FROM hero WHERE player = {turn.Player} ORDER BY hero", Summary);
-
-    UserHeroSummaryT Summary(Microsoft.Data.Sqlite.SqliteDataReader row)
-    {
-        var (hero, exp) = (row.GetInt64(0), row.GetInt64(1));
-        return new() { Id = hero, Exp = exp, Rank = row.GetInt64(2), Level = LevelAt(hero, exp) };
     }
 
     /// <summary>Experience ends with the last level that heroes of a rank can reach.</summary>
     public void Gain(long hero, long experience)
     {
-        if (Find(hero) is not { } owned || experience <= 0) return;
-        long exp = Math.Min(owned.Exp + experience, MostExperience(hero, owned.Rank));
-        if (exp > owned.Exp) turn.Database.Run($"UPDATE hero SET exp = {exp} WHERE player = {turn.Player} AND hero = {hero}");
+        if (experience <= 0 || Find(hero) is not { } owned) return;
+        long exp = Math.Max(owned.Exp, Math.Min(owned.Exp + experience, Growth(hero).MaxExp((int)owned.Rank)));
+        turn.Database.Run($"UPDATE hero SET exp = {exp} WHERE player = {turn.Player} AND hero = {hero}");
     }
 
-    int LevelAt(long hero, long exp) => LevelsOf(hero).Last(level => level.NeedExp <= exp).Level;
+    public void RaiseRank(long hero) => turn.Database.Run($"UPDATE hero SET rank = rank + 1 WHERE player = {turn.Player} AND hero = {hero}");
 
-    public long MostExperience(long hero, long rank)
-    {
-        int most = turn.Tables.Of<HeroRankCostMaster>().Group(turn.Tables.GetHeroMaster(hero)!.HeroRankCostId).First(row => row.Rank == rank).HeroMaxLevel;
-        return LevelsOf(hero).First(level => level.Level == most).NeedExp;
-    }
+    /// <summary>0 for a way to use a skill that isn't learnt.</summary>
+    public int ModLevel(long mod) => (int)(turn.Database.Number($"SELECT level FROM hero_mod WHERE player = {turn.Player} AND mod = {mod}") ?? 0);
 
-    IEnumerable<HeroLevelMaster> LevelsOf(long hero) => turn.Tables.Of<HeroLevelMaster>().Group(turn.Tables.GetHeroMaster(hero)!.HeroLevelId);
+    public void RaiseMod(long mod) =>
+        turn.Database.Run($"INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {mod}, 1) ON CONFLICT DO UPDATE SET level = level + 1");
+
+    public void UseMod(long skill, long mod) =>
+        turn.Database.Run($"INSERT OR REPLACE INTO hero_skill (player, skill_group, mod) VALUES ({turn.Player}, {skill}, {mod})");
+
+    public int GearLevel(long gear) => (int)(turn.Database.Number($"SELECT level FROM hero_gear WHERE player = {turn.Player} AND gear = {gear}") ?? 0);
+
+    public void RaiseGear(long gear) =>
+        turn.Database.Run($"INSERT INTO hero_gear (player, gear, level) VALUES ({turn.Player}, {gear}, 1) ON CONFLICT DO UPDATE SET level = level + 1");
 
     /// <summary>Heroes with their skills and gear.</summary>
     public List<UserHeroT> InFull(IEnumerable<UserHeroSummaryT> heroes)
     {
-        var mods = Levels($"SELECT mod, level FROM hero_mod WHERE player = {turn.Player}");
-        var used = Levels($"SELECT skill_group, mod FROM hero_skill WHERE player = {turn.Player}");
-        var gear = Levels($"SELECT gear, level FROM hero_gear WHERE player = {turn.Player}");
+        var mods = Numbers($"SELECT mod, level FROM hero_mod WHERE player = {turn.Player}");
+        var used = Numbers($"SELECT skill_group, mod FROM hero_skill WHERE player = {turn.Player}");
+        var gear = Numbers($"SELECT gear, level FROM hero_gear WHERE player = {turn.Player}");
         return [.. heroes.Select(InFull)];
 
         UserHeroT InFull(UserHeroSummaryT owned)
         {
             var hero = turn.Tables.GetHeroMaster(owned.Id)!;
-            var skills = SkillsOf(hero).Select(Skill).ToArray();
+            HeroSkillT[] skills = [.. SkillsOf(hero).Select(Skill)];
+            HeroGearT[] pieces = [.. GearOf(hero).Select(piece => new HeroGearT { Id = piece, Level = (int)gear.GetValueOrDefault(piece) })];
             return new()
             {
                 Id = owned.Id, Level = owned.Level, Exp = owned.Exp, Rank = owned.Rank,
                 Skill1 = skills[0], Skill2 = skills[1], Skill3 = skills[2], Skill4 = skills[3],
-                Weapon = Piece(hero.Gear1Id), Head = Piece(hero.Gear2Id), Body = Piece(hero.Gear3Id), Legs = Piece(hero.Gear4Id),
+                Weapon = pieces[0], Head = pieces[1], Body = pieces[2], Legs = pieces[3],
             };
         }
 
         HeroSkillT Skill(long skill)
         {
             long mod = used[skill];
-            var ways = turn.Tables.Of<HeroSkillMaster>().Group(skill).Select(way => new SkillModT { Id = way.Id, Level = (int)mods.GetValueOrDefault(way.Id) }).ToList();
-            return new()
-            {
-                Id = skill, IsUnlock = true, ModId = mod, Level = (int)mods[mod], ModList = ways,
-                UnlockMods = [.. ways.Where(way => way.Level > 0).Select(way => way.Id)],
-            };
+            List<SkillModT> all =
+                [.. turn.Tables.Of<HeroSkillMaster>().Group(skill).Select(way => new SkillModT { Id = way.Id, Level = (int)mods.GetValueOrDefault(way.Id) })];
+            List<long> known = [.. all.Where(way => way.Level > 0).Select(way => way.Id)];
+            return new() { Id = skill, IsUnlock = true, ModId = mod, Level = (int)mods[mod], ModList = all, UnlockMods = known };
         }
-
-        HeroGearT Piece(long? id) => new() { Id = id!.Value, Level = (int)gear.GetValueOrDefault(id.Value) };
     }
 
-    Dictionary<long, long> Levels(FormattableString sql) =>
-        turn.Database.All(sql, row => (row.GetInt64(0), row.GetInt64(1))).ToDictionary();
+    Dictionary<long, long> Numbers(FormattableString sql) => turn.Database.All(sql, row => (row.GetInt64(0), row.GetInt64(1))).ToDictionary();
 
-    static IEnumerable<long> SkillsOf(HeroMaster hero) =>
+    public static long[] SkillsOf(HeroMaster hero) =>
         [hero.SkillGroup1Id!.Value, hero.SkillGroup2Id!.Value, hero.SkillGroup3Id!.Value, hero.SkillGroup4Id!.Value];
+
+    /// <summary>Weapon, head, body and legs.</summary>
+    public static long[] GearOf(HeroMaster hero) => [hero.Gear1Id!.Value, hero.Gear2Id!.Value, hero.Gear3Id!.Value, hero.Gear4Id!.Value];
 }

@@ -61,6 +61,17 @@ sealed class Purse
             """) ?? throw new Refusal(Lacking(item));
     }
 
+    /// <param name="heroLevel">Of the hero whom it is for.</param>
+    /// <exception cref="Refusal">Something is lacking.</exception>
+    public void Pay(Cost cost, long heroLevel)
+    {
+        foreach (var need in cost.Needs)
+        {
+            if (!need.IsHeroLevel) Pay(need.ItemId, need.Number);
+            else if (heroLevel < need.Number) Turn.Refuse(NETWORKCONSTANTS.HERO_NOT_MET_REQUIRED_LEVEL);
+        }
+    }
+
     static NETWORKCONSTANTS Lacking(long item) => item switch
     {
         Items.Diamonds or Items.Gold or Items.FriendPoints => NETWORKCONSTANTS.NOT_ENOUGH_MONEY,

@@ -64,7 +64,7 @@ static class Missions
         OpenedMisssionList = victory.Opened,
     };
 
-    static List<LootT> ToLoot(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = reward.Num })];
+    static List<LootT> ToLoot(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = (int)reward.Num })];
 
     /// <summary>Wins without a fight, for those who have won with three stars.</summary>
     public static ResponseBlitzMissionT Blitz(Turn turn, RequestBlitzMissionT asked)

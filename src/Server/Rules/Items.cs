@@ -18,7 +18,7 @@ static class Items
 }
 
 /// <summary>An item, and how many of it.</summary>
-readonly record struct Reward(long ItemId, int Num)
+readonly record struct Reward(long ItemId, long Num)
 {
     public static Reward Of(ItemCount count) => new(count.ItemId, count.ItemNum);
 }

@@ -64,13 +64,12 @@ public sealed class GameServer : IAsyncDisposable
     static RequestDelegate Answers(Realm realm, EnvelopeKeys keys)
     {
         var requests = new RequestHandler(realm, keys);
-        var connector = new Connector(realm);
         return context => context.Request.Path.Value!.Split('/') switch
         {
             ["", "api" or "debug", ..] => requests.Answer(context),
             ["", "content", ..] => realm.Content.Answer(context),
             ["", "env", _, "buildConfig.json"] => ContentFiles.AnswerBuildConfig(context, realm.Environment),
-            ["", "connector"] when context.WebSockets.IsWebSocketRequest => connector.Answer(context),
+            ["", "connector"] when context.WebSockets.IsWebSocketRequest => realm.Connector.Answer(context),
             _ => NotFound(context),
         };
     }

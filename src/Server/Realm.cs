@@ -12,6 +12,8 @@ sealed class Realm(GameServerOptions options, Database database)
     public ServerRules Rules => Tables.Of<ServerRules>()[0];
     public ContentFiles Content { get; } = new(Path.Combine(options.ContentFolder, "download"));
 
+    public Connector Connector => field ??= new(this);
+
     /// <summary>Names this server's players to clients: other ones are there after the database was lost.</summary>
     public string Environment { get; } = FindEnvironment(database);
 

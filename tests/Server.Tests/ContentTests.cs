@@ -24,7 +24,7 @@ public sealed class ContentTests
         var (name, archive) = Assert.Single(summary.HashTables);
         Assert.Equal(archive.Size, (await http.GetByteArrayAsync($"{bundles}{name}.zip")).Length);
 
-        using var player = new Player(server);
+        using var player = new Player(world, server);
         await player.Ask(new GetServerTime());
         string data = $"content/gamedata/{player.AssetVersion}/";
         var files = (await Json(data + "META-INF/manifest.json"))["entries"]!.AsArray();

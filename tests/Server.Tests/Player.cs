@@ -3,41 +3,65 @@ using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
 
-/// <summary>Someone who plays by requests alone, sent as the game sends them.</summary>
-sealed class Player(GameServer server) : IDisposable
+/// <summary>Someone who plays by requests alone, sent as the game sends them. He notes what he is told, as the game does.</summary>
+sealed class Player(TestServer world, GameServer server) : IDisposable
 {
-    static readonly ProtocolLog NoLog = new(static _ => { }, static _ => { });
-
     readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = server.Address };
 
     public string? Token { get; set; }
-
-    /// <summary>The code of the last answer.</summary>
-    public NETWORKCONSTANTS Result { get; private set; }
-
+    public string Version { get; set; } = TestServer.Version;
     public string? AssetVersion { get; private set; }
 
-    /// <returns>Null for a refusal.</returns>
-    public async Task<T?> Ask<T>(Message<T> message) where T : class
+    /// <summary>What the notes of all answers add up to.</summary>
+    public Dictionary<long, long> Items { get; } = [];
+
+    public long Experience { get; set; }
+    public long Level { get; set; } = 1;
+    public Energy Energy { get; set; }
+
+    /// <summary>Asks for something that the server grants.</summary>
+    public async Task<T> Ask<T>(Message<T> message, string? id = null) where T : class
     {
-        var answer = await Send(message);
-        (Result, AssetVersion) = ((NETWORKCONSTANTS)answer.Result, answer.AssetVersion);
-        if (Result != NETWORKCONSTANTS.SUCCESS) return null;
-        byte[] table = server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]);
-        return typeof(T) == typeof(byte[]) ? (T)(object)table : PlainTable.Read<T>(table, NoLog)!;
+        var (result, table) = await Send(message, id);
+        Assert.True(result == NETWORKCONSTANTS.SUCCESS, $"{message.Path}: {result}");
+        return typeof(T) == typeof(byte[]) ? (T)(object)table : PlainTable.Read<T>(table, world.ProtocolLog)!;
     }
 
-    async Task<BaseMessageResponseT> Send(MessageBase message)
+    /// <summary>Asks for something that the server refuses. Nothing has changed after it.</summary>
+    public async Task Refused(NETWORKCONSTANTS code, MessageBase message)
+    {
+        string before = world.Dump();
+        Assert.Equal((message.Path, code), (message.Path, (await Send(message)).Result));
+        Assert.Equal(before, world.Dump());
+    }
+
+    /// <param name="id">The same for a message that is sent again.</param>
+    public async Task<(NETWORKCONSTANTS Result, byte[] Table)> Send(MessageBase message, string? id = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{(message.Debug ? "debug" : "api")}/{message.Path}");
-        request.Headers.Add("v", TestServer.Version);
+        request.Headers.Add("v", Version);
         if (Token is not null) request.Headers.Add("Cookie", $"vk={Token}");
-        string data = Convert.ToBase64String(server.Keys.PackRequest(message.Pack()));
-        request.Content = new FormUrlEncodedContent([new("data", data)]);
+        if (id is not null) request.Headers.Add("r", id);
+        request.Content = new FormUrlEncodedContent([new("data", Convert.ToBase64String(server.Keys.PackRequest(message.Pack())))]);
         using var response = await http.SendAsync(request);
         response.EnsureSuccessStatusCode();
-        return PlainTable.Read<BaseMessageResponseT>(await response.Content.ReadAsByteArrayAsync(), NoLog)!;
+        var answer = PlainTable.Read<BaseMessageResponseT>(await response.Content.ReadAsByteArrayAsync(), world.ProtocolLog)!;
+        AssetVersion = answer.AssetVersion;
+        if (answer.Result != 0) return ((NETWORKCONSTANTS)answer.Result, []);
+        Note(answer.Diff ?? new());
+        return (NETWORKCONSTANTS.SUCCESS, server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]));
+    }
+
+    void Note(DiffResultMessageT notes)
+    {
+        foreach (var energy in notes.Energy ?? []) Energy = new(energy.CurValue, energy.LastUpdateTime);
+        foreach (var experience in notes.Exp ?? []) Experience = experience.Current;
+        foreach (var item in notes.Item ?? []) Items[item.ItemId] = item.Number;
+        foreach (var level in notes.Level ?? []) Level = level.Current;
     }
 
     public void Dispose() => http.Dispose();
 }
+
+/// <summary>Any request, for which the game has no message of its own.</summary>
+sealed class AnyMessage<T>(string path, T request) : Message<T, byte[]>(path, request) where T : class;

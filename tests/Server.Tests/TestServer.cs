@@ -1,25 +1,40 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+using net.tamrel.vorsk.schema.debug;
 using Tamrel.Network;
 using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 
-/// <summary>A server with a database of its own, which goes with it.</summary>
+/// <summary>Servers on a database of their own, which goes with them.</summary>
 sealed class TestServer : IAsyncDisposable
 {
     public const string Version = "1.0";
 
-    readonly List<IAsyncDisposable> started = [];
+    readonly List<GameServer> started = [];
+    readonly StringBuilder log = new();
+
+    public TestServer() => ProtocolLog = new(Write, Write);
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("vorsk-").FullName;
 
     public TestClock Clock { get; init; } = new();
 
-    public bool Developer { get; init; }
+    public bool Developer { get; init; } = true;
 
-    /// <summary>All that the servers wrote into their logs.</summary>
-    public List<string> Log { get; } = [];
+    public ProtocolLog ProtocolLog { get; }
 
-    /// <summary>Another one on the same data.</summary>
+    /// <summary>All that was logged.</summary>
+    public string Log
+    {
+        get { lock (log) return log.ToString(); }
+    }
+
+    void Write(string line)
+    {
+        lock (log) log.AppendLine(line);
+    }
+
     public async Task<GameServer> Start()
     {
         var server = await GameServer.StartAsync(new()
@@ -29,23 +44,54 @@ sealed class TestServer : IAsyncDisposable
             Version = Version,
             Developer = Developer,
             Clock = Clock,
-            Log = new ProtocolLog(Write, Write),
+            Log = ProtocolLog,
         });
         started.Add(server);
         return server;
     }
 
-    void Write(string line)
-    {
-        lock (Log) Log.Add(line);
-    }
-
-    /// <summary>Somebody new, who has logged in.</summary>
+    /// <summary>Somebody who has logged in, on the server that was started last.</summary>
     public async Task<Player> Join(string device = "device")
     {
-        var player = new Player(started.Count > 0 ? (GameServer)started[^1] : await Start());
-        player.Token = (await player.Ask(new Register(device)))!.Token;
+        var player = new Player(this, started.LastOrDefault() ?? await Start());
+        player.Token = (await player.Ask(new Register(device))).Token;
         return player;
+    }
+
+    /// <summary>Somebody who lacks nothing but heroes.</summary>
+    public async Task<Player> JoinRich()
+    {
+        var player = await Join("rich");
+        await player.Ask(new AnyMessage<RequestDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 100_000 }));
+        await player.Ask(new AnyMessage<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 10_000_000 }));
+        await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 20 }));
+        return player;
+    }
+
+    /// <summary>All that the database holds.</summary>
+    public string Dump()
+    {
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(Folder, "server", "vorsk.db")};Mode=ReadOnly;Pooling=False");
+        connection.Open();
+        var all = new StringBuilder();
+        foreach (object[] table in Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"))
+            foreach (object[] row in Rows($"SELECT * FROM {table[0]}"))
+                all.Append(table[0]).Append(' ').AppendJoin(' ', row.Select(value => value is byte[] bytes ? Convert.ToHexString(bytes) : value)).AppendLine();
+        return all.ToString();
+
+        List<object[]> Rows(string sql)
+        {
+            using var command = connection.CreateCommand();
+            command.CommandText = sql;
+            using var reader = command.ExecuteReader();
+            var rows = new List<object[]>();
+            while (reader.Read())
+            {
+                rows.Add(new object[reader.FieldCount]);
+                reader.GetValues(rows[^1]);
+            }
+            return rows;
+        }
     }
 
     public async ValueTask DisposeAsync()

@@ -1,3 +1,5 @@
+using endpoint;
+
 namespace Vorsk.Server;
 
 /// <summary>What waits in a player's inbox.</summary>
@@ -9,4 +11,18 @@ static class OwnGifts
         INSERT INTO gift (player, item, num, created_at, expires_at)
         VALUES ({turn.Player}, {gift.ItemId}, {gift.Num}, {turn.Now}, {(expires ? turn.Now + Lasts : null)})
         """);
+
+    /// <summary>Marks a gift as claimed.</summary>
+    /// <exception cref="Refusal">It isn't there for this player, or no longer.</exception>
+    public static Reward Take(Turn turn, long id)
+    {
+        var gift = turn.Database.First(
+            $"SELECT item, num, expires_at, claimed_at FROM gift WHERE id = {id} AND player = {turn.Player}",
+            row => (Reward: new Reward(row.GetInt64(0), row.GetInt64(1)), ExpiresAt: row.IsDBNull(2) ? long.MaxValue : row.GetInt64(2), IsClaimed: !row.IsDBNull(3)));
+        if (gift.Reward.ItemId == 0) Turn.Refuse(NETWORKCONSTANTS.GIFT_NOT_FOUND);
+        if (gift.IsClaimed) Turn.Refuse(NETWORKCONSTANTS.GIFT_CLAIMED);
+        if (gift.ExpiresAt <= turn.Now) Turn.Refuse(NETWORKCONSTANTS.GIFT_EXPIRED);
+        turn.Database.Run($"UPDATE gift SET claimed_at = {turn.Now} WHERE id = {id}");
+        return gift.Reward;
+    }
 }

@@ -79,9 +79,18 @@ sealed class OwnHeroes(Turn turn)
             HeroGearT[] pieces = [.. GearOf(hero).Select(piece => new HeroGearT { Id = piece, Level = (int)gear.GetValueOrDefault(piece) })];
             return new()
             {
-                Id = owned.Id, Level = owned.Level, Exp = owned.Exp, Rank = owned.Rank,
-                Skill1 = skills[0], Skill2 = skills[1], Skill3 = skills[2], Skill4 = skills[3],
-                Weapon = pieces[0], Head = pieces[1], Body = pieces[2], Legs = pieces[3],
+                Id = owned.Id,
+                Level = owned.Level,
+                Exp = owned.Exp,
+                Rank = owned.Rank,
+                Skill1 = skills[0],
+                Skill2 = skills[1],
+                Skill3 = skills[2],
+                Skill4 = skills[3],
+                Weapon = pieces[0],
+                Head = pieces[1],
+                Body = pieces[2],
+                Legs = pieces[3],
             };
         }
 

@@ -29,7 +29,10 @@ sealed class Purse
 
     public long Experience { get; private set; }
 
-    public PlayerLevelMaster Level => turn.Tables.Of<PlayerLevelMaster>().Last(level => level.NeedExp <= Experience);
+    public PlayerLevelMaster Level => LevelAt(turn.Tables, Experience);
+
+    public static PlayerLevelMaster LevelAt(MasterTables tables, long experience) =>
+        tables.Of<PlayerLevelMaster>().Last(level => level.NeedExp <= experience);
 
     public Energy Energy
     {

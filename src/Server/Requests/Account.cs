@@ -46,11 +46,20 @@ static class Account
             $"SELECT name, flow_version, checkpoint, lessons_done, public_id, name_is_free FROM player WHERE id = {turn.Player}",
             row => new ResponseMyInfoT
             {
-                Name = row.GetString(0), FlowVersion = row.GetInt32(1), Checkpoint = row.GetString(2), IsFinished = row.GetBoolean(3),
-                VorskId = row.GetString(4), FreeChangeName = row.GetBoolean(5),
-                Exp = purse.Experience, Level = purse.Level.Level,
-                Gold = purse.Count(Items.Gold), Gem = purse.Count(Items.Diamonds), SocialPoint = purse.Count(Items.FriendPoints),
-                Energy = purse.Energy.Amount, EnergyCap = purse.Level.MaxEnergy, LastUpdateEnergy = purse.Energy.At,
+                Name = row.GetString(0),
+                FlowVersion = row.GetInt32(1),
+                Checkpoint = row.GetString(2),
+                IsFinished = row.GetBoolean(3),
+                VorskId = row.GetString(4),
+                FreeChangeName = row.GetBoolean(5),
+                Exp = purse.Experience,
+                Level = purse.Level.Level,
+                Gold = purse.Count(Items.Gold),
+                Gem = purse.Count(Items.Diamonds),
+                SocialPoint = purse.Count(Items.FriendPoints),
+                Energy = purse.Energy.Amount,
+                EnergyCap = purse.Level.MaxEnergy,
+                LastUpdateEnergy = purse.Energy.At,
             })!;
     }
 

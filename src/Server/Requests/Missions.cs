@@ -2,6 +2,7 @@ using System.Globalization;
 using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.shop;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
@@ -57,14 +58,25 @@ static class Missions
     static ResponseEndMissionT Answer(Victory victory) => new()
     {
         Eval = victory.Eval,
-        PlayerExp = victory.PlayerExp, PlayerExpMultiple = 1,
-        HeroExp = victory.HeroExp, HeroExpMultiple = 1,
-        Gold = victory.Gold, GoldMultiple = 1,
+        PlayerExp = victory.PlayerExp,
+        PlayerExpMultiple = 1,
+        HeroExp = victory.HeroExp,
+        HeroExpMultiple = 1,
+        Gold = victory.Gold,
+        GoldMultiple = 1,
         LootList = ToLoot(victory.Loot),
         OpenedMisssionList = victory.Opened,
     };
 
     static List<LootT> ToLoot(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = (int)reward.Num })];
+
+    /// <summary>Fallen heroes get up again.</summary>
+    public static void Continue(Turn turn, RequestBattleContinueT asked)
+    {
+        if (turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
+            Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
+        turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.ContinueAlone)!.Value);
+    }
 
     /// <summary>Wins without a fight, for those who have won with three stars.</summary>
     public static ResponseBlitzMissionT Blitz(Turn turn, RequestBlitzMissionT asked)
@@ -83,9 +95,11 @@ static class Missions
         return new()
         {
             Eval = 3,
-            PlayerExp = clears.Sum(clear => clear.PlayerExp), PlayerExpMultiple = 1,
+            PlayerExp = clears.Sum(clear => clear.PlayerExp),
+            PlayerExpMultiple = 1,
             HeroExpMultiple = 1,
-            Gold = clears.Sum(clear => clear.Gold), GoldMultiple = 1,
+            Gold = clears.Sum(clear => clear.Gold),
+            GoldMultiple = 1,
             LootList = [.. clears.Select(clear => new LootListT { List = ToLoot(clear.Loot) })],
         };
     }

@@ -10,6 +10,7 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
 {
     Purse? purse;
     Counters? counters;
+    Claims? claims;
     OwnHeroes? heroes;
 
     public Realm Realm => realm;
@@ -28,6 +29,7 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
 
     public Purse Purse => purse ??= new(this);
     public Counters Counters => counters ??= new(this);
+    public Claims Claims => claims ??= new(this);
     public OwnHeroes Heroes => heroes ??= new(this);
 
     /// <summary>The same moment for another player, in whose name something happens.</summary>

@@ -12,11 +12,13 @@ sealed class Calendar(long now, TimeZoneInfo zone)
 
     DateOnly Monday => today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
 
-    public string Today => Name(today);
+    public string Today => Day(0);
     public string ThisWeek => Name(Monday) + " week";
 
     /// <summary>Milliseconds since 1970.</summary>
-    public long DayEnds => Midnight(today.AddDays(1));
+    public long DayEnds => DayBegins(1);
+
+    public long DayBegins(int daysAhead) => Midnight(today.AddDays(daysAhead));
 
     public long WeekEnds => Midnight(Monday.AddDays(7));
 
@@ -25,6 +27,9 @@ sealed class Calendar(long now, TimeZoneInfo zone)
 
     /// <summary>How many days ago a moment was; 0 for one of today or later.</summary>
     public int DaysSince(long moment) => Math.Max(0, today.DayNumber - new Calendar(moment, zone).today.DayNumber);
+
+    /// <summary>The name of a day that is over.</summary>
+    public string Day(int daysAgo) => Name(today.AddDays(-daysAgo));
 
     static string Name(DateOnly day) => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 

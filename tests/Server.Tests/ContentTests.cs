@@ -10,6 +10,7 @@ public sealed class ContentTests
     [Fact]
     public async Task Clients_find_their_way_from_the_build_to_every_file()
     {
+        var cancel = TestContext.Current.CancellationToken;
         await using var world = new TestServer();
         var server = await world.Start();
         using var http = new HttpClient { BaseAddress = server.Address };
@@ -19,10 +20,10 @@ public sealed class ContentTests
 
         string bundles = $"content/assetBundles/{(await Json("content/assetBundles/versions/Android/42.json"))["latestAssetBundleBuildNumber"]}/Android/bundles/";
         var summary = new AssetBundleSummary();
-        LocalFileManager.SaveToDirectory(Path.Combine(world.Folder, "manifest.json"), await http.GetByteArrayAsync(bundles + "manifest.json"));
+        LocalFileManager.SaveToDirectory(Path.Combine(world.Folder, "manifest.json"), await http.GetByteArrayAsync(bundles + "manifest.json", cancel));
         Assert.True(summary.Read(LocalFileManager.LoadFromDirectory(world.Folder, "manifest.json"), withDataPool: true));
         var (name, archive) = Assert.Single(summary.HashTables);
-        Assert.Equal(archive.Size, (await http.GetByteArrayAsync($"{bundles}{name}.zip")).Length);
+        Assert.Equal(archive.Size, (await http.GetByteArrayAsync($"{bundles}{name}.zip", cancel)).Length);
 
         using var player = new Player(world, server);
         await player.Ask(new GetServerTime());
@@ -30,9 +31,9 @@ public sealed class ContentTests
         var files = (await Json(data + "META-INF/manifest.json"))["entries"]!.AsArray();
         Assert.Equal(56 + 2, files.Count);
         var keys = DataFileKeys.Read(ContentFolder.Get(DataFileKeys.FileName));
-        var heroes = MasterJson.Read<HeroMaster>(keys.Unpack(await http.GetByteArrayAsync(data + "data/HeroMaster.json")));
+        var heroes = MasterJson.Read<HeroMaster>(keys.Unpack(await http.GetByteArrayAsync(data + "data/HeroMaster.json", cancel)));
         Assert.Equal(12, heroes.Count);
 
-        async Task<JsonNode> Json(string path) => JsonNode.Parse(await http.GetStringAsync(path))!;
+        async Task<JsonNode> Json(string path) => JsonNode.Parse(await http.GetStringAsync(path, cancel))!;
     }
 }

@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema.debug;
-using net.tamrel.vorsk.schema.hero;
 using static endpoint.NETWORKCONSTANTS;
 
 namespace Vorsk.Server.Tests;

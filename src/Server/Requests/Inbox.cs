@@ -2,7 +2,6 @@ using System.Globalization;
 using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.user;
-using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 

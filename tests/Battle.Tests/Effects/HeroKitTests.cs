@@ -123,6 +123,14 @@ public class HeroKitTests
     }
 
     [Fact]
+    public void A_skill_comes_back_as_the_hero_had_learnt_it()
+    {
+        foreach (uint way in (uint[])[Shout, Strike]) Apply(new ChangeActionData { OriginalActionId = way, ActionId = OtherStrike, Duration = 100 });
+        battle.Step(3);
+        Assert.Equal("1:4 2:2 4 3", Kit);
+    }
+
+    [Fact]
     public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
     {
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);

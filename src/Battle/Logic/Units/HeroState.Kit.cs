@@ -17,7 +17,8 @@ public sealed partial class HeroState
     }
 
     /// <summary>Puts another action in the place of a skill, at the same level.</summary>
-    public void ReplaceSkill(GameState state, uint actionId, uint replacement)
+    /// <returns>False if the hero doesn't have the skill.</returns>
+    public bool ReplaceSkill(GameState state, uint actionId, uint replacement)
     {
         foreach (ref var skill in Skills)
         {
@@ -25,8 +26,9 @@ public sealed partial class HeroState
             skill = skill with { ActionID = replacement };
             Resources.Remove(actionId);
             RenewResource(state, replacement, skill.LevelIndex);
-            return;
+            return true;
         }
+        return false;
     }
 
     public void SetDodge(GameState state, uint actionId)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -32,7 +33,7 @@ public class BattleEndHandler : Component
     {
         stage = GetInChildren<EndStage>()!;
         stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
-        mission.Key = $"#mission_name_{End.MissionId}";
+        mission.Key = UIDatamanager.Instance.Tables.GetMissionOfBattle(End.MissionId)?.Name ?? $"#mission_name_{End.MissionId}";
         time.Text = $"{End.Duration:mm\\:ss}";
         if (Music != null) AudioManager.Instance.PlayMusic(Music);
     }

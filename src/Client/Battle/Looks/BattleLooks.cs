@@ -51,10 +51,11 @@ public sealed class BattleLooks
     /// <typeparam name="T">The class of the fighter's record.</typeparam>
     public FighterLook Fighter<T>(uint id) => fighters.GetValueOrDefault(NameOf<T>(id), Everybody);
 
+    /// <summary>Other ways of a skill, as "longStrike wide", look like the skill itself.</summary>
     public SkillLook Skill(uint actionId)
     {
         if (skills.TryGetValue(actionId, out var known)) return known;
-        string[] path = NameOf<ActionData>(actionId).Split('/');
+        string[] path = NameOf<ActionData>(actionId).Split(' ')[0].Split('/');
         var look = path is [var fighter, var action] ? named.GetValueOrDefault((fighter, action)) ?? named.GetValueOrDefault((Common, action)) : null;
         return skills[actionId] = look ?? PlainSkill;
     }

@@ -40,7 +40,7 @@ public sealed class ClientMissionStateController : Component, IBattleView
         currentState = null;
         Actors = Scene.Get<BattleActors>()!;
         (obstacles, zones) = (new(ObstaclePiece, Actors.Effects, ObstacleDust), new(ZoneIndicator));
-        Look = new MissionLooks(Scene.Templates).Find(logic.Mission.Data.Id);
+        Look = new MissionLooks(Scene.Templates, logic.Data).Find(logic.Mission.Data.Id);
         WayPointHandler.Init(logic.Mission, Look);
     }
 

@@ -1,13 +1,10 @@
 namespace Vorsk.Client;
 
-/// <summary>How a mission looks and sounds. One file for each.</summary>
+/// <summary>How a mission looks and sounds. Its file is named as that of its battle record.</summary>
 [Authored("Mission")]
 public sealed class MissionLook : Asset
 {
     static readonly LevelLook Plain = new();
-
-    /// <summary>The id of its battle record.</summary>
-    public uint Id { get; set; }
 
     /// <summary>In the order of play; the last one serves all that follow.</summary>
     public List<LevelLook> Levels { get; set; } = [];
@@ -26,6 +23,10 @@ public sealed class LevelLook
     /// <summary>The land around the field.</summary>
     public Template? Surroundings { get; set; }
     public LevelVisualSetting? Light { get; set; }
+
+    /// <summary>What falls or flies over the field.</summary>
+    public Template? Weather { get; set; }
+
     public SoundClip? Music { get; set; }
 
     /// <summary>The level's own introduction, before the heroes come.</summary>

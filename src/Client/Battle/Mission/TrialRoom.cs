@@ -1,4 +1,5 @@
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -6,6 +7,9 @@ namespace Vorsk.Client;
 public static class TrialRoom
 {
     const int GearPieces = 4, FirstGear = 61, ActionsPerHero = 100;
+
+    /// <summary>The hero levels at which skills can be improved.</summary>
+    static readonly uint[] skillSteps = [8, 16, 26, 38, 50];
 
     public static BattleRoomInfoData Create(MstDataManager data, uint mission, IEnumerable<uint> heroes, bool autoPlay)
     {
@@ -19,19 +23,23 @@ public static class TrialRoom
         };
     }
 
-    /// <summary>That of the first foes.</summary>
-    public static uint RecommendedLevel(MstDataManager data, uint mission) =>
-        (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>().First().Creeps[0].LevelIndex + 1;
+    /// <summary>The level that heroes should have: what a win teaches them grows with it. For lessons it is that of the first foes.</summary>
+    public static uint RecommendedLevel(MstDataManager data, uint mission)
+    {
+        var tables = UIDatamanager.Instance.Tables;
+        if (tables.GetMissionOfBattle(mission) is { } master) return (uint)(master.HeroExp / tables.Of<MissionMaster>()[0].HeroExp)!;
+        return (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>().First().Creeps[0].LevelIndex + 1;
+    }
 
-    /// <summary>A hero with as much mastery, skill and gear as players have at its level.</summary>
+    /// <summary>A hero with the rank, skills and gear that players have at its level.</summary>
     public static HeroData Raise(MstDataManager data, uint hero, uint level)
     {
-        uint skill = 1 + (level - 1) / 6, gear = 1 + (level - 1) / 3;
+        uint rank = 1 + (level - 1) / 10, gear = 1 + (level - 1) / 3, skill = 1 + (uint)skillSteps.Count(step => level >= step);
         return new()
         {
             HeroID = hero,
             HeroLevel = level,
-            HeroMastery = skill,
+            HeroRank = rank,
             SkillList = [.. data.GetData<HeroMstData>(hero)!.ActiveSkillIds.Select(action => new ActionInfoData(action, skill))],
             GearList = [.. Enumerable.Range(FirstGear, GearPieces).Select(piece => new ActionInfoData(hero * ActionsPerHero + (uint)piece, gear))],
         };

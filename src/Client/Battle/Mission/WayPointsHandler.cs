@@ -36,6 +36,7 @@ public sealed class WayPointsHandler : Component
             arena.Seed = (int)level.Id;
         });
         look.Surroundings?.Create(terrain);
+        look.Weather?.Create(terrain);
         return wayPoint;
     }
 }

@@ -11,7 +11,7 @@ static class Preparation
         var looks = new BattleLooks(templates, data);
         Parallel.ForEach(Fighters(looks, references), static fighter => fighter.Figure?.Prepare());
         foreach (var effect in Effects(looks, references)) effect?.Prepare();
-        foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates).Find(mission.Id);
+        foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates, data).Find(mission.Id);
         // Nobody waits for the heroes' portraits, though they are seen soon after the start.
         _ = Task.Run(() => Parallel.ForEach(references.RefsOf<HeroMstData>(), hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));
     }

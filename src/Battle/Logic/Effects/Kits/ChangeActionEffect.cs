@@ -16,27 +16,32 @@ public sealed class ChangeActionData : SkillEffectData<ChangeActionEffect>
 
 public sealed partial class ChangeActionEffect : EffectInstance
 {
+    /// <summary>The hero may have learnt another skill in place of the one that changes.</summary>
+    bool hasReplaced;
+
     public new ChangeActionData Data => (ChangeActionData)base.Data;
 
     public override uint Duration => GameLogicFacade.ToSteps(Data.Duration);
 
     public override void Next(GameState state)
     {
-        if (state.Tag == StartStep) Change(state, Data.OriginalActionId, Data.ActionId);
+        if (state.Tag == StartStep && Bearer(state) is HeroState hero)
+        {
+            hasReplaced = hero.ReplaceSkill(state, Data.OriginalActionId, Data.ActionId);
+            LetDodge(hero, state);
+        }
         if (state.Tag > StartStep + Duration) Remove();
     }
 
     public override void Remove()
     {
         base.Remove();
-        Change(Owner.Logic.Current, Data.ActionId, Data.OriginalActionId);
+        var state = Owner.Logic.Current;
+        if (Bearer(state) is not HeroState hero) return;
+        if (hasReplaced) hero.ReplaceSkill(state, Data.ActionId, Data.OriginalActionId);
+        LetDodge(hero, state);
     }
 
-    /// <summary>Either way the hero can dodge again at once.</summary>
-    void Change(GameState state, uint from, uint to)
-    {
-        if (Bearer(state) is not HeroState hero) return;
-        hero.ReplaceSkill(state, from, to);
-        hero.RenewResource(state, hero.DodgeActionId, levelIndex: 0);
-    }
+    /// <summary>With either change the hero can dodge again at once.</summary>
+    static void LetDodge(HeroState hero, GameState state) => hero.RenewResource(state, hero.DodgeActionId, levelIndex: 0);
 }

@@ -25,6 +25,8 @@ public sealed class UnitHealthBar : Component
     internal void Begin(UnitState unit, Stack<UnitHealthBar> home)
     {
         Home = home;
+        // A bar that is made while the interface is hidden wakes up later.
+        gauge = Get<Gauge>()!;
         bar.Init((int)unit.Stats.MaxHP);
         // Of things that only stand there, the class doesn't matter.
         gauge.Sign = unit.TypeFlag() == ObjectTypeFlag.NonCreep ? default(SpriteName?) : ClassSprites.NameOf("class", unit.Entity.ModelType);
@@ -48,8 +50,6 @@ public sealed class UnitHealthBar : Component
         Show(Part.DamageOverTime, bar.DamageOverTimeStart, bar.DamageOverTimeStart + bar.DamageOverTime);
         gauge.Flash = bar.Whiteness;
     }
-
-    protected override void Created() => gauge = Get<Gauge>()!;
 
     void Show(Part part, float from, float to) => gauge.Show((int)part, from, Math.Min(to, 1));
 }

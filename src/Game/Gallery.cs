@@ -43,6 +43,8 @@ sealed class Gallery : IGamePart
     {
         page = Math.Clamp(to, 0, pages.Length - 1);
         shownFor = 0;
+        // Pages that need the game's page service bring one of their own.
+        if (Core.UI.CoreUI.Instance is { } service) service.Object.SurvivesLoads = false;
         host.Scene.Load(pages[page]);
     }
 }

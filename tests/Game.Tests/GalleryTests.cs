@@ -19,6 +19,7 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         List<string> complaints = [];
         using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning) complaints.Add(entry.ToString()); });
         using var host = new GameHost(window);
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
         var gallery = new Gallery(host, GameOptions.Parse(["--shots", folder, "--exit-at-end"]));
         while (!window.Closing)
         {
@@ -27,7 +28,7 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
             gallery.Update(0.2f);
         }
 
-        Assert.Empty(complaints);
+        Assert.Equal([], complaints.Distinct());
         string[] pictures = Directory.GetFiles(folder);
         Assert.Contains("Widgets.png", pictures.Select(Path.GetFileName));
         Assert.All(pictures, file =>

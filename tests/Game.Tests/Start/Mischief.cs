@@ -1,0 +1,34 @@
+namespace Vorsk.Game.Tests;
+
+/// <summary>Stands between the game and its server, and spoils what it is told to.</summary>
+sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
+{
+    readonly Lock gate = new();
+    readonly List<(string Path, Func<HttpResponseMessage, Task<HttpResponseMessage>> Spoil)> plans = [];
+
+    /// <summary>The paths that were asked for, in order.</summary>
+    public List<string> Asked { get; } = [];
+
+    /// <summary>Spoils the next answer to a request whose path contains a text. The server has carried the request out by then.</summary>
+    public void Spoil(string path, Func<HttpResponseMessage, Task<HttpResponseMessage>> how)
+    {
+        lock (gate) plans.Add((path, how));
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        string path = request.RequestUri!.AbsolutePath;
+        Func<HttpResponseMessage, Task<HttpResponseMessage>>? spoil = null;
+        lock (gate)
+        {
+            Asked.Add(path);
+            if (plans.FindIndex(plan => path.Contains(plan.Path)) is >= 0 and var found)
+            {
+                spoil = plans[found].Spoil;
+                plans.RemoveAt(found);
+            }
+        }
+        var answer = await base.SendAsync(request, cancellationToken);
+        return spoil is null ? answer : await spoil(answer).WaitAsync(cancellationToken);
+    }
+}

@@ -1,0 +1,86 @@
+using Core;
+using Core.UI;
+using endpoint;
+using Vorsk.Client;
+using Vorsk.Engine;
+using Vorsk.Server;
+
+namespace Vorsk.Game.Tests;
+
+/// <summary>The whole game on a server of its own, played without a picture. Its data stay in the folder for the next one.</summary>
+sealed class PlayedGame : IDisposable
+{
+    const float FrameSeconds = 0.05f;
+
+    /// <summary>How long something may take that the game does by itself.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    readonly GameHost host;
+    readonly GameServer server;
+
+    public PlayedGame(GameWindow window, string folder, string? serverFolder = null)
+    {
+        SingleInstances.Isolate();
+        DataFolder.Root = folder;
+        host = new(window);
+        server = Task.Run(() => GameServer.StartAsync(new()
+        {
+            DataFolder = serverFolder ?? folder,
+            ContentFolder = ContentFolder.Roots[^1],
+            Version = Tamrel.Network.BuildInfo.Current.Version,
+        })).Result;
+        var link = new ServerLink(server.Address, server.Keys, Mischief) { IsOwn = true };
+        NetworkManager.Instance.FindServer = () => Task.FromResult(link);
+        host.Scene.Load("scenes/Root");
+    }
+
+    public Mischief Mischief { get; } = new();
+
+    /// <summary>Text of the box that is in front; null if there is none.</summary>
+    public string? Box => CoreUI.Instance?.TopmostPage is { } page && page.Get<MessageBoxOverlayPage>() is not null
+        ? string.Join(" | ", All<Label>(page).Select(label => label.Text)) : null;
+
+    public bool IsIn<T>() where T : State => StateManager.Instance?.IsInState<T>() == true;
+
+    /// <summary>Presses a button as soon as that is possible.</summary>
+    public void Press(string name)
+    {
+        Until(() => ControlFinder.Find(host.Scene, name)?.Get<Button>() is { Usable: true } && host.Interface.Pointers.Enabled, name);
+        ControlFinder.Find(host.Scene, name)!.Get<Button>()!.Click();
+    }
+
+    /// <summary>Answers the box in front.</summary>
+    /// <param name="button">Counted from the left.</param>
+    public void Answer(int button)
+    {
+        Until(() => Box is not null, "a box");
+        All<Button>(CoreUI.Instance!.TopmostPage!)[button].Click();
+        Until(() => true, "");
+    }
+
+    public void Until(Func<bool> condition, string what)
+    {
+        var end = DateTime.UtcNow + Patience;
+        do
+        {
+            host.Update(FrameSeconds);
+            Thread.Sleep(1);
+            if (DateTime.UtcNow > end) throw new TimeoutException($"Waited for {what}, but there is {App.StateManager.CurrentState} and {Box}");
+        }
+        while (!condition());
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Task.Run(async () => await server.DisposeAsync()).Wait();
+        Mischief.Dispose();
+    }
+
+    static List<T> All<T>(SceneObject among) where T : class
+    {
+        var found = new List<T>();
+        among.GetAll(found);
+        return found;
+    }
+}

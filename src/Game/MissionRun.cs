@@ -37,6 +37,7 @@ sealed class MissionRun : IGamePart
             events.Object.SurvivesLoads = true;
             events.Subscribe(nameof(Core.ConstEvents.BattleCleanup_EndAnimation), (_, _, _) => Finish());
             events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Leave());
+            events.Subscribe(nameof(Core.ConstEvents.Battle_Room_Error), (_, _, _) => Leave());
         });
         loadStart = Stopwatch.GetTimestamp();
         host.Scene.Load("BattleScene");

@@ -75,6 +75,13 @@ public sealed partial class ClientMstDataManager
         while (CurrentTaskIndex < TaskCount - 1);
     }
 
+    /// <summary>Lets go of what <see cref="LoadVisualAsync"/> took. Figures and their looks stay for the next battle.</summary>
+    public void ClearVisual()
+    {
+        BattleAssetManager.Instance.Clear();
+        mstDataTree = null;
+    }
+
     /// <summary>The relay has begun the battle; what still loads counts as there.</summary>
     public void FinishLoading()
     {

@@ -2,19 +2,23 @@ using System.Collections;
 
 namespace AppStates;
 
-/// <summary>The player is at home, or in a screen that he comes to from there.</summary>
+/// <summary>The player is at home. A <see cref="NavigateTo"/> names the screen that he finds there.</summary>
 public sealed class HomeAppState : State
 {
-    const string SceneName = "scenes/MainScreen";
+    const string SceneName = "MainScreen";
 
-    public override void OnEnter(Type? previous, object? entry) => Run(Open());
-
-    /// <summary>What was there before goes once home stands.</summary>
-    static IEnumerator Open()
+    public override void OnEnter(Type? previous, object? entry)
     {
-        var scene = App.Instance!.Scene;
-        yield return scene.Load(SceneName, inBackground: true);
+        Listen(ConstEvents.Home_BattlePressed, (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
+        Run(Open(entry as NavigateTo? ?? NavigateTo.Main));
+    }
+
+    IEnumerator Open(NavigateTo target)
+    {
+        // What was there stays until home stands.
+        yield return Scene.Current.Load(SceneName, inBackground: true);
+        BattleWindow.Restore();
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
-        scene.Get<MainScreen>()!.Open(nameof(HomeUI));
+        Scene.Current.Get<MainScreen>()!.Open(target.Path());
     }
 }

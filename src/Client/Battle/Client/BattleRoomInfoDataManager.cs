@@ -1,4 +1,5 @@
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -9,5 +10,20 @@ public sealed class BattleRoomInfoDataManager
 
     public BattleRoomInfoData Data { get; private set; } = new();
 
+    /// <summary>The mission that the player chose; null for a battle that came without a choice.</summary>
+    public MissionMaster? Mission { get; private set; }
+
+    /// <summary>Where he chose it.</summary>
+    public NavigateTo Origin { get; private set; }
+
     public void SetBattleRoomInfoData(BattleRoomInfoData data) => Data = data;
+
+    /// <summary>Begins anew with a mission that the player has chosen.</summary>
+    public void Choose(MissionMaster mission, NavigateTo origin)
+    {
+        (Mission, Origin) = (mission, origin);
+        Data = new() { MissionID = (uint)(mission.ClientMissionId ?? 0) };
+    }
+
+    public void Clear() => (Data, Mission, Origin) = (new(), null, NavigateTo.None);
 }

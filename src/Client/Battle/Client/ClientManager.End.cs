@@ -32,6 +32,7 @@ public partial class ClientManager
         if (result == LogicResult.LOGIC_RESULT_ERROR)
         {
             Log.Error("game logic error break.");
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
             return;
         }
         var state = logic.FindState(ClientTag);

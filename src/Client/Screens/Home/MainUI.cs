@@ -44,9 +44,10 @@ public sealed class MainUI : GamePage
     /// <summary>Begins anew at the last of some screens, as if the player had come there by way of the others.</summary>
     public GameScreen Open(params IReadOnlyList<string> path)
     {
+        string[] known = [.. path.Where(Manager.HasPage)];
         backList.Clear();
-        backList.AddRange(path.SkipLast(1));
-        return Change(path[^1], prepare: null, way: 0);
+        backList.AddRange(known.SkipLast(1));
+        return Change(known[^1], prepare: null, way: 0);
     }
 
     /// <returns>False if no way leads back.</returns>

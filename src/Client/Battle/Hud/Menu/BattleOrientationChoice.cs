@@ -7,6 +7,9 @@ public sealed class BattleOrientationChoice : InterfaceComponent
     [Child] readonly Toggle upright = null!;
     [Child] readonly Toggle lying = null!;
 
+    /// <summary>Battles don't leave the window's shape alone.</summary>
+    public static bool TurnsWindow => App.UserData.AccountLogin.BattleOrientation != ScreenOrientation.AutoRotation;
+
     /// <summary>Turns the window as was chosen in an earlier battle.</summary>
     public static void Apply() => Interface.Current.Turn?.Invoke(App.UserData.AccountLogin.BattleOrientation);
 

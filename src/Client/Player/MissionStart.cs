@@ -1,0 +1,35 @@
+using KelGameLogic;
+using net.tamrel.vorsk.schema.hero;
+
+namespace Vorsk.Client;
+
+/// <summary>Sends a team into the battle of the chosen mission.</summary>
+public static class MissionStart
+{
+    /// <summary>Who is on the field first, and the others in the order in which they change places with him.</summary>
+    static readonly int[] Order = [1, 0, 2];
+
+    /// <param name="team">The heroes by their places; null for an empty one.</param>
+    public static void Fill(BattleRoomInfoData room, IReadOnlyList<UserHeroT?> team)
+    {
+        var account = App.UserData.AccountLogin;
+        var power = new HeroPower(App.Tables, ClientMstDataManager.Instance);
+        room.RoomID = BattleRoomInfoData.SINGLE_PLAYER_ROOM_ID;
+        room.IsAutoPlay = AutoPlayChoice.IsOn;
+        room.PlayerInfoDataList =
+        [
+            new()
+            {
+                PlayerID = 1,
+                UserName = account.DisplayName,
+                FriendID = $"{account.UserID}",
+                HeroList = [.. Order.Select(place => team.ElementAtOrDefault(place)).Where(hero => hero is { Id: > 0 })
+                    .Select(hero => power.GenerateHeroData(hero!)).OfType<HeroData>()],
+            },
+        ];
+    }
+
+    /// <summary>The application leaves home for the battle.</summary>
+    public static void Begin(object caller) => EventSystem.Instance?.Broadcast(
+        ConstEvents.Home_BattlePressed, caller, BattleRoomInfoDataManager.Instance.Data.MissionID, BattleSimulation.Mode.Singleplayer);
+}

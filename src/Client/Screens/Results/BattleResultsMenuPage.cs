@@ -1,0 +1,28 @@
+namespace Vorsk.Client;
+
+/// <summary>Shows what a victory has brought, before the heroes who cheer.</summary>
+public sealed class BattleResultsMenuPage : GamePage
+{
+    [NotAuthored] public AppStates.PostBattleEntry Battle { get; set; } = null!;
+
+    public void OnHomeClicked() => FinishResults(NavigateTo.Main);
+
+    /// <summary>Stays until the next scene stands.</summary>
+    public void FinishResults(NavigateTo nextScene)
+    {
+        AudioManager.Instance.StartMusicFadeIn(1);
+        EventSystem.Instance?.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, nextScene);
+    }
+
+    /// <summary>The results can't be left by accident.</summary>
+    public override bool Back() => true;
+
+    protected override void Enter(object? kept) => Scene.SceneLoaded += GoWithScene;
+    protected override object? Leave()
+    {
+        Scene.SceneLoaded -= GoWithScene;
+        return null;
+    }
+
+    void GoWithScene(LoadedScene next) => Close();
+}

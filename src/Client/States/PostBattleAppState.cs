@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace AppStates;
+
+/// <summary>What a battle has brought.</summary>
+/// <param name="Answer">What the server gave for it; null for a battle that it didn't hear of.</param>
+public sealed record PostBattleEntry(UIResultsData Results, BattleResultData? Answer);
+
+/// <summary>After a battle: those who have something to say say it, and a victory is shown with all that it brought.</summary>
+public sealed class PostBattleAppState : State
+{
+    PostBattleEntry battle = null!;
+
+    public override void OnEnter(Type? previous, object? entry)
+    {
+        battle = (PostBattleEntry)entry!;
+        TutorialClientManager.ThrowTutorialEvents = false;
+        Listen(ConstEvents.PostBattle_ResultsFinish, (_, _, param) => Next<HomeAppState>(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
+        if (battle.Results.IsVictory) Run(ShowResults());
+        else LeaveLost();
+    }
+
+    /// <summary>A defeat has brought nothing to show. Its last scene stays until home stands.</summary>
+    void LeaveLost()
+    {
+        BattleCleanup.Run();
+        Next<HomeAppState>(battle.Results.IsRetry ? BattleRoomInfoDataManager.Instance.Origin.Preparation() : NavigateTo.Main);
+    }
+
+    IEnumerator ShowResults()
+    {
+        var cheering = Scene.Current.Get<VictoryAnimationHandler>();
+        cheering?.Object.SurvivesLoads = true;
+        BattleCleanup.Run();
+        yield return EmptyScene.Instance.LoadAsync();
+        // From now on it goes with the next scene.
+        if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
+        if (App.Config.PostBattleBgm is { } music) AudioManager.Instance.PlayMusic(music);
+        AudioManager.Instance.StartMusicFadeIn(1);
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = battle);
+    }
+}

@@ -1,0 +1,97 @@
+using net.tamrel.vorsk.schema.hero;
+using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The way from home through a battle and back, with a server that answers.</summary>
+[Collection("Battles")]
+public sealed class BattleStatesTests : IDisposable
+{
+    const float FrameSeconds = 1 / 30f;
+
+    readonly ClientFixture game = new();
+    readonly AnsweringServer server = new();
+
+    public BattleStatesTests()
+    {
+        BattleData.Load();
+        App.Tables.Set<HeroMaster>([new() { Id = 101, HeroBundleId = 101 }, new() { Id = 201, HeroBundleId = 201 }, new() { Id = 302, HeroBundleId = 302 }]);
+        App.Tables.Set<MissionMaster>([new() { Id = 101010101, Type = 1, ClientMissionId = BattleData.YardGate }]);
+        AutoPlayChoice.IsOn = true;
+        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero1 = Hero(201), UserHero2 = Hero(101), UserHero3 = Hero(302) }] });
+        server.On<StartMission>(_ => new ResponseStartMissionT());
+        server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
+        game.Scene.Load("scenes/Root");
+        Frames(1);
+        AppStates.DefaultCallback.Install();
+        App.StateManager.GoToState<AppStates.HomeAppState>();
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static UserHeroT Hero(long id) => new() { Id = id, Level = 5, Rank = 1 };
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) game.Frame(FrameSeconds);
+    }
+
+    void Until(Func<bool> holds)
+    {
+        for (int i = 0; i < 9000 && !holds(); i++)
+        {
+            Frames(1);
+            // Workers read scenes and records meanwhile.
+            if (ClientManager.Instance is not { ClientTag: > 0 }) Thread.Sleep(1);
+        }
+        Assert.True(holds());
+    }
+
+    void BeginBattle()
+    {
+        Press("HomeUI/Play");
+        Until(() => ClientManager.Instance is { ClientTag: > 0 });
+    }
+
+    void Press(string path) => game.Scene.Find(path)!.Get<Button>()!.Click();
+
+    [Fact]
+    public void A_won_battle_shows_what_it_brought_and_leads_home()
+    {
+        BeginBattle();
+        Until(() => game.Scene.Get<BattleResultsMenuPage>() is not null);
+        var told = Assert.Single(server.Asked.OfType<UpdateMissionResult>()).Request;
+        Assert.Equal((101010101, 3, 3), (told.MissionId, told.HeroId.Count, told.Eval));
+        Assert.Equal("EmptyScene", game.Scene.Loaded?.Name);
+        Assert.NotNull(game.Scene.Get<VictoryAnimationHandler>());
+
+        Press("BattleResultsMenuPage/Row/Home");
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        Frames(1);
+        Assert.Null(game.Scene.Get<BattleResultsMenuPage>());
+        Assert.Null(game.Scene.Get<VictoryAnimationHandler>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_battle_that_was_left_leads_home()
+    {
+        BeginBattle();
+        ClientManager.Instance!.ForceStopGame();
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        Assert.Empty(server.Asked.OfType<UpdateMissionResult>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_refused_result_is_told_over_home()
+    {
+        server.On<UpdateMissionResult>(_ => NETWORKCONSTANTS.ERROR);
+        BeginBattle();
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        Assert.NotNull(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+}

@@ -12,6 +12,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Window = window;
         Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height));
         Interface.Sprites.Portraits = figure => Studio.PortraitSprite(figure);
+        Interface.Sprites.Scenes = scene => new SceneSprite(scene, Studio.Views);
         Interface.Turn = window.Turn;
         window.Paused += Scene.Suspend;
     }
@@ -22,6 +23,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public Fonts Fonts { get; } = new();
     public Interface Interface { get; }
     public Studio Studio => studio ??= new(Window, Renderer, Scene.Templates);
+
+    /// <summary>Whether everything that the interface shows is there, also pictures that take longer than a frame.</summary>
+    public bool IsComplete => studio?.Views.IsWanted != true;
 
     public SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
 
@@ -35,6 +39,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
     /// <summary>The world fills the window anew in every frame; pages without one redraw only what changed.</summary>
     public bool Draw()
     {
+        if (studio?.TakeView(Scene.Clock.UnscaledNow) == true) Interface.Invalidate();
         var cameras = Stage.Of(Scene).Cameras;
         if (cameras.Count > 0) Renderer.Draw(Scene);
         if (!cameras.Exists(FillsWindow)) return Interface.Draw(Window.BeginCanvas());

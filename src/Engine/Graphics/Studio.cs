@@ -11,6 +11,9 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     readonly Dictionary<string, SKImage> pictures = [];
     RenderTarget? film;
 
+    /// <summary>Scenes that pages show.</summary>
+    internal SceneViews Views { get; } = new();
+
     /// <summary>Head and shoulders of a hero, or all of a foe, on clear ground.</summary>
     public SKImage Portrait(string figure) => Keep($"portrait/{figure}", () => Take(PortraitSize, PortraitSize, () =>
     {
@@ -26,8 +29,12 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     }));
 
     /// <summary>A template that brings its own camera, at its first moment.</summary>
-    public SKImage Scene(string template, int width, int height) =>
-        Keep($"{template} {width}x{height}", () => Take(width, height, () => templates.Create(template)));
+    public SKImage Scene(string template, int width, int height) => Take(width, height, () => templates.Create(template));
+
+    /// <summary>Takes the picture of one scene that a page waits for; each takes some time.</summary>
+    /// <param name="now">Seconds of a clock that never jumps.</param>
+    /// <returns>Whether there was one.</returns>
+    public bool TakeView(double now) => Views.Take(now, Scene);
 
     /// <summary>The portrait as a sprite; null if there is no such figure.</summary>
     public Sprite? PortraitSprite(string figure) =>

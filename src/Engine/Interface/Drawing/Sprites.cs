@@ -2,11 +2,11 @@ namespace Vorsk.Engine;
 
 /// <summary>
 /// All sprites by name: shapes as templates call them ("panel"), icons ("gold", "ph/house", "game/anvil"), picture files
-/// ("pictures/cloud.png") and portraits of figures ("portrait/anvil").
+/// ("pictures/cloud.png"), portraits of figures ("portrait/anvil") and pictures of scenes ("pictures/Home").
 /// </summary>
 public sealed class Sprites
 {
-    const string PortraitFolder = "portrait/";
+    const string PortraitFolder = "portrait/", PictureFolder = "pictures/", PictureFile = ".png";
     readonly Templates templates;
     readonly Icons icons = new();
     readonly Dictionary<string, Sprite> known = [];
@@ -29,10 +29,14 @@ public sealed class Sprites
     /// </summary>
     public Func<string, Sprite?> Portraits { get; set; } = static figure => null;
 
+    /// <summary>Makes a sprite that shows a scene.</summary>
+    public Func<string, Sprite?> Scenes { get; set; } = static scene => null;
+
     /// <summary>Null if there is none of this name.</summary>
     public Sprite? Find(string name)
     {
         if (name.StartsWith(PortraitFolder, StringComparison.Ordinal)) return Portraits(name[PortraitFolder.Length..]);
+        if (IsScene(name)) return Scenes(name);
         if (templates.AssetType(name)?.IsSubclassOf(typeof(Sprite)) == true) return templates.Load<Sprite>(name);
         lock (gate)
         {
@@ -41,14 +45,16 @@ public sealed class Sprites
         }
     }
 
+    static bool IsScene(string name) => name.StartsWith(PictureFolder, StringComparison.Ordinal) && !name.EndsWith(PictureFile, StringComparison.Ordinal);
+
     /// <summary>Templates may be read on any thread and long before they are shown, when no portrait can be made.</summary>
-    Sprite Read(string name) => name.StartsWith(PortraitFolder, StringComparison.Ordinal)
+    Sprite Read(string name) => name.StartsWith(PortraitFolder, StringComparison.Ordinal) || IsScene(name)
         ? new AwaitedSprite { Name = name }
         : Find(name) ?? throw new FormatException($"There is no sprite '{name}'.");
 
     Sprite? Load(string name)
     {
-        if (name.EndsWith(".png", StringComparison.Ordinal))
+        if (name.EndsWith(PictureFile, StringComparison.Ordinal))
             return ContentFolder.Find(name) is null ? null : new PictureSprite { File = name };
         return icons.Find(name) is { } icon ? new IconSprite(icon) : null;
     }

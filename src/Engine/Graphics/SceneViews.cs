@@ -1,0 +1,72 @@
+using SkiaSharp;
+
+namespace Vorsk.Engine;
+
+/// <summary>Pictures of scenes in the sizes in which pages show them. They are taken one by one, since each takes longer than a frame.</summary>
+sealed class SceneViews
+{
+    /// <summary>Seconds for which a size must last before a picture of another size is replaced, as when a window is resized.</summary>
+    const double Rest = 0.25;
+
+    const int Kept = 24;
+
+    readonly Dictionary<(string Scene, int Width, int Height), (SKImage Picture, int LastUse)> pictures = [];
+    readonly Dictionary<SceneSprite, Wish> wishes = [];
+    int uses;
+
+    /// <summary>Whether pages wait for pictures.</summary>
+    public bool IsWanted => wishes.Count > 0;
+
+    /// <summary>The scene in this size; null until it was taken, which this asks for.</summary>
+    public SKImage? Find(SceneSprite sprite, int width, int height)
+    {
+        var key = (sprite.Scene, width, height);
+        if (pictures.TryGetValue(key, out var known))
+        {
+            pictures[key] = (known.Picture, ++uses);
+            wishes.Remove(sprite);
+            return known.Picture;
+        }
+        if (!wishes.TryGetValue(sprite, out var wish) || (wish.Width, wish.Height) != (width, height)) wishes[sprite] = new(width, height);
+        return null;
+    }
+
+    public bool Take(double now, Func<string, int, int, SKImage> take)
+    {
+        foreach (var (sprite, wish) in wishes)
+        {
+            wish.Since ??= now;
+            if (sprite.HasPicture && now - wish.Since < Rest) continue;
+            wishes.Remove(sprite);
+            pictures[(sprite.Scene, wish.Width, wish.Height)] = (take(sprite.Scene, wish.Width, wish.Height), ++uses);
+            if (pictures.Count > Kept) pictures.Remove(pictures.MinBy(static one => one.Value.LastUse).Key);
+            return true;
+        }
+        return false;
+    }
+
+    sealed class Wish(int width, int height)
+    {
+        public int Width => width;
+        public int Height => height;
+        public double? Since { get; set; }
+    }
+}
+
+/// <summary>Shows a scene as it is at its first moment, as sharp as the screen.</summary>
+sealed class SceneSprite(string scene, SceneViews views) : Sprite
+{
+    SKImage? shown;
+
+    public string Scene => scene;
+    public bool HasPicture => shown is not null;
+
+    public override void Draw(Drawing drawing, SKRect rect)
+    {
+        int width = (int)MathF.Ceiling(rect.Width * drawing.Scale), height = (int)MathF.Ceiling(rect.Height * drawing.Scale);
+        if (width <= 0 || height <= 0) return;
+        // Until there is one of the right size, that of another one is stretched.
+        shown = views.Find(this, width, height) ?? shown;
+        if (shown is not null) drawing.Canvas.DrawImage(shown, rect, Drawing.Smooth, drawing.Paint);
+    }
+}

@@ -1,21 +1,78 @@
-using Tamrel.Vorsk.GameData.Model;
+using endpoint;
 
 namespace Vorsk.Client;
 
 /// <summary>The first screen of home, from which all ways lead.</summary>
 public sealed class HomeUI : GameScreen
 {
-    public void OnStoryModePressed()
+    const float InboxSeconds = 30;
+    const int MilestonesOfWeek = 5;
+
+    /// <summary>Events carry these numbers.</summary>
+    public enum CarouselButtons { DailyMission, ShowDown, StoryMode, CoopRaid, PvpArena }
+
+    [Child] readonly CarousellController carousel = null!;
+    [Child("TopSection/JoinGame")] readonly SceneObject joinGameButton = null!;
+    [Child("TopSection/Quests/Badge")] readonly SceneObject questNotification = null!;
+    [Child("TopSection/Inbox/Badge")] readonly SceneObject inBoxNotification = null!;
+    [Child("TopSection/LoginBonus/Badge")] readonly SceneObject loginNotification = null!;
+    readonly List<HomeCard> cards = [];
+
+    /// <summary>Only the card in front leads anywhere; any other one comes to the front.</summary>
+    public void OnCardPressed(HomeCard card)
     {
-        var room = BattleRoomInfoDataManager.Instance;
-        room.Choose(App.Tables.Of<MissionMaster>()[0], NavigateTo.WorldSelect);
-        Ask(new GetUserTeamList(), answer =>
+        if (card != carousel.Front) carousel.OnClick(card);
+        else if (card.IsOpen)
         {
-            var team = answer.TeamList[0];
-            MissionStart.Fill(room.Data, [team.UserHero1, team.UserHero2, team.UserHero3]);
-            Ask(new StartMission(room.Mission!.Id, 0), _ => MissionStart.Begin(this));
-        });
+            EventSystem.Instance?.Broadcast(ConstEvents.Home_CarouselPressed, this, card.Button);
+            CoreUI.Show(card.Screen);
+        }
     }
 
-    protected override void Enter(object? kept) => Hub.ClearBackButtonList();
+    /// <param name="page">The key of a popup.</param>
+    public void OnTopSectionPressed(string page) => CoreUI.Show(page);
+
+    /// <summary>Looks anew what the player's level has opened.</summary>
+    public void CheckUnlockFeatures()
+    {
+        foreach (var card in cards) card.CheckLock();
+        joinGameButton.ActiveSelf = Features.IsFeatureUnlocked(Features.Showdown);
+    }
+
+    public void SetInBoxNotification(bool shown) => inBoxNotification.ActiveSelf = shown;
+
+    /// <summary>Tells whether any task or challenge has a reward to take.</summary>
+    public void CheckQuestNotification()
+    {
+        questNotification.ActiveSelf = false;
+        AskQuietly(new GetTaskMessage(), tasks => Notify(
+            (tasks.DailyTaskList ?? []).Concat((tasks.MilestoneTaskList ?? []).Take(MilestonesOfWeek)).Any(task => task is { CanClaim: true })));
+        AskQuietly(new GetAvailableChallengeMessage(), open => Notify((open.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
+        AskQuietly(new GetCompleteChallengeMessage(), done => Notify((done.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
+
+        void Notify(bool canClaim) => questNotification.ActiveSelf |= canClaim;
+    }
+
+    protected override void Enter(object? kept)
+    {
+        Object.GetAll(cards);
+        foreach (var card in cards) card.Get<Button>()!.Clicked += () => OnCardPressed(card);
+        Hub.ClearBackButtonList();
+        questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
+        CheckUnlockFeatures();
+        if (!App.UserData.Tutorial.IsFinished) return;
+        CheckLoginBonus();
+        CheckQuestNotification();
+        this.Every(InboxSeconds, CheckInbox, first: 0);
+    }
+
+    /// <summary>Opens by itself until the player has seen his first one.</summary>
+    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
+    {
+        if (bonus.LoginBonusList is not [{ IsAbleToClaimNext: true }, ..]) return;
+        loginNotification.ActiveSelf = true;
+        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && CoreUI.Instance!.HasPage("LoginBonusUI")) OnTopSectionPressed("LoginBonusUI");
+    });
+
+    void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10), gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));
 }

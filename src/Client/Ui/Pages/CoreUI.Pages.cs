@@ -13,10 +13,17 @@ public sealed partial class CoreUI
     public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
     {
         var service = Instance ?? throw new InvalidOperationException("Pages need the page service.");
-        string key = typeof(T).Name;
-        Action<CoreUIPage> ready = page => prepare?.Invoke((T)page);
-        bool isForHub = typeof(T).IsSubclassOf(typeof(GameScreen)) && MainUI.Instance is not null;
-        return (T)(isForHub ? MainUI.Instance!.Show(key, ready) : service.ShowPage(key, service.FindEntry(key).Layer, ready));
+        return (T)service.Show(typeof(T).Name, page => prepare?.Invoke((T)page));
+    }
+
+    /// <summary>The same for a page that only data name.</summary>
+    public static CoreUIPage Show(string key) =>
+        (Instance ?? throw new InvalidOperationException("Pages need the page service.")).Show(key, prepare: null);
+
+    CoreUIPage Show(string key, Action<CoreUIPage>? prepare)
+    {
+        var entry = FindEntry(key);
+        return entry.Value!.Has<GameScreen>() && MainUI.Instance is { } hub ? hub.Show(key, prepare) : ShowPage(key, entry.Layer, prepare);
     }
 
     /// <summary>Whether there is a page of this key.</summary>

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>A card of a carousel. In front it shows all that it has, elsewhere its name and a small picture.</summary>
+[Needs(typeof(Button))]
+public class CarousellCard : InterfaceComponent
+{
+    const float WordsMargin = 30, WordsIndent = 48;
+
+    [Child] readonly CanvasGroup front = null!;
+    [Child] readonly CanvasGroup side = null!;
+    [Child("Side/Words")] readonly RectTransform words = null!;
+
+    /// <summary>Stands the card between two places.</summary>
+    /// <param name="share">How far it is on its way, from 0 to 1.</param>
+    /// <param name="inFront">How much it is the front card.</param>
+    internal void Place(CarousellPlace from, CarousellPlace to, float share, float inFront)
+    {
+        (Rect.AnchorMin, Rect.AnchorMax) = (new(0.5f), new(0.5f));
+        Rect.AnchoredPosition = Vector2.Lerp(from.Rect.AnchoredPosition, to.Rect.AnchoredPosition, share);
+        Rect.SizeDelta = Vector2.Lerp(from.Rect.SizeDelta, to.Rect.SizeDelta, share);
+
+        float at = float.Lerp(from.WordsAt, to.WordsAt, share);
+        words.Pivot = new(0, 1 - at);
+        (words.AnchorMin, words.AnchorMax) = (new(0, 1 - at), new(1, 1 - at));
+        words.AnchoredPosition = new(WordsIndent, WordsMargin * (2 * at - 1));
+
+        (front.Alpha, side.Alpha) = (inFront, 1 - inFront);
+        front.Object.ActiveSelf = inFront > 0;
+        side.Object.ActiveSelf = inFront < 1;
+    }
+}

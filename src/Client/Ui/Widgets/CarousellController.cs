@@ -1,0 +1,118 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// Cards that stand one behind the other like those of a wheel seen from the side. A drag, the mouse wheel or a press on a card turns it;
+/// a press while it turns goes on from there.
+/// </summary>
+public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    const float TurnSeconds = 0.45f;
+
+    /// <summary>How near to the front each place is.</summary>
+    static readonly int[] depths = [2, 1, 0, 0, 1];
+
+    readonly List<CarousellCard> cards = [];
+    float position;
+    int stage, drawnFor = -1;
+    Tween? turning;
+
+    /// <summary>The places of the cards, the front one first, and then from top to bottom.</summary>
+    public List<CarousellPlace> Places { get; set; } = [];
+
+    /// <summary>One sign for each card; that of the front card is lit.</summary>
+    public ToggleGroup? Controller { get; set; }
+
+    /// <summary>The card in front.</summary>
+    public CarousellCard Front => cards[Wrap(-stage)];
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (turning is not { Running: true }) Turn(e.Position.Y > e.PressPosition.Y ? 1 : -1);
+    }
+
+    public void OnDrag(PointerEvent e) { }
+    public void OnEndDrag(PointerEvent e) { }
+
+    public void OnWheel(PointerEvent e)
+    {
+        if (turning is not { Running: true } && e.Wheel.Y != 0) Turn(e.Wheel.Y < 0 ? 1 : -1);
+    }
+
+    /// <summary>Brings a card to the front, the shorter way.</summary>
+    public void OnClick(CarousellCard card)
+    {
+        int behind = StageOf(card);
+        if (behind != 0) Turn(behind > cards.Count / 2 ? cards.Count - behind : -behind);
+    }
+
+    protected override void Created()
+    {
+        Object.GetAll(cards);
+        Place();
+    }
+
+    protected override void Started() => ShowStage();
+
+    /// <summary>The places differ between upright and lying windows.</summary>
+    protected override void Update()
+    {
+        if (turning is not { Running: true }) Place();
+    }
+
+    int StageOf(CarousellCard card) => Wrap(cards.IndexOf(card) + stage);
+
+    int Wrap(int place) => (place % cards.Count + cards.Count) % cards.Count;
+
+    /// <param name="steps">Above 0 every card moves upward.</param>
+    void Turn(int steps)
+    {
+        bool isMoving = turning is { Running: true };
+        turning?.Stop();
+        stage += steps;
+        Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Transition_CarouselRotate_1);
+        turning = Object.Tween(position, stage, TurnSeconds, at =>
+        {
+            position = at;
+            Place();
+        }).With(isMoving ? Ease.OutCubic : Ease.InOutCubic).Unscaled();
+        ShowStage();
+    }
+
+    void ShowStage()
+    {
+        if (Controller?.Toggles is { Count: > 0 } signs) signs[Wrap(-stage)].SetSilently(true);
+    }
+
+    void Place()
+    {
+        int from = (int)MathF.Floor(position);
+        float share = position - from;
+        for (int i = 0; i < cards.Count; i++) cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
+        Sort((int)MathF.Round(position));
+    }
+
+    /// <summary>1 for the card in front, 0 for those a step away.</summary>
+    float FrontShare(int card)
+    {
+        float away = (card + position) % cards.Count;
+        if (away < 0) away += cards.Count;
+        return Math.Clamp(1 - Math.Min(away, cards.Count - away), 0, 1);
+    }
+
+    /// <summary>Half-way to their next places the cards change which one covers which.</summary>
+    void Sort(int nearest)
+    {
+        if (drawnFor == nearest) return;
+        drawnFor = nearest;
+        for (int depth = 0; depth <= depths[0]; depth++)
+            for (int i = 0; i < cards.Count; i++)
+                if (depths[Wrap(i + nearest)] == depth) cards[i].Object.MoveToFront();
+    }
+}
+
+/// <summary>Where a card of a carousel can stand.</summary>
+public sealed class CarousellPlace : InterfaceComponent
+{
+    /// <summary>How far down the words stand on a card that is partly covered, from 0 to 1.</summary>
+    public float WordsAt { get; set; } = 0.5f;
+}

@@ -11,8 +11,10 @@ public sealed record BattleResultData(
     IReadOnlyList<LootT> LootList, IReadOnlyList<long> OpenedMissionList)
 {
     public BattleResultData(ResponseEndMissionT answer) : this(answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp,
-        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? []) { }
+        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
+    { }
 
     public BattleResultData(ResponseViewMatchResultT answer) : this(answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp,
-        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? []) { }
+        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
+    { }
 }

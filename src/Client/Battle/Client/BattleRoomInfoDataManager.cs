@@ -16,14 +16,17 @@ public sealed class BattleRoomInfoDataManager
     /// <summary>Where he chose it.</summary>
     public NavigateTo Origin { get; private set; }
 
+    /// <summary>Nobody says anything before this battle.</summary>
+    public bool SkipsDialogue { get; private set; }
+
     public void SetBattleRoomInfoData(BattleRoomInfoData data) => Data = data;
 
     /// <summary>Begins anew with a mission that the player has chosen.</summary>
-    public void Choose(MissionMaster mission, NavigateTo origin)
+    public void Choose(MissionMaster mission, NavigateTo origin, bool skipsDialogue = false)
     {
-        (Mission, Origin) = (mission, origin);
+        (Mission, Origin, SkipsDialogue) = (mission, origin, skipsDialogue);
         Data = new() { MissionID = (uint)(mission.ClientMissionId ?? 0) };
     }
 
-    public void Clear() => (Data, Mission, Origin) = (new(), null, NavigateTo.None);
+    public void Clear() => (Data, Mission, Origin, SkipsDialogue) = (new(), null, NavigateTo.None, false);
 }

@@ -1,5 +1,3 @@
-using endpoint;
-
 namespace Vorsk.Client;
 
 /// <summary>The first screen of home, from which all ways lead.</summary>

@@ -1,0 +1,31 @@
+using System.Collections;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>The one way from a mission that the player has chosen to what prepares it.</summary>
+public sealed class MissionChoice
+{
+    Routine? running;
+
+    public static MissionChoice Instance => SingleInstances.Get<MissionChoice>();
+
+    /// <summary>Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way.</summary>
+    /// <param name="origin">Where it was chosen.</param>
+    /// <param name="then">Shows the preparation, or leads there.</param>
+    /// <param name="skipsDialogue">Nobody says anything before it.</param>
+    public void ChooseMission(MissionMaster mission, NavigateTo origin, Action then, bool skipsDialogue = false)
+    {
+        if (running is { Running: true }) return;
+        BattleRoomInfoDataManager.Instance.Choose(mission, origin, skipsDialogue);
+        running = App.RoutineManager.StartRoutine(Prepare(then));
+    }
+
+    static IEnumerator Prepare(Action then)
+    {
+        uint id = BattleRoomInfoDataManager.Instance.Data.MissionID;
+        var data = ClientMstDataManager.Instance;
+        yield return Task.Run(() => data.GenerateMissionMstDataTree(id));
+        then();
+    }
+}

@@ -1,0 +1,47 @@
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.mission;
+
+namespace Vorsk.Client;
+
+/// <summary>The missions that are open to the player, as the server last told of them.</summary>
+public sealed class Missions
+{
+    readonly Dictionary<int, ResponseGetStoryMissionsT> story = [];
+
+    public static Missions Instance => SingleInstances.Get<Missions>();
+
+    /// <summary>The daily missions with the tries that are left; null before they have come.</summary>
+    public ResponseGetDailyMissionT? Daily { get; private set; }
+
+    public LimitedMissionGroupT? DailyGroup => Daily?.MissionList?.LastOrDefault(static group => group is not null);
+
+    public void Take(ResponseGetStoryMissionsT list, int difficulty) => story[difficulty] = list;
+
+    public void Take(ResponseGetDailyMissionT list) => Daily = list;
+
+    /// <summary>The story's chapters in one difficulty; null before they have come.</summary>
+    public ResponseGetStoryMissionsT? Story(int difficulty) => story.GetValueOrDefault(difficulty);
+
+    /// <summary>What the server knows of a mission; null for one that isn't open.</summary>
+    public StoryMissionT? FindStory(long missionId)
+    {
+        foreach (var list in story.Values)
+            foreach (var mission in All(list))
+                if (mission.Id == missionId) return mission;
+        return null;
+    }
+
+    public LimitedMissionT? FindDaily(long missionId) => Daily?.MissionList?.OfType<LimitedMissionGroupT>()
+        .SelectMany(static group => group.MissionList ?? []).LastOrDefault(mission => mission?.MissionId == missionId);
+
+    /// <summary>Knows nothing any more, as for another player.</summary>
+    public void Clear()
+    {
+        story.Clear();
+        Daily = null;
+    }
+
+    /// <summary>All missions of a list in their order.</summary>
+    public static IEnumerable<StoryMissionT> All(ResponseGetStoryMissionsT list) =>
+        (list.ChapterList ?? []).OfType<StoryMissionChapterT>().SelectMany(static chapter => (chapter.MissionList ?? []).OfType<StoryMissionT>());
+}

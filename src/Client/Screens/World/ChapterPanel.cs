@@ -1,0 +1,69 @@
+namespace Vorsk.Client;
+
+/// <summary>A part of a chapter that is pressed as one: a talk, or five missions on their way.</summary>
+[Needs(typeof(Button))]
+public sealed class ChapterPanel : InterfaceComponent
+{
+    readonly List<StageController> stages = [];
+    StoryPanel? panel;
+
+    /// <summary>The name of the mission that a press starts.</summary>
+    [Child(Optional = true)] readonly Label? chapterTitle = null;
+
+    /// <summary>The hero's shards that the last mission gives.</summary>
+    [Child("ShardImage", Optional = true)] readonly SceneObject? shard = null;
+    [Child("ShardImage/Mask/Image", Optional = true)] readonly Image? shardPicture = null;
+    [Child("ShardImage/ShardNum", Optional = true)] readonly Label? shardNum = null;
+
+    /// <summary>Tells what is still to be done before a closed talk opens.</summary>
+    [Child(Optional = true)] readonly Label? need = null;
+
+    /// <summary>Shown while the talk can be heard, and while it can't.</summary>
+    [Child(Optional = true)] readonly SceneObject? open = null;
+    [Child(Optional = true)] readonly SceneObject? closed = null;
+
+    /// <summary>The way up to the next mission.</summary>
+    [Child(Optional = true)] readonly Image? way = null;
+
+    public Sprite? Plain { get; set; }
+
+    /// <summary>Of the part in which the player goes on.</summary>
+    public Sprite? Lit { get; set; }
+
+    /// <summary>A difficulty may lack its talks.</summary>
+    public void Show(StoryPanel? shown)
+    {
+        panel = shown;
+        Object.ActiveSelf = shown is not null;
+        if (shown is null) return;
+        Get<Image>()!.Sprite = shown.State == PanelState.UnderWay ? Lit : Plain;
+        Get<Button>()!.Interactable = shown.State != PanelState.Closed;
+        chapterTitle?.Key = shown.Title;
+        open?.ActiveSelf = shown.State != PanelState.Closed;
+        closed?.ActiveSelf = shown.State == PanelState.Closed;
+        Object.GetAll(stages);
+        for (int i = 0; i < stages.Count; i++) stages[i].Show(shown.Steps[i]);
+        if (shown.Steps is [.., var last])
+        {
+            ShowShards(last);
+            way?.FillAmount = Math.Clamp(shown.Steps.Count(static step => step.State != PanelState.Closed) - 1, 0, shown.Steps.Count) / (shown.Steps.Count - 1f);
+        }
+    }
+
+    protected override void Created()
+    {
+        need?.Text = LocalizationManager.Instance.GetString("#WORLD_CLEAR_FIRST", StoryProgress.MissionsPerChapter);
+        Get<Button>()!.Clicked += () =>
+        {
+            if (panel is not null) GetInParents<WorldSelectUI>()!.OnWorldProgressionClicked(panel);
+        };
+    }
+
+    void ShowShards(StoryStep mission)
+    {
+        shard?.ActiveSelf = mission.Shards is not null;
+        if (mission.Shards is not var (item, limit) || shardPicture is null) return;
+        UITextureManager.Instance.SetInventorySprite(shardPicture, $"{item}");
+        shardNum!.Text = $"{mission.ShardsLeft}/{limit}";
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Vorsk.Client;
+
+/// <summary>A world of the map. It opens where the player goes on.</summary>
+[Needs(typeof(ScrollView))]
+public sealed class WorldProgressionPanel : InterfaceComponent
+{
+    const string Stored = "ProgressionValue";
+    const float SlideSeconds = 0.32f;
+
+    readonly List<ZoneProgression> zones = [];
+
+    /// <summary>It is on its way in.</summary>
+    public bool IsMoving { get; private set; }
+
+    /// <param name="world">From 1.</param>
+    public void Show(StoryProgress progress, int world)
+    {
+        SingleInstances.Get<Preferences>().Set(Stored, progress.Value);
+        Object.GetAll(zones);
+        for (int i = 0; i < zones.Count; i++) zones[i].Show(progress.Chapters[i], world);
+        ScrollTo(progress.CurrentChapter);
+    }
+
+    /// <summary>Takes the place of the world before, which leaves on the other side.</summary>
+    /// <param name="way">1 comes from the right, -1 from the left; at 0 it stands there at once.</param>
+    public void ComeIn(WorldProgressionPanel? old, int way)
+    {
+        if (way == 0 || old is null)
+        {
+            old?.Object.Destroy();
+            return;
+        }
+        float width = way * Rect.ParentRect!.Width;
+        IsMoving = true;
+        Slide(old, 0, -width).OnDone(old.Object.Destroy);
+        Slide(this, width, 0).OnDone(() => IsMoving = false);
+    }
+
+    static Tween Slide(WorldProgressionPanel page, float from, float to) =>
+        page.Object.Tween(from, to, SlideSeconds, x => page.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();
+
+    void ScrollTo(int chapter)
+    {
+        // Its size is known only when all is laid out.
+        Object.After(0, () => Get<ScrollView>()!.NormalizedPosition = new Vector2(0, 1 - chapter / (zones.Count - 1f))).Unscaled();
+    }
+}

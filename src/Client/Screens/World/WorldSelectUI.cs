@@ -1,0 +1,128 @@
+using net.tamrel.vorsk.schema.mission;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>The map of the story: a world's chapters below each other, in one of three difficulties.</summary>
+public sealed class WorldSelectUI : GameScreen
+{
+    const int StoryWorld = 1, Easiest = 1, Hardest = 3;
+
+    [Child] readonly Label title = null!;
+    [Child] readonly ToggleGroup difficulties = null!;
+    [Child] readonly ToggleGroup worlds = null!;
+    [Child] readonly SceneObject leftButton = null!;
+    [Child] readonly SceneObject rightButton = null!;
+    [Child] readonly Label dialogueText = null!;
+    [Child] readonly SceneObject pages = null!;
+    WorldProgressionPanel? page;
+    int difficulty = Easiest, world;
+
+    /// <summary>A world of the story, with its zones.</summary>
+    public Template? TemplateWorldPage { get; set; }
+    public Template? WorldDot { get; set; }
+
+    static int MaxWorld => App.Tables.Of<WorldMaster>().Count(world => world.MissionType == StoryWorld);
+
+    /// <summary>Which way the worlds turn.</summary>
+    public enum DIRECTION { RIGHT, LEFT }
+
+    public void OnDirectionButtonClicked(DIRECTION direction)
+    {
+        if (page is { IsMoving: true } || Missions.Instance.Story(difficulty) is not { } list) return;
+        int way = direction == DIRECTION.RIGHT ? 1 : -1;
+        world = (world - 1 + way + MaxWorld) % MaxWorld + 1;
+        ShowWorld(list, way);
+    }
+
+    public void DialogueOption()
+    {
+        DialogueSwitch.IsOn = !DialogueSwitch.IsOn;
+        ShowDialogueOption();
+    }
+
+    /// <summary>Starts what a part of the map stands for.</summary>
+    public void OnWorldProgressionClicked(StoryPanel panel)
+    {
+        if (panel is not { State: not PanelState.Closed, Mission: { } mission }) return;
+        if (panel.Dialogue is { } dialogue)
+        {
+            EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterPureDialoguePressed, this, (int)dialogue);
+            return;
+        }
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterMissionPressed, this, (uint)(mission.ClientMissionId ?? 0));
+        MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, () => CoreUI.Show("StoryPrepUI"), panel.SkipsDialogue);
+    }
+
+    protected override void Enter(object? kept)
+    {
+        if (kept is int before) difficulty = before;
+        ShowDialogueOption();
+        for (int i = 0; i < MaxWorld; i++) WorldDot!.Create(worlds.Object);
+        worlds.Object.ActiveSelf = leftButton.ActiveSelf = rightButton.ActiveSelf = MaxWorld > 1;
+        for (int i = Easiest; i <= Hardest; i++)
+        {
+            var (tab, chosen) = (difficulties.Object.Children[i - 1].Get<Toggle>()!, i);
+            tab.Interactable = i == Easiest;
+            tab.SetSilently(i == difficulty);
+            tab.Changed += isOn => { if (isOn) Switch(chosen); };
+        }
+        ShowTitle(1);
+        Load();
+        for (int i = Easiest + 1; i <= Hardest; i++)
+            if (i != difficulty) LookWhetherOpen(i);
+    }
+
+    protected override object? Leave() => difficulty;
+
+    protected internal override void PlayOnFinishEnter() => EventSystem.Instance?.Broadcast(ConstEvents.Home_WorldSelectDisplayed, this);
+
+    void Switch(int chosen)
+    {
+        difficulty = chosen;
+        world = 0;
+        Load();
+    }
+
+    /// <summary>A difficulty opens with its first mission.</summary>
+    void LookWhetherOpen(int other) => AskQuietly(new GetStoryMissions(other), list =>
+    {
+        Missions.Instance.Take(list, other);
+        Open(other, list);
+    });
+
+    void Open(int level, ResponseGetStoryMissionsT list) =>
+        difficulties.Object.Children[level - 1].Get<Toggle>()!.Interactable = level == Easiest || Missions.All(list).Any();
+
+    void Load()
+    {
+        int asked = difficulty;
+        Ask(new GetStoryMissions(asked), list =>
+        {
+            Missions.Instance.Take(list, asked);
+            Open(asked, list);
+            if (asked != difficulty) return;
+            if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
+            ShowWorld(list, way: 0);
+        });
+    }
+
+    void ShowWorld(ResponseGetStoryMissionsT list, int way)
+    {
+        var progress = new StoryProgress(App.Tables, list, difficulty, world);
+        var old = page;
+        page = TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;
+        page.Show(progress, world);
+        page.ComeIn(old, way);
+        ShowTitle(world);
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_ProgressionReport, this, progress.Value);
+    }
+
+    void ShowTitle(int number)
+    {
+        title.Text = LocalizationManager.Instance.GetString("#WORLD_TITLE", number);
+        if (worlds.Toggles.Count >= number) worlds.Toggles[number - 1].SetSilently(true);
+    }
+
+    void ShowDialogueOption() => dialogueText.Key = DialogueSwitch.IsOn ? "#DIALOGUE_ON" : "#DIALOGUE_OFF";
+}

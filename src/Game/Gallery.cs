@@ -1,3 +1,4 @@
+using Vorsk.Client;
 using Vorsk.Engine;
 
 namespace Vorsk.Game;
@@ -32,7 +33,7 @@ sealed class Gallery : IGamePart
         shownFor += seconds;
         if (host.Input.KeyDown(Key.PageDown)) Turn(page + 1);
         if (host.Input.KeyDown(Key.PageUp)) Turn(page - 1);
-        if (shownFor < SecondsPerPage || !host.IsComplete || (options.Shots == null && !options.ExitAtEnd)) return;
+        if (shownFor < SecondsPerPage || !host.IsComplete || UITextureManager.Instance.IsWaiting || (options.Shots == null && !options.ExitAtEnd)) return;
 
         if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
         if (page < pages.Length - 1) Turn(page + 1);

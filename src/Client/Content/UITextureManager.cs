@@ -29,6 +29,9 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     readonly HashSet<string> takenPortraits = [];
     int lastPortrait = -1;
 
+    /// <summary>Heads or items are still to come.</summary>
+    public bool IsWaiting => wantedIcons.Count > 0;
+
     /// <summary>Forgets all sheets.</summary>
     /// <returns>Flows that load them anew.</returns>
     public List<Flow> GenerateLoadList() => LoadAll(FullList);

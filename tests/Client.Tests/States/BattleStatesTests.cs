@@ -20,8 +20,6 @@ public sealed class BattleStatesTests : IDisposable
         App.Tables.Set<HeroMaster>([new() { Id = 101, HeroBundleId = 101 }, new() { Id = 201, HeroBundleId = 201 }, new() { Id = 302, HeroBundleId = 302 }]);
         App.Tables.Set<MissionMaster>([new() { Id = 101010101, Type = 1, ClientMissionId = BattleData.YardGate }]);
         AutoPlayChoice.IsOn = true;
-        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero1 = Hero(201), UserHero2 = Hero(101), UserHero3 = Hero(302) }] });
-        server.On<StartMission>(_ => new ResponseStartMissionT());
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
         game.Scene.Load("scenes/Root");
         Frames(1);
@@ -52,7 +50,9 @@ public sealed class BattleStatesTests : IDisposable
 
     void BeginBattle()
     {
-        Press("HomeUI/Play");
+        BattleRoomInfoDataManager.Instance.Choose(App.Tables.GetMissionMaster(101010101)!, NavigateTo.WorldSelect);
+        MissionStart.Fill(BattleRoomInfoDataManager.Instance.Data, [Hero(201), Hero(101), Hero(302)]);
+        MissionStart.Begin(this);
         Until(() => ClientManager.Instance is { ClientTag: > 0 });
     }
 

@@ -4,6 +4,8 @@ namespace Vorsk.Client;
 [Needs(typeof(Button))]
 public sealed class ChapterPanel : InterfaceComponent
 {
+    const float GrowWait = 0.4f, GrowSeconds = 0.8f;
+
     readonly List<StageController> stages = [];
     StoryPanel? panel;
 
@@ -21,6 +23,9 @@ public sealed class ChapterPanel : InterfaceComponent
     /// <summary>Shown while the talk can be heard, and while it can't.</summary>
     [Child(Optional = true)] readonly SceneObject? open = null;
     [Child(Optional = true)] readonly SceneObject? closed = null;
+
+    /// <summary>A tick at a talk that can be heard again.</summary>
+    [Child(Optional = true)] readonly SceneObject? heard = null;
 
     /// <summary>The way up to the next mission.</summary>
     [Child(Optional = true)] readonly Image? way = null;
@@ -41,14 +46,29 @@ public sealed class ChapterPanel : InterfaceComponent
         chapterTitle?.Key = shown.Title;
         open?.ActiveSelf = shown.State != PanelState.Closed;
         closed?.ActiveSelf = shown.State == PanelState.Closed;
+        heard?.ActiveSelf = shown.State == PanelState.Done;
+        need?.Object.ActiveSelf = shown.State == PanelState.Closed;
         Object.GetAll(stages);
         for (int i = 0; i < stages.Count; i++) stages[i].Show(shown.Steps[i]);
         if (shown.Steps is [.., var last])
         {
             ShowShards(last);
-            way?.FillAmount = Math.Clamp(shown.Steps.Count(static step => step.State != PanelState.Closed) - 1, 0, shown.Steps.Count) / (shown.Steps.Count - 1f);
+            way?.FillAmount = Reached(shown);
         }
     }
+
+    /// <summary>The way to a mission that has just opened grows before the player's eyes.</summary>
+    public void Grow()
+    {
+        if (panel is not { State: PanelState.UnderWay } || way is null) return;
+        float now = Reached(panel), before = Math.Max(0, now - 1f / (panel.Steps.Count - 1));
+        way.FillAmount = before;
+        Object.Tween(before, now, GrowSeconds, amount => way.FillAmount = amount).With(Ease.InOutCubic).After(GrowWait).Unscaled();
+    }
+
+    /// <summary>How far its way is open.</summary>
+    static float Reached(StoryPanel shown) =>
+        Math.Max(0, shown.Steps.Count(static step => step.State != PanelState.Closed) - 1) / (shown.Steps.Count - 1f);
 
     protected override void Created()
     {

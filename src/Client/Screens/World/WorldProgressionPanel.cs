@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorsk.Client;
 
 /// <summary>A world of the map. It opens where the player goes on.</summary>
@@ -10,6 +8,7 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     const float SlideSeconds = 0.32f;
 
     readonly List<ZoneProgression> zones = [];
+    [Child] readonly ColumnLayout content = null!;
 
     /// <summary>It is on its way in.</summary>
     public bool IsMoving { get; private set; }
@@ -17,9 +16,12 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     /// <param name="world">From 1.</param>
     public void Show(StoryProgress progress, int world)
     {
-        SingleInstances.Get<Preferences>().Set(Stored, progress.Value);
+        var preferences = SingleInstances.Get<Preferences>();
+        bool isNew = progress.Value > preferences.GetInt(Stored, 1);
+        preferences.Set(Stored, progress.Value);
         Object.GetAll(zones);
         for (int i = 0; i < zones.Count; i++) zones[i].Show(progress.Chapters[i], world);
+        if (isNew) zones[progress.CurrentChapter].Grow();
         ScrollTo(progress.CurrentChapter);
     }
 
@@ -43,7 +45,7 @@ public sealed class WorldProgressionPanel : InterfaceComponent
 
     void ScrollTo(int chapter)
     {
-        // Its size is known only when all is laid out.
-        Object.After(0, () => Get<ScrollView>()!.NormalizedPosition = new Vector2(0, 1 - chapter / (zones.Count - 1f))).Unscaled();
+        content.Rebuild();
+        Get<ScrollView>()!.NormalizedPosition = new(0, 1 - chapter / (zones.Count - 1f));
     }
 }

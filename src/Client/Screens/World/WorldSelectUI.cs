@@ -63,7 +63,7 @@ public sealed class WorldSelectUI : GameScreen
         for (int i = Easiest; i <= Hardest; i++)
         {
             var (tab, chosen) = (difficulties.Object.Children[i - 1].Get<Toggle>()!, i);
-            tab.Interactable = i == Easiest;
+            SetOpen(i, i == Easiest);
             tab.SetSilently(i == difficulty);
             tab.Changed += isOn => { if (isOn) Switch(chosen); };
         }
@@ -91,8 +91,14 @@ public sealed class WorldSelectUI : GameScreen
         Open(other, list);
     });
 
-    void Open(int level, ResponseGetStoryMissionsT list) =>
-        difficulties.Object.Children[level - 1].Get<Toggle>()!.Interactable = level == Easiest || Missions.All(list).Any();
+    void Open(int level, ResponseGetStoryMissionsT list) => SetOpen(level, level == Easiest || Missions.All(list).Any());
+
+    void SetOpen(int level, bool isOpen)
+    {
+        var tab = difficulties.Object.Children[level - 1];
+        tab.Get<Toggle>()!.Interactable = isOpen;
+        tab.Find("Icon")?.ActiveSelf = !isOpen;
+    }
 
     void Load()
     {

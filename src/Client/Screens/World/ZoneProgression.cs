@@ -4,7 +4,7 @@ namespace Vorsk.Client;
 public sealed class ZoneProgression : InterfaceComponent
 {
     [Child("WorldPic")] readonly Image picture = null!;
-    [Child] readonly Label chapterTitle = null!;
+    [Child] readonly Label zoneTitle = null!;
     [Child("Stars/Text")] readonly Label stars = null!;
     [Child("Stars/Icon")] readonly Image starIcon = null!;
 
@@ -22,12 +22,19 @@ public sealed class ZoneProgression : InterfaceComponent
         int number = (world - 1) * StoryProgress.ChaptersPerWorld + chapter.Index + 1;
         picture.Sprite = UITextureManager.Instance.GetWorldSprite($"w{world}z{chapter.Index + 1}BG");
         picture.Grey = chapter.IsClosed;
-        chapterTitle.Key = $"#chapter_name_{number}";
+        zoneTitle.Key = $"#chapter_name_{number}";
         stars.Text = $"{chapter.Stars}/{ChapterProgress.MostStars}";
         starIcon.Sprite = chapter.IsClosed ? ClosedSign : OpenSign;
         panel1.Show(chapter.Prologue);
         panel2.Show(chapter.FirstHalf);
         panel3.Show(chapter.SecondHalf);
         panel4.Show(chapter.Epilogue);
+    }
+
+    /// <summary>Shows that a mission has opened.</summary>
+    public void Grow()
+    {
+        panel2.Grow();
+        panel3.Grow();
     }
 }

@@ -1,6 +1,5 @@
 using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.mission;
-using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;

@@ -20,4 +20,14 @@ public sealed class NumberLabelTests : IDisposable
         label.Text = text;
         Assert.Equal(label.Wanted(Axis.X), number.Wanted(Axis.X), 2f);
     }
+
+    [Fact]
+    public void A_row_keeps_room_for_a_number()
+    {
+        var row = stage.Box("Row", 0, 0, 900, 100).Object.Add<RowLayout>();
+        var number = new SceneObject("Number", row.Object).Add<NumberLabel>();
+        number.Show(1284);
+        row.Rebuild();
+        Assert.InRange(number.Rect.Width, 20, 200);
+    }
 }

@@ -44,6 +44,8 @@ public sealed class NumberLabel : Label
         Redraw();
     }
 
+    public override bool IsEmpty => length == 0;
+
     public override float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(Width()) : Height;
 
     protected internal override float Spill => Math.Max(0, Math.Max(Width() - Rect.Width, Height - Rect.Height)) + Style.Outline + Style.Drop + Style.Size / 4;

@@ -102,7 +102,7 @@ public abstract class LineLayout : LayoutGroup
 
     /// <summary>A row closes up where a text is empty.</summary>
     bool Stands(SceneObject child) => Takes(child)
-        && !(Line == Axis.X && child.Get<Label>() is { Text.Length: 0 } && Yields((RectTransform)child.Transform, Axis.X));
+        && !(Line == Axis.X && child.Get<Label>() is { IsEmpty: true } && Yields((RectTransform)child.Transform, Axis.X));
 
     static float SizeOf(RectTransform child, Axis axis) =>
         child.ExtentAlong(axis).Kind == ExtentKind.Length ? child.SizeAlong(axis) : LayoutPass.Wanted(child, axis);

@@ -22,6 +22,11 @@ public sealed partial class App : MonoSingleton<App>
     public static CoreUI UI => CoreUI.Instance ?? throw NoRoot();
     public static UserData UserData => SingleInstances.Get<UserData>();
 
+    public static FTUEStub FTUE => SingleInstances.Get<FTUEStub>();
+
+    /// <summary>Where the player may have an account of his own.</summary>
+    public static ISocialNetwork SocialNetwork => SingleInstances.Find<ISocialNetwork>() ?? new NoSocialNetwork();
+
     /// <summary>Null where nobody may touch the window, as in tests.</summary>
     public static WindowControl? Window => SingleInstances.Find<WindowControl>();
 

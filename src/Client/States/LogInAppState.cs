@@ -1,27 +1,52 @@
 namespace AppStates;
 
-/// <summary>Gets the player an account, new or known to the server.</summary>
+/// <summary>Gets the player an account, a new one or his own. He is only asked how if there is more than one way.</summary>
 public sealed class LogInAppState : State
 {
     TitleMenuPage? page;
+    LoginType loginType;
+
+    public enum LoginType { Guest, Social }
 
     static AccountLoginData Account => App.UserData.AccountLogin;
+    static ISocialNetwork Network => App.SocialNetwork;
 
     public override void OnEnter(Type? previous, object? entry)
     {
         page = App.UI.GetCurrentPage(CoreUI.Layers.Menu) as TitleMenuPage;
-        RegisterGuest();
+        Listen(ConstEvents.Title_PlayNowButtonClicked, () => Choose(LoginType.Guest));
+        Listen(ConstEvents.Title_SocialLoginButtonClicked, () => Choose(LoginType.Social));
+        Listen(ConstEvents.NameEntry_TermsOfUseClick, NameInputAppState.OpenTerms);
+        Listen(ConstEvents.NameEntry_EnterClick, LogIn);
+        if (Network.Name.Length > 0) page.IfAlive()?.EnableLoginSet(true);
+        else Choose(LoginType.Guest);
     }
 
     public override void OnExit(Type next)
     {
+        App.UI.HidePage(nameof(TermsAgreementOverlayPage), CoreUI.Layers.Overlay);
         page.IfAlive()?.EnableLoginSet(false);
         page.IfAlive()?.EnableInfoSet(false);
     }
 
+    void Choose(LoginType type)
+    {
+        loginType = type;
+        if (App.Config.UrlTermsOfUse.Length > 0) CoreUI.Show<TermsAgreementOverlayPage>();
+        else LogIn();
+    }
+
+    void LogIn()
+    {
+        App.UI.HidePage(nameof(TermsAgreementOverlayPage), CoreUI.Layers.Overlay);
+        page.IfAlive()?.EnableInfoSet(true, Text("#INFO_REGISTERNEWACCOUNT"));
+        if (loginType == LoginType.Guest) RegisterGuest();
+        else if (Network.IsInitialized) LogInSocially();
+        else Network.Initialize(LogInSocially);
+    }
+
     void RegisterGuest()
     {
-        page.IfAlive()?.EnableInfoSet(true, LocalizationManager.Instance.GetString("#INFO_REGISTERNEWACCOUNT"));
         var register = new Register(Account.DeviceID);
         Ask(register, answer =>
         {
@@ -34,6 +59,24 @@ public sealed class LogInAppState : State
         });
     }
 
+    void LogInSocially() => Network.LogIn(token =>
+    {
+        if (!IsCurrent) return;
+        if (token is null)
+        {
+            TellOfFailure();
+            return;
+        }
+        Account.SocialLoginID = token;
+        Ask(new LoginSocial(token), answer => GoOn(answer.UserId, answer.Token, Network.Name.ToLowerInvariant()), _ => TellOfFailure());
+    });
+
+    bool TellOfFailure()
+    {
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_LOGIN"), Text("#MBOX_MSG_FBLOGINERROR"), _ => Next<LogInAppState>());
+        return true;
+    }
+
     /// <param name="mode">The way in, as the maker's platform is told of it.</param>
     void GoOn(ulong userId, string token, string mode)
     {
@@ -43,4 +86,6 @@ public sealed class LogInAppState : State
         App.Analytics.TrackEvent("register", "Account", new Dictionary<string, object?> { ["mode"] = mode });
         Next<AccountRegistrationCheckAppState>();
     }
+
+    static string Text(string key) => LocalizationManager.Instance.GetString(key);
 }

@@ -46,6 +46,7 @@ public sealed partial class App : MonoSingleton<App>
         RoutineManager.Reset();
         EventSystem.Reset();
         UI.ForgetKept();
+        ConnectorManager.Instance.Reset();
         LetTouch();
     }
 

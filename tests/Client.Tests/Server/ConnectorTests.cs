@@ -1,0 +1,197 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
+using static endpoint.ConnectorManager;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class ConnectorTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly SocketServer server = new();
+    readonly List<ConnectorResult> results = [];
+    readonly List<string> heard = [];
+
+    public ConnectorTests()
+    {
+        (App.UserData.AccountLogin.UserID, App.UserData.AccountLogin.DisplayName) = (7, "Kim");
+        NetworkManager.Instance.Token = "me";
+        NetworkManager.Instance.ConnectorWebsocketIP = server.Address;
+        ConnectorManager.Instance.OnInvitedToParty += invitation => heard.Add($"{invitation.Message} {invitation.PartyHost}");
+        ConnectorManager.Instance.OnFoundParty += party => heard.Add($"{party.PartyId} {party.HostId}");
+        ConnectorManager.Instance.OnConnectorError += message => heard.Add($"{message.Result}");
+        ConnectorManager.Instance.OnConnectorClosed += (code, _) => heard.Add($"closed {code}");
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void ThePlayerIsReadyOnceTheServerKnowsHim()
+    {
+        Connect();
+        Assert.Equal(("vk=me", "7", "Kim"), (server.Cookie, server.Registered!.PlayerId, server.Registered.PlayerName));
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        Assert.Equal([ConnectorResult.Ok, ConnectorResult.Ok], results);
+    }
+
+    [Fact]
+    public void OnlyOneConnectionIsMadeAtATime()
+    {
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        Until(() => results.Count == 2);
+        Assert.Equal([ConnectorResult.InProgress, ConnectorResult.Ok], results);
+    }
+
+    [Fact]
+    public void AServerThatDoesNotAnswerIsGivenUpAfterFiveSeconds()
+    {
+        server.IsSilent = true;
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        Until(() => results.Count == 1);
+        Assert.Equal([ConnectorResult.RegisterFailed], results);
+        server.IsSilent = false;
+        Connect();
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://127.0.0.1:1/connector")]
+    [InlineData("ws://127.0.0.1:1/connector")]
+    public void WhereNobodyIsNothingConnects(string address)
+    {
+        NetworkManager.Instance.ConnectorWebsocketIP = address;
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        Until(() => results.Count == 1);
+        Assert.Equal([ConnectorResult.ConnectFailed], results);
+    }
+
+    [Fact]
+    public void InvitationsForThisPlayerWithAnAddressThatCanBeUsedAreTold()
+    {
+        Connect();
+        Invite(player: "8", host: "ws://party/");
+        Invite(player: "7", host: "file:///etc/passwd");
+        Invite(player: "7", host: "ws://party/");
+        Until(() => heard.Count > 0);
+        Assert.Equal(["come ws://party/"], heard);
+        Assert.Equal("", NetworkManager.Instance.PartyWebsocketIP);
+    }
+
+    [Fact]
+    public void APartyThatWasFoundIsWhereTheNextOneIsJoined()
+    {
+        Connect();
+        server.Send(Command.PARTY_FIND, new ResponseFindPartyT { PartyId = "p", PartyHost = "ws://party/" });
+        Until(() => heard.Count > 0);
+        Assert.Equal(["p ws://party/"], heard);
+        Assert.Equal("ws://party/", NetworkManager.Instance.PartyWebsocketIP);
+    }
+
+    [Fact]
+    public void ALostConnectionIsToldAndCanBeMadeAnew()
+    {
+        Connect();
+        server.CloseAll();
+        Until(() => heard.Count > 0);
+        Assert.Equal(["closed 1000"], heard);
+        Assert.False(ConnectorManager.Instance.IsReady);
+        Connect();
+    }
+
+    [Fact]
+    public void AfterAResetNobodyHearsOfTheOldConnection()
+    {
+        Connect();
+        Invite(player: "7", host: "ws://party/");
+        ConnectorManager.Instance.Reset();
+        game.Frames(5);
+        Assert.Empty(heard);
+        Assert.False(ConnectorManager.Instance.IsReady);
+    }
+
+    void Invite(string player, string host) =>
+        server.Send(Command.PARTY_INVITE, new ResponseInvitePartyT { PartyId = "p", PartyHost = host, PlayerId = player, Message = "come" });
+
+    void Connect()
+    {
+        results.Clear();
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        Until(() => results.Count > 0);
+        Assert.Equal([ConnectorResult.Ok], results);
+    }
+
+    void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 4000 && !condition(); i++)
+        {
+            game.Frame(0.004f);
+            Thread.Sleep(2);
+        }
+        Assert.True(condition());
+    }
+
+    /// <summary>Registers whoever comes, and sends what the test says.</summary>
+    sealed class SocketServer : IDisposable
+    {
+        readonly HttpListener listener = new();
+        WebSocket? latest;
+
+        public SocketServer()
+        {
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Address = $"ws://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/connector/";
+            }
+            listener.Prefixes.Add(Address.Replace("ws:", "http:"));
+            listener.Start();
+            _ = Task.Run(Accept);
+        }
+
+        public string Address { get; }
+        public bool IsSilent { get; set; }
+        public string? Cookie { get; private set; }
+        public RequestRegisterT? Registered { get; private set; }
+
+        public void Send<T>(Command command, T table) where T : class => Send(HandlerId.PARTY_CONNECTOR, command, PlainTable.Write(table));
+
+        public void CloseAll() => latest!.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default).Wait();
+
+        public void Dispose() => listener.Close();
+
+        void Send(HandlerId handler, Command command, byte[]? table = null) =>
+            latest!.SendAsync(SocketFrame.GenerateBaseMessage(handler, command, table), WebSocketMessageType.Binary, true, default).Wait();
+
+        async Task Accept()
+        {
+            while (listener.IsListening)
+            {
+                var context = await listener.GetContextAsync();
+                Cookie = context.Request.Headers["Cookie"];
+                latest = (await context.AcceptWebSocketAsync(null)).WebSocket;
+                _ = Serve(latest);
+            }
+        }
+
+        async Task Serve(WebSocket socket)
+        {
+            byte[] buffer = new byte[4096];
+            while (socket.State == WebSocketState.Open)
+            {
+                var got = await socket.ReceiveAsync(buffer, default);
+                if (got.MessageType != WebSocketMessageType.Binary) return;
+                var message = PlainTable.Read<BaseMessageT>(buffer[..got.Count], NetworkManager.Log)!;
+                if (message.Command != Command.AUTH_REGISTER || IsSilent) continue;
+                Registered = PlainTable.Read<RequestRegisterT>([.. message.Data], NetworkManager.Log);
+                Send(HandlerId.AUTH, Command.AUTH_REGISTER);
+            }
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using AppStates;
+using net.tamrel.vorsk.schema.user;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class DefaultCallbackTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly AnsweringServer server = new();
+    readonly List<string> opened = [];
+
+    public DefaultCallbackTests()
+    {
+        game.AddRoot();
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        DefaultCallback.Install();
+        var account = App.UserData.AccountLogin;
+        (account.DeviceID, account.Token) = ("machine", "secret");
+        App.UserData.SaveToLocal();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(NETWORKCONSTANTS.AUTH_FAILED, "Your log-in has run out", "")]
+    [InlineData(NETWORKCONSTANTS.AUTH_USER_BANNED, "closed for now", "secret")]
+    [InlineData(NETWORKCONSTANTS.FORCE_UPDATE, "too old to play", "secret")]
+    [InlineData(NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE, "looked after", "secret")]
+    [InlineData(NETWORKCONSTANTS.DATA_VERSION_MISSMATCH, "new content", "secret")]
+    public void AfterSomeRefusalsTheOnlyWayLeadsToTheBeginning(NETWORKCONSTANTS code, string text, string token)
+    {
+        server.On<ChangeName>(_ => code);
+        new ChangeName("Kim").Send();
+        game.Frame();
+        Assert.Contains(text, BoxText());
+        Assert.Single(Buttons());
+        Buttons()[0].Click();
+        game.Frame();
+        Assert.True(App.StateManager.IsInState<StartAppState>());
+        App.UserData.LoadFromLocal();
+        Assert.Equal(token, App.UserData.AccountLogin.Token);
+    }
+
+    [Theory]
+    [InlineData(NETWORKCONSTANTS.NOT_AVAILABLE_NAME, "Somebody else has this name.")]
+    [InlineData((NETWORKCONSTANTS)255, "##ERROR_META_255")]
+    public void AfterOthersThePlayerGoesOn(NETWORKCONSTANTS code, string text)
+    {
+        server.On<ChangeName>(_ => code);
+        new ChangeName("Kim").Send();
+        game.Frame();
+        Assert.Contains(text, BoxText());
+        Buttons()[0].Click();
+        game.Frame();
+        Assert.Null(App.StateManager.CurrentState);
+    }
+
+    [Fact]
+    public void ARestartTakesAllPagesAwayAndNobodyWaitsForTheServer()
+    {
+        server.On<ChangeName>(message => new ResponseChangeNameT { Name = message.Request.NewName });
+        server.Holds = true;
+        new Questions().Ask(new ChangeName("Kim"), answer => opened.Add(answer.Name));
+        game.Frames(5);
+        DefaultCallback.ForceRestart();
+        game.Frames(2);
+        Assert.True(game.Stage.Interface.Pointers.Enabled);
+        Assert.Null(App.UI.TopmostPage);
+    }
+
+    static string BoxText()
+    {
+        var labels = new List<Label>();
+        App.UI.TopmostPage!.GetAll(labels);
+        return string.Join(" ", labels.Select(label => label.Text));
+    }
+
+    static List<Button> Buttons()
+    {
+        var buttons = new List<Button>();
+        App.UI.TopmostPage!.GetAll(buttons);
+        return buttons;
+    }
+}

@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.user;
+using static Vorsk.Client.LocalizationManager;
 
 namespace AppStates;
 
@@ -90,6 +91,4 @@ public sealed class AccountRegistrationCheckAppState : State
     }
 
     void Tell(string key) => page.IfAlive()?.EnableInfoSet(true, Text(key));
-
-    static string Text(string key, params object[] arguments) => LocalizationManager.Instance.GetString(key, arguments);
 }

@@ -1,4 +1,5 @@
 using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
 
 namespace AppStates;
 
@@ -110,8 +111,6 @@ public static class DefaultCallback
     }
 
     static void OfferRestart(string title, string message, Action restart) => ShowErrorRestart(Text(title), Text(message), _ => restart());
-
-    static string Text(string key, params object[] arguments) => LocalizationManager.Instance.GetString(key, arguments);
 
     /// <summary>Those that wait for the player to say whether they are sent again.</summary>
     sealed class FailedMessages

@@ -1,3 +1,5 @@
+using static Vorsk.Client.LocalizationManager;
+
 namespace AppStates;
 
 /// <summary>Gets the player an account, a new one or his own. He is only asked how if there is more than one way.</summary>
@@ -86,6 +88,4 @@ public sealed class LogInAppState : State
         App.Analytics.TrackEvent("register", "Account", new Dictionary<string, object?> { ["mode"] = mode });
         Next<AccountRegistrationCheckAppState>();
     }
-
-    static string Text(string key) => LocalizationManager.Instance.GetString(key);
 }

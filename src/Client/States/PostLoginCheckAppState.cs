@@ -1,3 +1,5 @@
+using static Vorsk.Client.LocalizationManager;
+
 namespace AppStates;
 
 /// <summary>Keeps the player's log-in and sees where he goes on.</summary>
@@ -25,6 +27,4 @@ public sealed class PostLoginCheckAppState : State
             else DefaultCallback.ForceRestart();
         });
     }
-
-    static string Text(string key) => LocalizationManager.Instance.GetString(key);
 }

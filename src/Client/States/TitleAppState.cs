@@ -53,7 +53,7 @@ public sealed class TitleAppState : State
         if (finding.Exception is { } failure)
         {
             Log.Error("There is no server.", failure);
-            OfferRetry(LocalizationManager.Instance.GetString("#MBOX_MSG_NETWORKERROR", failure.GetBaseException().Message));
+            OfferRetry(LocalizationManager.Text("#MBOX_MSG_NETWORKERROR", failure.GetBaseException().Message));
             yield break;
         }
         network.Connect(finding.Result);

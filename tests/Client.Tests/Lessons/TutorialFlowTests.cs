@@ -1,0 +1,63 @@
+using net.tamrel.vorsk.schema.user;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class TutorialFlowTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly AnsweringServer server = new();
+    readonly TutorialManager lessons;
+    readonly List<string> saved = [];
+
+    public TutorialFlowTests()
+    {
+        var root = game.Scene.Templates.Create("scenes/Root");
+        server.On<UpdateTutorial>(save =>
+        {
+            saved.Add($"{save.Request.Checkpoint}{(save.Request.IsFinished ? "!" : "")}");
+            return new ResponseUpdateTutorialT();
+        });
+        lessons = TutorialManager.Instance ?? root.Add<TutorialManager>();
+        Assert.Equal("", lessons.Init(game.Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    string Step => lessons.Runner!.CurrentTutorialComponent;
+
+    [Theory]
+    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", ConstEvents.Home_BottomButtonPressed, "Team")]
+    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", ConstEvents.Home_BottomButtonPressed, "Shop")]
+    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_RECRUIT_HERO_CONFIRM_POPUP", ConstEvents.TeamManagement_HeroIconPressed, 401L)]
+    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", ConstEvents.TeamManagement_HeroIconPressed, 402)]
+    [InlineData("MISSION_T1_WAIT_FOR_BATTLE_FINISH", "MISSION_T1_POSTDIALOGUE_BEGIN", ConstEvents.Battle_Finish, 1191u, true)]
+    [InlineData("MISSION_T1_WAIT_FOR_BATTLE_FINISH", "DLCDOWNLOAD", ConstEvents.Battle_Finish, 1191u, false)]
+    [InlineData("GACHA_BOX_PURCHASE_APPLIED_TO_SERVER", "GACHA_BOX_SELECT_SHOP_ITEM", ConstEvents.Gacha_AppliedPurchaseToServer, false)]
+    [InlineData("ENTERFIRSTMISSION_SELECT_BATTLE", "ENTERFIRSTMISSION_WAIT_FOR_HOME", ConstEvents.Home_BattlePressed, 1102u)]
+    [InlineData("ENTERFIRSTMISSION_SELECT_BATTLE", "END", ConstEvents.Home_BattlePressed, 1101L)]
+    public void AStepLeadsOnWhenWhatItWaitsForHappens(string step, string next, ConstEvents happening, params object[] values)
+    {
+        lessons.Run();
+        lessons.Runner!.NextTo(step, skipOnExit: true);
+        App.EventSystem.Broadcast(happening, this, values);
+        Assert.Equal(next, Step);
+    }
+
+    [Fact]
+    public void APlayerGoesOnAtACheckpointAndFinishesOnce()
+    {
+        App.UserData.Tutorial.CurrentCheckpoint = "GACHA_BOX_SELECT_SHOP";
+        lessons.Run();
+        Assert.NotEqual("GACHA_BOX_SELECT_SHOP", Step);
+        Assert.True(TutorialHelper.IsInTutorial());
+
+        server.Holds = true;
+        saved.Clear();
+        lessons.Runner!.NextTo("END", skipOnExit: false);
+        while (saved.Count < 2) server.LetGo();
+        Assert.Equal(["END", "END!"], saved);
+        Assert.False(TutorialHelper.IsInTutorial());
+        lessons.Run();
+        Assert.False(lessons.IsTutorialFlowRunning);
+    }
+}

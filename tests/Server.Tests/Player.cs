@@ -48,7 +48,7 @@ sealed class Player(TestServer world, GameServer server) : IDisposable
         var answer = PlainTable.Read<BaseMessageResponseT>(await response.Content.ReadAsByteArrayAsync(), world.ProtocolLog)!;
         AssetVersion = answer.AssetVersion;
         if (answer.Result != 0) return ((NETWORKCONSTANTS)answer.Result, []);
-        Note(answer.Diff ?? new());
+        lock (Items) Note(answer.Diff ?? new());
         return (NETWORKCONSTANTS.SUCCESS, server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]));
     }
 

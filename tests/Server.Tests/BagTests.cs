@@ -1,0 +1,55 @@
+using net.tamrel.vorsk.schema.debug;
+using Tamrel.Vorsk.GameData.Model;
+using Vorsk.Engine;
+using static endpoint.NETWORKCONSTANTS;
+
+namespace Vorsk.Server.Tests;
+
+public sealed class BagTests
+{
+    const long Plum = 800001, Diamonds = 100001, Gold = 100002;
+
+    static readonly MasterTables Tables = MasterTables.Load(ContentFolder.Get(MasterTables.Folder));
+
+    [Fact]
+    public async Task Things_are_sold_for_gold()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        await Give(player, [Plum], 5);
+        await player.Refused(INVALID_INPUT, new SellItem((int)Plum, 0));
+        await player.Refused(INVALID_INPUT, new SellItem((int)Plum, -1));
+        await player.Refused(NOT_ENOUGH_ITEM, new SellItem((int)Plum, 6));
+        await player.Refused(UNABLE_TO_SELL_ITEM, new SellItem((int)Diamonds, 1));
+        long gold = player.Items[Gold];
+        var received = (await player.Ask(new SellItem((int)Plum, 2))).Received.Single();
+        Assert.Equal((Gold, 3, gold + received.Num), (received.ItemId, player.Items[Plum], player.Items[Gold]));
+    }
+
+    [Fact]
+    public async Task A_full_bag_takes_loot_but_nothing_new_from_the_shop_or_the_inbox()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        long[] kinds = [.. Tables.Of<ItemMaster>().Where(item => item.InventoryTabId is > 0).Select(item => item.Id)];
+        await Give(player, [.. kinds.Where(kind => kind is not (Plum or 300101)).Take(30)], 1);
+        var bag = await player.Ask(new GetInventory());
+        Assert.Equal((30, 30, 40, 30), (bag.CurrentSlot, bag.UserSlotCap, bag.MaxSlot, bag.ExpandCost));
+        string welcome = (await player.Ask(new GetGiftList(50))).DataList.Single(gift => gift.RewardId == Plum).Id;
+        await player.Refused(INVENTORY_FULL, new ClaimGift(welcome));
+        await player.Refused(INVENTORY_FULL, new ShopBuy(201002));
+        await player.Refused(INVENTORY_FULL, new ShopBuy(306001));
+        await player.Ask(new ShopBuy(102001));
+
+        Assert.Equal(40, (await player.Ask(new ExpandInventory())).CurrentSlot);
+        await player.Refused(INVALID_ACTION, new ExpandInventory());
+        await player.Ask(new ClaimGift(welcome));
+        await player.Ask(new ShopBuy(306001));
+    }
+
+    static async Task Give(Player player, long[] items, int number)
+    {
+        foreach (long item in items)
+            await player.Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
+    }
+}

@@ -1,0 +1,46 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vorsk.Server.Tests;
+
+public sealed class DatabaseTests
+{
+    [Fact]
+    public async Task A_damaged_file_is_set_aside_and_counts_as_lost()
+    {
+        await using var world = new TestServer();
+        string folder = Directory.CreateDirectory(Path.Combine(world.Folder, "server")).FullName;
+        byte[] damaged = [.. Enumerable.Repeat((byte)'x', 5000)];
+        await File.WriteAllBytesAsync(Path.Combine(folder, "vorsk.db"), damaged, TestContext.Current.CancellationToken);
+        using var player = await world.Join();
+        string kept = Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        Assert.Equal(damaged, await File.ReadAllBytesAsync(kept, TestContext.Current.CancellationToken));
+        Assert.Contains("damaged", world.Log);
+    }
+
+    [Fact]
+    public async Task A_file_of_a_newer_version_is_left_alone()
+    {
+        await using var world = new TestServer();
+        await (await world.Start()).DisposeAsync();
+        using (var connection = new SqliteConnection($"Data Source={Path.Combine(world.Folder, "server", "vorsk.db")};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "PRAGMA user_version = 1000";
+            command.ExecuteNonQuery();
+        }
+        string before = world.Dump();
+        Assert.Contains("newer version", (await Assert.ThrowsAsync<IOException>(world.Start)).Message);
+        Assert.Equal(before, world.Dump());
+    }
+
+    [Fact]
+    public async Task Only_its_owner_can_read_the_file()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        if (OperatingSystem.IsWindows()) return;
+        foreach (string file in Directory.GetFiles(Path.Combine(world.Folder, "server")))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vorsk.Server.Tests;
+
+/// <summary>What was asked for once happens once, however often its answer is lost.</summary>
+public sealed class OnceTests
+{
+    const long Gold = 102001, Diamonds = 100001;
+
+    [Fact]
+    public async Task A_purchase_that_is_sent_again_is_paid_once()
+    {
+        await using var world = new TestServer();
+        using var first = await world.JoinRich();
+        using var second = new Player(world, await world.Start()) { Token = first.Token };
+        var answers = await Task.WhenAll(
+            Enumerable.Range(0, 40).Select(i => (i % 2 == 0 ? first : second).Send(new ShopBuy(Gold), id: $"purchase {i / 20}")));
+        Assert.All(answers, answer => Assert.Equal(answers[0].Table, answer.Table));
+        Assert.Equal(100_000 - 2 * 20, (await first.Ask(new MyInfo())).Gem);
+
+        using var third = new Player(world, await world.Start()) { Token = first.Token };
+        Assert.Equal(answers[0].Table, (await third.Send(new ShopBuy(Gold), id: "purchase 0")).Table);
+        Assert.Equal(100_000 - 2 * 20, third.Items[Diamonds]);
+        world.Clock.Wait(TimeSpan.FromMinutes(11));
+        await third.Ask(new ShopBuy(Gold), id: "another");
+        await third.Ask(new ShopBuy(Gold), id: "purchase 0");
+        Assert.Equal(100_000 - 4 * 20, third.Items[Diamonds]);
+    }
+
+    [Fact]
+    public async Task A_refusal_is_not_remembered()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        Assert.Equal(NETWORKCONSTANTS.NOT_ENOUGH_MONEY, (await player.Send(new ShopBuy(Gold), id: "same")).Result);
+        await player.Ask(new ClaimAllGift((await player.Ask(new GetGiftList(50))).DataList.Select(gift => gift.Id)));
+        await player.Ask(new ShopBuy(Gold), id: "same");
+    }
+}

@@ -1,0 +1,104 @@
+using net.tamrel.vorsk.schema.debug;
+using static endpoint.NETWORKCONSTANTS;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>The inbox, tasks, challenges and daily gifts.</summary>
+public sealed class RewardTests
+{
+    const long Diamonds = 100001, Plum = 800001;
+
+    [Fact]
+    public async Task Gifts_are_claimed_once_by_their_owner()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        using var other = await world.Join("other");
+        var gifts = (await player.Ask(new GetGiftList(50))).DataList;
+        Assert.Equal([(Plum, 5, 0), (Diamonds, 100, 0)], gifts.Select(gift => (gift.RewardId, gift.Quantity, gift.ExpiredAt)));
+        await other.Refused(GIFT_NOT_FOUND, new ClaimGift(gifts[0].Id));
+        await player.Refused(GIFT_NOT_FOUND, new ClaimGift("x"));
+        await player.Refused(GIFT_NOT_FOUND, new ClaimAllGift([gifts[0].Id, "0"]));
+        await player.Refused(INVALID_INPUT, new ClaimAllGift(Enumerable.Repeat("1", 51)));
+        await player.Refused(GIFT_CLAIMED, new ClaimAllGift([gifts[0].Id, gifts[0].Id]));
+        Assert.Equal(gifts[0].Id, (await player.Ask(new ClaimGift(gifts[0].Id))).ClaimedId);
+        await player.Refused(GIFT_CLAIMED, new ClaimGift(gifts[0].Id));
+        await player.Ask(new ClaimAllGift([gifts[1].Id]));
+        Assert.Equal((5, 100), (player.Items[Plum], player.Items[Diamonds]));
+        Assert.Empty((await player.Ask(new GetGiftList(50))).DataList);
+    }
+
+    [Fact]
+    public async Task Codes_bring_a_gift_that_expires()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Refused(PROMO_CODE_NOT_EXISTED, new RedeemCode("nothing"));
+        await player.Ask(new RedeemCode(" ahoy "));
+        await player.Refused(CODE_ALREADY_REDEEMED, new RedeemCode("AHOY"));
+        var gift = (await player.Ask(new GetGiftList(1))).DataList.Single();
+        Assert.Equal((900001, 5), (gift.RewardId, gift.Quantity));
+        world.Clock.Wait(TimeSpan.FromDays(30));
+        Assert.Equal(2, (await player.Ask(new GetGiftList(50))).TotalElement);
+        await player.Refused(GIFT_EXPIRED, new ClaimGift(gift.Id));
+    }
+
+    [Fact]
+    public async Task Tasks_pay_each_day_and_count_for_the_week()
+    {
+        const long OpenCrate = 4, FirstMilestone = 101;
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Refused(UNKNOWN_TASK, new ClaimTaskRewardMessage(99));
+        await player.Refused(TASK_IS_NOT_COMPLETED, new ClaimTaskRewardMessage(OpenCrate));
+        for (int day = 1; day <= 4; day++)
+        {
+            await player.Ask(new ShopBuy(306001));
+            await player.Ask(new ClaimTaskRewardMessage(OpenCrate));
+            await player.Refused(ALREADY_CLAIMED, new ClaimTaskRewardMessage(OpenCrate));
+            Assert.Equal((day * 10, day * 5), (player.Items[100003], player.Experience));
+            var tasks = await player.Ask(new GetTaskMessage());
+            Assert.Equal([6, 12, 18, 24, 30], tasks.MilestoneTaskList.Select(task => task.ProgressMax));
+            Assert.Equal(day, tasks.MilestoneTaskList[0].Progress);
+            world.Clock.Wait(TimeSpan.FromDays(1));
+        }
+        await player.Ask(new AnyMessage<RequestDebugAddMilestoneT>("debug-add-milestone", new() { Num = 2 }));
+        await player.Ask(new ClaimTaskRewardMessage(FirstMilestone));
+        await player.Refused(ALREADY_CLAIMED, new ClaimTaskRewardMessage(FirstMilestone));
+        world.Clock.Wait(TimeSpan.FromDays(1));
+        Assert.Equal(0, (await player.Ask(new GetTaskMessage())).MilestoneTaskList[0].Progress);
+    }
+
+    [Fact]
+    public async Task Challenges_open_one_after_the_other()
+    {
+        const long Level5 = 1111, Level10 = 1112;
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Refused(UNKNOWN_CHALLENGE, new ClaimChallengeRewardMessage(1));
+        await player.Refused(CHALLENGE_IS_NOT_COMPLETED, new ClaimChallengeRewardMessage(Level5));
+        await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 10 }));
+        await player.Refused(CHALLENGE_IS_NOT_COMPLETED, new ClaimChallengeRewardMessage(Level10));
+        await player.Ask(new ClaimChallengeRewardMessage(Level5));
+        await player.Refused(ALREADY_CLAIMED, new ClaimChallengeRewardMessage(Level5));
+        Assert.True((await player.Ask(new GetAvailableChallengeMessage())).ChallengeList.Single(challenge => challenge.Id == Level10).CanClaim);
+        Assert.Equal(Level5, Assert.Single((await player.Ask(new GetCompleteChallengeMessage())).ChallengeList).Id);
+    }
+
+    [Fact]
+    public async Task Daily_gifts_go_on_where_they_stopped_and_begin_again_after_seven()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Refused(UNKNOWN_LOGIN_BONUS, new ClaimLoginBonus(9));
+        foreach (int index in new[] { 0, 1, 2, 3, 4, 5, 6, 0 })
+        {
+            var bonus = Assert.Single((await player.Ask(new GetLoginBonus())).LoginBonusList);
+            Assert.Equal((true, 7), (bonus.IsAbleToClaimNext, bonus.RewardList.Count));
+            var claimed = await player.Ask(new ClaimLoginBonus(bonus.Id));
+            Assert.Equal((index, bonus.RewardList[index].ItemId), (claimed.ClaimedIndex, claimed.RewardList.Single().ItemId));
+            await player.Refused(ALREADY_CLAIMED, new ClaimLoginBonus(bonus.Id));
+            world.Clock.Wait(TimeSpan.FromDays(index == 2 ? 5 : 1));
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using net.tamrel.vorsk.schema.shop;
+using Tamrel.Store;
+using static endpoint.NETWORKCONSTANTS;
+
+namespace Vorsk.Server.Tests;
+
+public sealed class ShopTests
+{
+    const long Diamonds = 100001, Energy = 103001, DailyDiamonds = 101001, Pouch = 101002, Month = 101005, Lantern = 306002, Ten = 306003, Welcome = 399001;
+
+    [Fact]
+    public async Task Products_are_bought_within_their_limits()
+    {
+        await using var world = new TestServer();
+        using var poor = await world.Join();
+        await poor.Refused(NOT_ENOUGH_MONEY, new ShopBuy(Lantern));
+        using var player = await world.JoinRich();
+        foreach (long unknown in new[] { 0L, 10200001 }) await player.Refused(UNKNOWN_SHOP, new ShopBuy(unknown));
+        await player.Refused(INVALID_ACTION, new ShopBuy(Pouch));
+
+        Assert.True((await Find(player, DailyDiamonds)).IsBuy);
+        await player.Ask(new ShopBuy(DailyDiamonds));
+        await player.Refused(SHOP_BUY_REACH_LIMIT, new ShopBuy(DailyDiamonds));
+        var waiting = await Find(player, DailyDiamonds);
+        Assert.Equal((false, 1, world.Clock.GetUtcNow().AddHours(12).ToUnixTimeMilliseconds()), (waiting.IsBuy, waiting.CurrentCount, waiting.ResetNextBuy));
+        world.Clock.Wait(TimeSpan.FromHours(12));
+        await player.Ask(new ShopBuy(DailyDiamonds));
+
+        long energy = (await player.Ask(new MyInfo())).Energy;
+        await player.Ask(new ShopBuy(Energy));
+        Assert.Equal(energy + 60, player.Energy.Amount);
+    }
+
+    [Fact]
+    public async Task Crates_give_as_many_draws_as_they_say()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        var review = await player.Ask(new ShopReview(Welcome));
+        Assert.Equal((0, 1), (review.RewardListFixed.Count, review.RewardListRandom.Count));
+        await player.Refused(UNKNOWN_SHOP, new ShopReview(1));
+        Assert.Equal(1100201, Assert.Single((await player.Ask(new ShopBuy(Welcome))).RewardList).ItemId);
+        Assert.Equal(2, (await player.Ask(new GetCompactHeroList())).HeroList.Single(hero => hero.Id == 201).Rank);
+        await player.Refused(SHOP_BUY_REACH_LIMIT, new ShopBuy(Welcome));
+
+        for (int i = 0; i < 20; i++)
+        {
+            var owned = (await player.Ask(new GetCompactHeroList())).HeroList.Select(hero => hero.Id).ToHashSet();
+            var rewards = (await player.Ask(new ShopBuy(Ten))).RewardList;
+            Assert.Equal(10, rewards.Count);
+            Assert.All(rewards.Where(reward => reward.ItemId > 1_100_000), hero => Assert.True(owned.Add(hero.ItemId - 1_100_000), "Who is there already comes as shards."));
+            Assert.Equal(owned.Count, (await player.Ask(new GetCompactHeroList())).HeroList.Count);
+        }
+    }
+
+    [Fact]
+    public async Task What_a_store_has_sold_is_given_once()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Refused(UNKNOWN_PURCHASE_STATE, Pay("", ""));
+        await player.Refused(UNKNOWN_PURCHASE_STATE, Pay("a", "vorsk.start", of: "vorsk.diamonds.chest"));
+        await player.Refused(UNKNOWN_PRODUCT_PURCHASE, Pay("a", "vorsk.nothing"));
+        await player.Ask(Pay("a", "vorsk.diamonds.pouch"));
+        Assert.Equal(60, player.Items[Diamonds]);
+        await player.Refused(PAYMENT_EXISTS, Pay("a", "vorsk.diamonds.pouch"));
+        await player.Refused(SHOP_BUY_REACH_LIMIT, Pay("b", "vorsk.diamonds.pouch"));
+        await player.Ask(new ApplePayment(Receipt("c", "vorsk.diamonds.jar"), "", "", ""));
+        await player.Refused(PAYMENT_EXISTS, Pay("c", "vorsk.diamonds.jar"));
+    }
+
+    [Fact]
+    public async Task A_subscription_gives_something_for_each_of_its_days()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        Assert.Equal(10, (await player.Ask(Pay("first", "vorsk.diamonds.month"))).RewardList.Single().Num);
+        Assert.Equal(1, await Waiting());
+        await player.Refused(SHOP_BUY_REACH_LIMIT, Pay("second", "vorsk.diamonds.month"));
+        Assert.Equal(new DateTimeOffset(2026, 7, 31, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), (await Find(player, Month)).ResetNextBuy);
+        world.Clock.Wait(TimeSpan.FromDays(9));
+        Assert.Equal(10, await Waiting());
+        world.Clock.Wait(TimeSpan.FromDays(20));
+        Assert.Equal(30, await Waiting());
+        world.Clock.Wait(TimeSpan.FromDays(1));
+        await player.Ask(Pay("second", "vorsk.diamonds.month"));
+        await player.Ask(new GetGiftList(50));
+        Assert.Equal(31, world.Dump().Split('\n').Count(line => line.StartsWith("gift", StringComparison.Ordinal) && line.Contains($" {Diamonds} 10 ")));
+
+        async Task<int> Waiting() => (await player.Ask(new GetGiftList(50))).DataList.Count(gift => gift is { RewardId: Diamonds, Quantity: 10 });
+    }
+
+    static async Task<ShopItemT> Find(Player player, long id) => (await player.Ask(new ShopList([1, 2, 3]))).ShopItemList.Single(item => item.ShopId == id);
+
+    static GooglePayment Pay(string order, string product, string? of = null) => new(Receipt(order, product, of), "TEST", "0.99", "0.99 TEST");
+
+    static string Receipt(string order, string product, string? of = null) =>
+        new StoreProduct { Id = product, Receipt = new StoreOrder(order, of ?? product).Write() }.Write();
+}

@@ -123,6 +123,15 @@ sealed class Purse
         return instead;
     }
 
+    /// <summary>Notes from earlier tell the present numbers.</summary>
+    public void Renew(DiffResultMessageT notes)
+    {
+        foreach (var item in notes.Item ?? []) item.Number = Count(item.ItemId);
+        foreach (var experience in notes.Exp ?? []) experience.Current = Experience;
+        foreach (var level in notes.Level ?? []) level.Current = Level.Level;
+        foreach (var note in notes.Energy ?? []) (note.CurValue, note.LastUpdateTime) = ((int)energy.Amount, energy.At);
+    }
+
     /// <summary>What the player's client has to be told; null if nothing changed.</summary>
     public DiffResultMessageT? Notes
     {

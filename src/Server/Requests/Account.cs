@@ -31,12 +31,23 @@ static class Account
     {
         turn.Database.Run($"UPDATE player SET seen_at = {turn.Now} WHERE id = {turn.Player}");
         turn.Counters.ForgetPast();
+        ForgetFuture(turn);
         return new()
         {
             FriendRequest = (int)turn.Database.Number($"SELECT count(*) FROM friend_request WHERE asked = {turn.Player}")!,
             SocialPointsAvailable = (int)turn.Database.Number($"SELECT coalesce(sum(waiting), 0) FROM friend WHERE player = {turn.Player}")!,
             ConnectorServer = turn.Socket("connector"),
         };
+    }
+
+    /// <summary>After a clock was set back, times that lie ahead count as now: nobody waits for years.</summary>
+    static void ForgetFuture(Turn turn)
+    {
+        turn.Database.Run($"UPDATE player SET energy_at = {turn.Now} WHERE id = {turn.Player} AND energy_at > {turn.Now}");
+        turn.Database.Run($"UPDATE counter SET raised_at = {turn.Now} WHERE player = {turn.Player} AND raised_at > {turn.Now}");
+        turn.Database.Run($"""
+            UPDATE friend SET sent_at = min(sent_at, {turn.Now}), taken_at = min(taken_at, {turn.Now}) WHERE player = {turn.Player}
+            """);
     }
 
     public static ResponseMyInfoT MyInfo(Turn turn, RequestMyInfoT asked)

@@ -46,7 +46,7 @@ static class Missions
             row => (Heroes: row.GetString(0).Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture)), StartedAt: row.GetInt64(1)));
         // Lost battles of the lessons are told too, though they belong to no mission.
         if (run.Heroes is null && eval == 0) return Answer(new(0, 0, 0, [], []));
-        if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt < ShortestWin) Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
+        if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt is >= 0 and < ShortestWin) Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
 
         turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
         if (eval == 0) return Answer(new(0, 0, 0, [], []));

@@ -13,9 +13,15 @@ sealed class Repeats(Turn turn, string path, string id)
 
     readonly string request = $"{path} {id}";
 
-    public BaseMessageResponseT? Find() => !IsKnown ? null : turn.Database.First(
-        $"SELECT data FROM answer WHERE player = {turn.Player} AND request = {request}",
-        row => PlainTable.Read<BaseMessageResponseT>(row.GetFieldValue<byte[]>(0), turn.Realm.Log));
+    public BaseMessageResponseT? Find()
+    {
+        if (!IsKnown) return null;
+        var answer = turn.Database.First(
+            $"SELECT data FROM answer WHERE player = {turn.Player} AND request = {request}",
+            row => PlainTable.Read<BaseMessageResponseT>(row.GetFieldValue<byte[]>(0), turn.Realm.Log));
+        if (answer?.Diff is { } notes) turn.Purse.Renew(notes);
+        return answer;
+    }
 
     public void Keep(BaseMessageResponseT answer)
     {

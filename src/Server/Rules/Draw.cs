@@ -36,7 +36,7 @@ static class Draw
         [.. tables.Of<ShopGroupMaster>().Group(product.GroupId).SelectMany(group => From(tables.GetRewardLineup(group.RewardGroupId), group.LineupCount))];
 
     /// <summary>The sure things, and so many of the others, each drawn from all of them.</summary>
-    static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count)
+    public static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count)
     {
         var rewards = lineup.Where(IsSure).ToList();
         var others = lineup.Where(row => !IsSure(row)).ToList();

@@ -6,8 +6,8 @@ readonly record struct Energy(long Amount, long At)
 {
     public Energy Renewed(long now, long cap, long period)
     {
-        if (Amount >= cap) return new(Amount, now);
-        long come = Math.Max(0, now - At) / period;
+        if (Amount >= cap || At > now) return new(Amount, now);
+        long come = (now - At) / period;
         return Amount + come >= cap ? new(cap, now) : new(Amount + come, At + come * period);
     }
 }

@@ -1,0 +1,39 @@
+namespace Vorsk.Server.Tests;
+
+public sealed class TimeTests
+{
+    [Theory]
+    [InlineData("UTC"), InlineData("Europe/Berlin"), InlineData("Asia/Bangkok"), InlineData("America/Havana"), InlineData("Asia/Beirut")]
+    public void Days_and_weeks_end_where_the_next_ones_begin(string id)
+    {
+        var zone = TimeZoneInfo.FindSystemTimeZoneById(id);
+        var begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        for (int hour = 0; hour < 366 * 24; hour++)
+        {
+            var now = new Calendar(begin.AddHours(hour).ToUnixTimeMilliseconds(), zone);
+            Assert.Equal(now.Today, new Calendar(now.DayEnds - 1, zone).Today);
+            Assert.True(string.CompareOrdinal(now.Today, new Calendar(now.DayEnds, zone).Today) < 0);
+            Assert.Equal(now.ThisWeek, new Calendar(now.WeekEnds - 1, zone).ThisWeek);
+            Assert.NotEqual(now.ThisWeek, new Calendar(now.WeekEnds, zone).ThisWeek);
+            Assert.Equal(DayOfWeek.Monday, TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(now.WeekEnds), zone).DayOfWeek);
+        }
+    }
+
+    [Fact]
+    public async Task A_clock_that_was_set_costs_nobody_his_energy()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        for (int i = 0; i < 10; i++) await player.Ask(new StartMission(101010101, 0));
+        await player.Ask(new ShopBuy(306001));
+        world.Clock.Wait(TimeSpan.FromDays(-365));
+        Assert.Equal(6, (await player.Ask(new MyInfo())).Energy);
+        await player.Ask(new ShopBuy(306001));
+        await player.Ask(new HomeInfoMessage());
+        world.Clock.Wait(TimeSpan.FromMinutes(5));
+        Assert.Equal(7, (await player.Ask(new MyInfo())).Energy);
+        world.Clock.Wait(TimeSpan.FromDays(365));
+        Assert.Equal(66, (await player.Ask(new MyInfo())).Energy);
+        await player.Refused(NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT, new ShopBuy(306001));
+    }
+}

@@ -58,7 +58,11 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposa
         while (length < buffer.Length)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
-            if (part.MessageType == WebSocketMessageType.Close) return null;
+            if (part.MessageType == WebSocketMessageType.Close)
+            {
+                await Close(WebSocketCloseStatus.NormalClosure);
+                return null;
+            }
             length += part.Count;
             if (part.EndOfMessage) return buffer[..length];
         }
@@ -91,7 +95,7 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposa
 
     public async Task Close(WebSocketCloseStatus reason)
     {
-        if (socket.State == WebSocketState.Open) await socket.CloseOutputAsync(reason, null, CancellationToken.None);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived) await socket.CloseOutputAsync(reason, null, CancellationToken.None);
     }
 
     public void Dispose()

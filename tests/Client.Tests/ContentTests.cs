@@ -24,7 +24,8 @@ public sealed partial class ContentTests : IDisposable
     {
         var templates = new Templates(ContentFolder.Roots[0]);
         using var shown = new Interface(templates, fonts, new Input(), new(621, 1104));
-        Assert.Empty(templates.Check());
+        var faults = templates.Check();
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     [Fact]

@@ -42,6 +42,8 @@ public sealed partial class App : MonoSingleton<App>
     public void Reset()
     {
         SingleInstances.Remove<UserData>();
+        SingleInstances.Remove<Heroes>();
+        SingleInstances.Remove<OwnTeams>();
         NetworkManager.Instance.ClearCallBacks();
         RoutineManager.Reset();
         EventSystem.Reset();

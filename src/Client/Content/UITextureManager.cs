@@ -59,6 +59,10 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     public void SetHeroSprite(Image? image, string id) => SetIcon(image, $"heroicon_{id}");
     public void SetSkillSprite(Image? image, string id) => SetIcon(image, $"skill_{id}");
+
+    /// <summary>The sign of a way to use skills, by the key of its name.</summary>
+    public void SetModSprite(Image? image, string nameKey) => SetIcon(image, nameKey.TrimStart('#'));
+
     public void SetCreepSprite(Image? image, string id) => SetIcon(image, $"creepicon_{id}");
 
     public static UICharacterType? GetCharacterColorType(CharacterType type)

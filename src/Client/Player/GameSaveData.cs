@@ -1,14 +1,9 @@
-using net.tamrel.vorsk.schema.hero;
-
 namespace Core;
 
 /// <summary>What the server has told of the player since he logged in.</summary>
 public sealed class GameSaveData
 {
     public PlayerInfo MyInfo { get; private set; } = new();
-
-    /// <summary>His heroes, with little more than their levels.</summary>
-    public ResponseGetCompactHeroListT HeroList { get; set; } = new() { HeroList = [] };
 
     /// <summary>Begins with a player of whom nothing is known yet, who hears of all changes from now on.</summary>
     public void InitPlayerInfo()

@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.hero;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -28,6 +29,10 @@ public sealed class Heroes
 
     public UserHeroSummaryT? FindSummary(long heroId) => HeroList.FirstOrDefault(hero => hero.Id == heroId);
 
+    /// <summary>Whether a hero can rise in rank now.</summary>
+    public static bool CheckRankNotification(UserHeroSummaryT hero) => App.Tables.GetHeroMaster(hero.Id) is { } master
+        && HeroCosts.NextRank(App.Tables, master, hero.Rank) is { } cost && App.Player.CanPay(cost, hero.Level);
+
     /// <summary>Null while the record hasn't come.</summary>
     public UserHeroT? Find(long heroId) => records.GetValueOrDefault(heroId);
 
@@ -48,7 +53,7 @@ public sealed class Heroes
     {
         askedList?.Cancel();
         askedList = new();
-        askedList.OnResponse += Take;
+        askedList.OnResponse += UpdateHeroList;
         askedList.Send();
     }
 
@@ -58,16 +63,6 @@ public sealed class Heroes
         if (response.HeroDetail is not { } hero) return;
         records[hero.Id] = hero;
         RecordChanged?.Invoke(hero);
-    }
-
-    /// <summary>Knows nothing any more, as for another player.</summary>
-    public void Clear()
-    {
-        askedList?.Cancel();
-        foreach (var message in asked.Values.ToList()) message.Cancel();
-        asked.Clear();
-        records.Clear();
-        (askedList, HeroList, IsKnown) = (null, [], false);
     }
 
     /// <summary>A refused question has ended, and may be asked again.</summary>
@@ -86,7 +81,8 @@ public sealed class Heroes
         message.Send();
     }
 
-    void Take(ResponseGetCompactHeroListT list)
+    /// <summary>Stores a list, also one that came with the log-in.</summary>
+    public void UpdateHeroList(ResponseGetCompactHeroListT list)
     {
         (askedList, IsKnown) = (null, true);
         HeroList = [.. (list.HeroList ?? []).Where(static hero => hero is not null)];

@@ -124,26 +124,11 @@ public sealed class OwnTeams
         Save();
     }
 
-    /// <summary>Knows nothing any more, as for another player.</summary>
-    public void Clear()
-    {
-        asked?.Cancel();
-        sending?.Cancel();
-        unsent.Clear();
-        Forget();
-        (asked, sending, isStale, IsKnown, CurrentGroupSelection) = (null, null, false, false, 0);
-    }
-
-    void Forget()
-    {
-        Array.Clear(heroes);
-        Array.Fill(teamIds, "");
-    }
-
     void Take(ResponseGetTeamListT list)
     {
         (asked, isStale, IsKnown) = (null, false, true);
-        Forget();
+        Array.Clear(heroes);
+        Array.Fill(teamIds, "");
         foreach (var team in list.TeamList ?? []) Store(team);
         if (!Owns(CurrentGroupSelection)) CurrentGroupSelection = 0;
         Changed?.Invoke();

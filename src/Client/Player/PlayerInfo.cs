@@ -49,6 +49,12 @@ public sealed class PlayerInfo
     /// <summary>0 for an item that he doesn't have.</summary>
     public long GetInventoryNum(long item) => inventory.GetValueOrDefault(item);
 
+    /// <summary>How much of something there is that a price can ask for, money too.</summary>
+    public long Held(long item) => item == GoldItem ? Gold : item == GemItem ? Gem : GetInventoryNum(item);
+
+    /// <param name="heroLevel">Of the hero that it is for.</param>
+    public bool CanPay(Cost cost, long heroLevel) => cost.FindLack(heroLevel, Held) is null;
+
     public void UpdateMyInfo(ResponseMyInfoT info)
     {
         Exp = info.Exp;

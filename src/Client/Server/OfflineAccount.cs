@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema;
-using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.inventory;
 using net.tamrel.vorsk.schema.user;
@@ -19,7 +18,6 @@ static class OfflineAccount
         server.On<MyInfo>(_ => Read());
         server.On<ChangeName>(message => new ResponseChangeNameT { Name = message.Request.NewName });
         server.On<UpdateTutorial>(message => Keep(message.Request));
-        server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [] });
         server.On<GetInventory>(_ => new ResponseGetInventoryT { Items = [] });
     }
 

@@ -11,6 +11,7 @@ public sealed class OfflineServer : IServer
     public OfflineServer()
     {
         OfflineAccount.Answer(this);
+        OfflineHeroes.Answer(this);
     }
 
     /// <param name="answer">Null ends the message without a word.</param>

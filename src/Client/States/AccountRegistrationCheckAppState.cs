@@ -58,7 +58,7 @@ public sealed class AccountRegistrationCheckAppState : State
         App.UserData.Tutorial.Update(info.Checkpoint, info.FlowVersion, info.IsFinished);
         AskForPlayer(new GetCompactHeroList(), answer =>
         {
-            App.UserData.Game.HeroList = answer;
+            Heroes.Instance.UpdateHeroList(answer);
             hasHeroes = true;
             GoOn();
         });

@@ -33,7 +33,7 @@ public sealed class HeroStage : InterfaceComponent
     /// <param name="arrival">What he does when he has come.</param>
     public void AttachHeroModelMain(long heroId, int slot, string arrival = "idle")
     {
-        if (App.Tables.Of<HeroMaster>().Find(heroId) is { HeroBundleId: { } battleId } hero)
+        if (App.Tables.GetHeroMaster(heroId) is { HeroBundleId: { } battleId } hero)
             stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.GetCharacterColorType(hero.Type).Frame, arrival);
         else stands[slot].Show("");
     }
@@ -42,6 +42,13 @@ public sealed class HeroStage : InterfaceComponent
     /// <param name="creepId">Its battle record.</param>
     public void AttachCreepModelFlow(uint creepId, int slot, string arrival = "idle") =>
         stands[slot].Show(BundleNameUtil.GetCreepAssetName(creepId), Foe, arrival);
+
+    /// <summary>Where a point over a stand is seen in the stage's own rectangle, from (0, 0) to (1, 1).</summary>
+    public Vector2 PlaceOf(int slot, float height)
+    {
+        var place = lens.ToViewport(stands[slot].Transform.Position + new Vector3(0, height, 0));
+        return new(place.X, place.Y);
+    }
 
     protected override void Created()
     {

@@ -14,6 +14,10 @@ public sealed class CostView : InterfaceComponent
     public void Show(long item, long held, long needed)
     {
         Tile?.Show(item);
-        amount.Text = $"<{(held >= needed ? Enough : TooFew)}>{Common.ToCommaString(held)}</color>/{Common.ToCommaString(needed)}";
+        amount.Text = Amount(held, needed);
     }
+
+    /// <summary>Both numbers, with colours that tell whether it is enough. Without a need it is the number held.</summary>
+    public static string Amount(long held, long needed) => needed == 0 ? Common.ToCommaString(held)
+        : $"<{(held >= needed ? Enough : TooFew)}>{Common.ToCommaString(held)}</color>/{Common.ToCommaString(needed)}";
 }

@@ -32,9 +32,14 @@ public sealed class HeroPortrait : InterfaceComponent
         stars?.Show(0);
     }
 
+    /// <summary>A picture that there is in the colours of each class.</summary>
+    public static Sprite? SpriteOf(string picture, HeroMaster hero) => Interface.Current.Sprites.Find($"{picture}-{ClassOf(hero)}");
+
+    static string ClassOf(HeroMaster hero) => ClassNames[hero.Type is >= 1 and <= 3 ? hero.Type - 1 : 3];
+
     void Show(HeroMaster hero, string frame)
     {
-        string heroClass = ClassNames[hero.Type is >= 1 and <= 3 ? hero.Type - 1 : 3];
+        string heroClass = ClassOf(hero);
         Get<Image>()!.Sprite = Interface.Sprites.Find($"{Frame}-{(frame.Length > 0 ? frame : heroClass)}");
         classIcon?.Sprite = Interface.Sprites.Find($"class-{heroClass}");
         portrait.Grey = frame.Length > 0;

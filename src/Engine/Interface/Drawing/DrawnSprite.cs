@@ -17,8 +17,18 @@ public abstract class DrawnSprite : Sprite
         int edge = (int)Math.Min(int.MaxValue / 4, MathF.Ceiling(FixedEdge(rect.Size) * scale) + 1);
         bool stretched = rect.Width * scale > 2 * edge + 1;
         if (stretched) drawing.DrawPicture(drawing.Pictures.Get(this, 2 * edge + 1, rect.Height * scale, scale), rect, edge);
-        else if (rect.Width * rect.Height * scale * scale > LargestPicture) Paint(drawing.Canvas, rect, drawing.Paint);
+        else if (rect.Width * rect.Height * scale * scale > LargestPicture) PaintTinted(drawing.Canvas, rect, drawing.Paint);
         else drawing.DrawPicture(drawing.Pictures.Get(this, rect.Width * scale, rect.Height * scale, scale), rect, null);
+    }
+
+    /// <summary>What is drawn has colours of its own, so that another one, or a part of it, counts for the whole only.</summary>
+    void PaintTinted(SKCanvas canvas, SKRect rect, SKPaint paint)
+    {
+        bool isTinted = paint.Color != SKColors.White || paint.ColorFilter is not null;
+        if (isTinted) canvas.SaveLayer(SKRect.Inflate(rect, Spill, Spill), paint);
+        (paint.Color, paint.ColorFilter) = (SKColors.White, null);
+        Paint(canvas, rect, paint);
+        if (isTinted) canvas.Restore();
     }
 
     /// <summary>Draws into the rectangle; the paint may be changed.</summary>

@@ -1,0 +1,62 @@
+using KelGameLogic;
+using SkiaSharp;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>
+/// Tells what skills are called and what they do, with each value in the colour of its kind. What the tables don't know, such as the
+/// skills of a changed form, the battle records tell themselves.
+/// </summary>
+public class SkillTexts(SkillDescriptionSettings settings)
+{
+    protected static MstDataManager Data => ClientManager.Instance?.GameLogic?.Data ?? ClientMstDataManager.Instance;
+
+    protected static LocalizationManager Texts => LocalizationManager.Instance;
+
+    /// <summary>The one with the game's colours.</summary>
+    public static SkillTexts Load(Templates templates) => new(templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"));
+
+    /// <summary>Null for an action that is no way to use a hero's skill.</summary>
+    public static string? GetSkillNameKey(uint actionId) => Find(actionId)?.Name;
+
+    /// <summary>What the way is called in which the skill is used.</summary>
+    public static string? GetModNameKey(uint actionId) => Find(actionId)?.ModName;
+
+    public string GetSkillDescription(uint actionId, int levelIndex) =>
+        Describe(Data.GetData<ActionData>(actionId), Find(actionId)?.Description, levelIndex, $"action ID {actionId}");
+
+    /// <param name="heroId">A battle record, as below.</param>
+    public string GetPassiveSkillDescription(uint heroId, int levelIndex) =>
+        Describe(heroId, static hero => hero.PassiveActionId, static hero => hero.PassiveDescription, levelIndex);
+
+    public string GetDodgeSkillDescription(uint heroId, int levelIndex) =>
+        Describe(heroId, static hero => hero.DodgeActionId, static hero => hero.DodgeDescription, levelIndex);
+
+    static HeroSkillMaster? Find(uint actionId) => App.Tables.Of<HeroSkillMaster>().FirstOrDefault(mod => mod.ActionId == actionId);
+
+    string Describe(uint heroId, Func<HeroMstData, uint> getAction, Func<HeroMaster, string> getKey, int levelIndex)
+    {
+        var action = Data.GetData<HeroMstData>(heroId) is { } hero ? Data.GetData<ActionData>(getAction(hero)) : null;
+        var master = App.Tables.Of<HeroMaster>().FirstOrDefault(hero => hero.HeroBundleId == heroId);
+        return Describe(action, master is null ? null : getKey(master), levelIndex, $"hero ID {heroId}");
+    }
+
+    string Describe(ActionData? action, string? key, int levelIndex, string owner)
+    {
+        string known = key is { Length: > 0 } ? key : action?.ShortDescription ?? "";
+        if (known.Length > 0) return Texts.GetString(known, [.. ColorValues(action, levelIndex)]);
+        Log.Error($"Unable to find description key for {owner}");
+        return "";
+    }
+
+    IEnumerable<string> ColorValues(ActionData? action, int levelIndex) =>
+        (action?.DescribeVariables(levelIndex, static key => Texts.GetString(key)) ?? [])
+            .Zip(action?.DescriptionVariables ?? [], (value, variable) => $"<color={Code(variable.Type)}>{value}</color>");
+
+    string Code(DescriptionVariableType type)
+    {
+        SKColor color = settings.GetColor(type);
+        return $"#{color.Red:x2}{color.Green:x2}{color.Blue:x2}";
+    }
+}

@@ -1,0 +1,60 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>A step that a hero can take: both sides of it, what it changes, what it costs.</summary>
+public sealed class HeroStepView : InterfaceComponent
+{
+    [Child("Sides/Before")] readonly HeroStepSide before = null!;
+    [Child("Sides/After")] readonly HeroStepSide after = null!;
+    [Child] readonly Label description = null!;
+    [Child] readonly UIListHandler statContent = null!;
+    [Child] readonly UIListHandler materialContent = null!;
+    [Child] readonly PriceButton purchaseButton = null!;
+
+    public event Action? Bought;
+
+    public void OnPurchasePress() => Bought?.Invoke();
+
+    public void Show(Cost cost, long heroLevel, Action<HeroStepSide> showBefore, Action<HeroStepSide> showAfter, IReadOnlyList<StatChange> stats, string text)
+    {
+        showBefore(before);
+        showAfter(after);
+        description.Text = text;
+        description.Object.ActiveSelf = text.Length > 0;
+        statContent.UpdateData(stats);
+        materialContent.UpdateData(cost.Materials.ToList());
+        purchaseButton.Show(cost, heroLevel);
+    }
+}
+
+/// <summary>How things are, or how they will be: a hero with his stars, or the picture of a piece or skill.</summary>
+public sealed class HeroStepSide : InterfaceComponent
+{
+    [Child] readonly HeroPortrait character = null!;
+    [Child] readonly Image picture = null!;
+    [Child] readonly Label level = null!;
+    [Child] readonly RankStars stars = null!;
+
+    public void ShowHero(HeroMaster hero, long heroLevel, long rank)
+    {
+        Choose(character.Object);
+        character.Show(hero, (int)rank, 0);
+        stars.Show((int)rank);
+        level.Text = LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", heroLevel);
+    }
+
+    /// <param name="show">Puts the picture into its place, at once or when it is loaded.</param>
+    public void ShowPicture(Action<Image> show, int pictureLevel)
+    {
+        Choose(picture.Object);
+        show(picture);
+        level.Text = pictureLevel == 0 ? "" : LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", pictureLevel);
+    }
+
+    void Choose(SceneObject chosen)
+    {
+        character.Object.ActiveSelf = stars.Object.ActiveSelf = chosen == character.Object;
+        picture.Object.ActiveSelf = chosen == picture.Object;
+    }
+}

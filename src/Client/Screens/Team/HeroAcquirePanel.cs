@@ -1,0 +1,58 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>A hero whom the player lacks: what he can do at first, and how many of his shards there are.</summary>
+public sealed class HeroAcquirePanel : GamePage
+{
+    const int Stage = 1;
+
+    [Child("Show/HeroName")] readonly Label heroName = null!;
+    [Child("Show/Icon")] readonly SpriteSheetImage icon = null!;
+    [Child("Show/Stars")] readonly RankStars stars = null!;
+    [Child("Show/Stage")] readonly HeroStage stage = null!;
+    [Child("Show/Shards")] readonly RewardTile shards = null!;
+    [Child("Show/CurrentInventory")] readonly Label currentInventory = null!;
+    [Child("Show/Slider")] readonly Slider slider = null!;
+    [Child] readonly UIListHandler stats = null!;
+    [Child("Buttons/AcquireButton")] readonly Button acquireButton = null!;
+
+    [NotAuthored] public HeroMaster Hero { get; set; } = null!;
+
+    public void OnAcquire() => Ask(new HeroAcquire(Hero.Id), _ =>
+    {
+        Heroes.Instance.Refresh(Hero.Id);
+        CoreUI.Show<HeroAcquirePopUpUI>(page => page.Hero = Hero);
+        Close();
+    });
+
+    public void OpenItemLocator() => GetMore.ShowItemLocator(Hero.ShardId ?? 0);
+
+    protected override void Enter(object? kept)
+    {
+        heroName.Text = LocalizationManager.Instance.GetString(Hero.Name);
+        icon.SetClassIcon(Hero.Type);
+        stars.Show(1);
+        stage.AttachHeroModelMain(Hero.Id, Stage);
+        shards.Show(Hero.ShardId ?? 0);
+        var values = HeroValues.Of(Hero, 1, 1).All;
+        stats.UpdateData([.. HeroValues.Names.Zip(values, static (name, value) => new StatChange(name, value))]);
+        App.Player.ProcessInventoryChange += ShowShards;
+        ShowShards();
+    }
+
+    protected override object? Leave()
+    {
+        App.Player.ProcessInventoryChange -= ShowShards;
+        return null;
+    }
+
+    void ShowShards()
+    {
+        var cost = HeroCosts.Recruit(App.Tables, Hero);
+        long held = App.Player.Held(Hero.ShardId ?? 0), needed = cost.Materials.FirstOrDefault().Number;
+        currentInventory.Text = CostView.Amount(held, needed);
+        slider.Value = needed == 0 ? 1 : (float)held / needed;
+        acquireButton.Interactable = App.Player.CanPay(cost, 0);
+    }
+}

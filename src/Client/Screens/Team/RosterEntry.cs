@@ -1,0 +1,59 @@
+using net.tamrel.vorsk.schema.hero;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>A card of the roster.</summary>
+/// <param name="Owned">Null for a hero whom the player lacks.</param>
+/// <param name="Shards">How many shards of him there are.</param>
+/// <param name="Needed">How many the next rank needs, or to recruit him; 0 when there is no further rank.</param>
+/// <param name="IsReady">He can be recruited, or rise in rank, now.</param>
+public sealed record RosterEntry(HeroMaster Hero, UserHeroSummaryT? Owned, long Shards, long Needed, bool IsReady)
+{
+    public long Id => Hero.Id;
+    public bool CanRecruit => Owned is null && IsReady;
+
+    /// <summary>All heroes that there are.</summary>
+    public static IEnumerable<RosterEntry> All() => App.Tables.Of<HeroMaster>().Select(Of);
+
+    static RosterEntry Of(HeroMaster hero)
+    {
+        var owned = Heroes.Instance.FindSummary(hero.Id);
+        var cost = owned is null ? HeroCosts.Recruit(App.Tables, hero) : HeroCosts.NextRank(App.Tables, hero, owned.Rank);
+        return new(hero, owned, App.Player.Held(hero.ShardId ?? 0), cost?.Materials.FirstOrDefault().Number ?? 0,
+            cost is not null && App.Player.CanPay(cost, owned?.Level ?? 0));
+    }
+}
+
+/// <summary>The ways in which the roster can be ordered.</summary>
+public enum RosterOrder
+{
+    LowestRank = 1,
+    HighestRank = 2,
+    LowestLevel = 3,
+    HighestLevel = 4,
+}
+
+/// <summary>Which heroes the roster shows, and in which order.</summary>
+/// <param name="HeroClass">0 for all.</param>
+public readonly record struct RosterView(int HeroClass, RosterOrder Order)
+{
+    /// <summary>Who can be recruited now comes first, then those whom the player has.</summary>
+    public IEnumerable<RosterEntry> Arrange(IEnumerable<RosterEntry> entries)
+    {
+        var (heroClass, order) = this;
+        return entries.Where(entry => heroClass == 0 || entry.Hero.Type == heroClass)
+            .OrderByDescending(static entry => entry.CanRecruit)
+            .ThenByDescending(static entry => entry.Owned is not null)
+            .ThenByDescending(entry => entry.Owned is { } hero ? ValueOf(hero, order) : 0)
+            .ThenByDescending(static entry => entry.Owned?.Level ?? entry.Shards);
+    }
+
+    static long ValueOf(UserHeroSummaryT hero, RosterOrder order) => order switch
+    {
+        RosterOrder.LowestRank => -hero.Rank,
+        RosterOrder.HighestRank => hero.Rank,
+        RosterOrder.LowestLevel => -hero.Level,
+        _ => hero.Level,
+    };
+}

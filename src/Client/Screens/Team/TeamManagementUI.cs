@@ -1,0 +1,209 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <param name="slot">The left (0), middle (1) or right (2) place.</param>
+/// <param name="modelID">The hero who stands there now; 0 for nobody.</param>
+public delegate void OnChangeModelDelegate(int slot, long modelID, int level, int rank);
+
+/// <summary>
+/// The player's teams: three places on a stage, the tabs of the teams and the cards of all heroes. A screen holds it, listens to it
+/// from its own beginning on, and has nothing else to do.
+/// </summary>
+public sealed partial class TeamManagementUI : InterfaceComponent
+{
+    [Child] readonly HeroStage stage = null!;
+    [Child] readonly TeamTabs radioPanel = null!;
+    [Child("TeamPanel")] readonly TeamRoster roster = null!;
+    [Child] readonly HeroMenu choicePanel = null!;
+    [Child] readonly SceneObject characterSelectionPanel = null!;
+    [Child] readonly Label question = null!;
+    readonly Questions questions = new();
+    readonly PanelDrop[] slots = new PanelDrop[OwnTeams.Places];
+    long placed;
+
+    /// <summary>The player wants to see all of a hero.</summary>
+    public event Action<long>? ShowCharacterEdit;
+
+    /// <summary>Teams have come, or another one is shown.</summary>
+    public event Action? OnTeamLoaded;
+
+    public event Action? OnTeamPowerChanged;
+
+    /// <summary>The team with this index was bought.</summary>
+    public event Action<int>? OnTeamSlotPurchased;
+
+    /// <summary>Somebody else stands in a place.</summary>
+    public event OnChangeModelDelegate? OnChangeModel;
+
+    /// <summary>The player has begun to look for a place for a hero, or has ended it.</summary>
+    public event Action? SelectionModeChanged;
+
+    /// <summary>That of the team's strongest hero; 0 until it is known.</summary>
+    public int TeamPower { get; private set; }
+
+    /// <summary>The player is looking for a place for a hero.</summary>
+    public bool IsSelectionMode => placed != 0;
+
+    static OwnTeams Teams => OwnTeams.Instance;
+
+    /// <summary>Ends whatever the player has begun with a card or a place.</summary>
+    /// <returns>Whether there was anything.</returns>
+    public bool ClearSelection()
+    {
+        bool wasOpen = IsSelectionMode || choicePanel.Object.ActiveSelf;
+        SetPlaced(0);
+        choicePanel.Close();
+        foreach (var slot in slots) slot.Close();
+        MarkCards(0);
+        return wasOpen;
+    }
+
+    /// <summary>The same, for buttons.</summary>
+    public void OnClearSelectionClick() => ClearSelection();
+
+    /// <summary>A card was pressed: one can recruit him, or do something with him.</summary>
+    public void OnCharacterPressed(IconDraggable card)
+    {
+        if (!canSelectHero) return;
+        ClearSelection();
+        if (card.Entry.Owned is null) CoreUI.Show<HeroAcquirePanel>(page => page.Hero = card.Entry.Hero);
+        else if (isMultiplayerShowDown) BringOwnHero(card.ModelId);
+        else
+        {
+            roster.BringIntoView(card);
+            MarkCards(card.ModelId);
+            choicePanel.Open(card, Teams.CanUse(card.ModelId));
+        }
+    }
+
+    /// <summary>Asks where the chosen hero shall go.</summary>
+    public void OnCharacterUseButtonClicked() => BeginSelection(choicePanel.Hero);
+
+    public void OnCharacterInfoButtonClicked() => ShowCharacterEdit?.Invoke(choicePanel.Hero);
+
+    public void OnSlotPressed(int slot)
+    {
+        if (isMultiplayerShowDown || !Teams.IsKnown) return;
+        if (IsSelectionMode && slots[slot].AllowDrop) Place(slot);
+        else Open(slot);
+    }
+
+    public void OnCharacterSwap(int slot) => BeginSelection(Teams[slot].ID);
+
+    public void OnCharacterPanelInfoButtonClicked(int slot) => ShowCharacterEdit?.Invoke(Teams[slot].ID);
+
+    public void OnRemoveCharacter(int slot)
+    {
+        ClearSelection();
+        Teams.RemoveCharacter(slot);
+        OnChangeModel?.Invoke(slot, 0, 1, 1);
+    }
+
+    protected override void Created()
+    {
+        for (int i = 0; i < slots.Length; i++) slots[i] = stage.Object.Find(i switch { 0 => "LeftPanelDrop", 1 => "MiddlePanelDrop", _ => "RightPanelDrop" })!.Get<PanelDrop>()!;
+        radioPanel.Pressed += SetGroupSelection;
+        roster.Moved += () => { if (!IsSelectionMode) ClearSelection(); };
+    }
+
+    protected override void Activated()
+    {
+        Teams.Changed += ShowTeam;
+        Heroes.Instance.ListChanged += ShowHeroes;
+        Heroes.Instance.RecordChanged += ShowPower;
+        App.Player.ProcessInventoryChange += roster.Show;
+    }
+
+    protected override void Started()
+    {
+        ShowHeroes();
+        Teams.Load();
+        Heroes.Instance.RefreshList();
+    }
+
+    protected override void Deactivated()
+    {
+        Teams.Changed -= ShowTeam;
+        Heroes.Instance.ListChanged -= ShowHeroes;
+        Heroes.Instance.RecordChanged -= ShowPower;
+        App.Player.ProcessInventoryChange -= roster.Show;
+    }
+
+    protected override void Removed() => questions.Close();
+
+    void ShowHeroes()
+    {
+        roster.Show();
+        ShowTeam();
+    }
+
+    void ShowTeam()
+    {
+        radioPanel.Show(Teams);
+        if (isMultiplayerShowDown) ShowOwnHero();
+        else for (int slot = 0; slot < slots.Length; slot++) PopulateModel(slot, Teams[slot]);
+        ShowPower();
+        OnTeamLoaded?.Invoke();
+    }
+
+    void PopulateModel(int slot, TempHeroData hero)
+    {
+        var master = App.Tables.GetHeroMaster(hero.ID);
+        slots[slot].SetInfo(master, hero.Level, hero.Rank, LocalizationManager.Instance.GetString(master?.Name ?? ""));
+        stage.AttachHeroModelMain(hero.ID, slot);
+    }
+
+    void Place(int slot)
+    {
+        PlaySound(UISoundType.Common_SwapObject);
+        Teams.ChangeModel(slot, placed);
+        ClearSelection();
+        var hero = Teams[slot];
+        OnChangeModel?.Invoke(slot, hero.ID, hero.Level, hero.Rank);
+    }
+
+    void Open(int slot)
+    {
+        PlaySound(UISoundType.Common_ButtonTap_01);
+        ClearSelection();
+        if (Teams[slot].ID is not 0 and var hero) slots[slot].Open(Teams.CanUse(hero));
+    }
+
+    /// <summary>Marks the places that a hero may go to, and waits for one to be pressed.</summary>
+    void BeginSelection(long heroId)
+    {
+        ClearSelection();
+        SetPlaced(heroId);
+        question.Text = LocalizationManager.Instance.GetString("#TEAM_WHERE", LocalizationManager.Instance.GetString(App.Tables.GetHeroMaster(heroId)?.Name ?? ""));
+        foreach (var slot in slots) slot.AllowDrop = Teams.Accepts(slot.PanelID, heroId);
+        MarkCards(heroId);
+    }
+
+    void SetPlaced(long heroId)
+    {
+        placed = heroId;
+        characterSelectionPanel.ActiveSelf = IsSelectionMode;
+        SelectionModeChanged?.Invoke();
+    }
+
+    void MarkCards(long chosen)
+    {
+        foreach (var card in roster.Cards) card.Mark(card.ModelId == chosen, IsSelectionMode && card.ModelId != chosen);
+    }
+
+    void ShowPower(net.tamrel.vorsk.schema.hero.UserHeroT? changed = null)
+    {
+        var heroes = Enumerable.Range(0, OwnTeams.Places).Select(slot => Teams[slot].ID).Where(static id => id != 0).ToList();
+        foreach (long hero in heroes) Heroes.Instance.Want(hero);
+        var records = heroes.Select(Heroes.Instance.Find).ToList();
+        if (records.Contains(null)) return;
+        var power = new HeroPower(App.Tables, ClientMstDataManager.Instance);
+        int now = records.Select(record => power.CalculatePower(record!)).DefaultIfEmpty().Max();
+        if (now == TeamPower) return;
+        TeamPower = now;
+        OnTeamPowerChanged?.Invoke();
+    }
+
+    void PlaySound(UISoundType kind) => GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(kind);
+}

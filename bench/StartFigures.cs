@@ -9,6 +9,14 @@ static class StartFigures
     public static IEnumerable<string> Run()
     {
         yield return $"start-ms: {Measure("First picture after", "--gallery")[0]} ms";
+        string route = Path.GetTempFileName();
+        File.WriteAllLines(route, ["Title/Start", "BottomBar/Home"]);
+        string data = Directory.CreateTempSubdirectory("vorsk").FullName;
+        yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", ["--route", route], data)[0]} ms";
+        yield return $"start-title-ms: {Measure("Title/Start can be pressed after", "--route", route)[0]} ms";
+        yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", ["--route", route], data)[0]} ms";
+        File.Delete(route);
+        Directory.Delete(data, recursive: true);
         int[] mission = Measure("The battle runs after", "--mission", "1");
         yield return $"start-mission-ms: {mission[0]} ms";
         yield return $"load-mission-ms: {mission[1]} ms";
@@ -21,11 +29,13 @@ static class StartFigures
         return [.. starts[0].Select((_, i) => starts.Select(start => start[i]).Order().ElementAt(Starts / 2))];
     }
 
-    static int[] Start(string report, string[] options)
+    /// <param name="data">Where the game keeps what it writes; the player's own folder if nothing is said.</param>
+    static int[] Start(string report, string[] options, string? data = null)
     {
         string play = Path.GetFullPath("../../../../play", AppContext.BaseDirectory);
         var start = new ProcessStartInfo(play, [.. options, "--size", "1280x720"]) { RedirectStandardOutput = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        if (data is not null) start.Environment["XDG_DATA_HOME"] = data;
         using var process = Process.Start(start)!;
         try
         {

@@ -22,7 +22,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
     readonly List<Hit> hits = [];
     float waited, ready;
-    int taken;
+    int taken, lastPress;
     Vector2? pressed;
 
     /// <exception cref="TimeoutException">A button never came.</exception>
@@ -43,7 +43,9 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             return;
         }
         string[] parts = step.Split('=', 2, StringSplitOptions.TrimEntries);
+        bool wasReady = ready > 0;
         ready = PlaceOf(parts[0]) is null ? 0 : ready + seconds;
+        if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
         if (ready > Rest) Take(parts);
         else if (waited > Patience) throw Lost(parts[0]);
     }
@@ -55,7 +57,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         host.Input.Press(0, pressed!.Value);
         if (parts.Length > 1) ControlFinder.Find(host.Scene, parts[0])!.Get<TextField>()!.Text = parts[1];
         steps.Dequeue();
-        (waited, ready) = (0, 0);
+        (waited, ready, lastPress) = (0, 0, Session.MillisecondsSinceStart);
     }
 
     /// <summary>Where a finger has to come down; null while that would do nothing.</summary>

@@ -42,10 +42,12 @@ sealed class PlayedGame : IDisposable
 
     public bool IsIn<T>() where T : State => StateManager.Instance?.IsInState<T>() == true;
 
+    public bool CanPress(string name) => ControlFinder.Find(host.Scene, name)?.Get<Button>() is { Usable: true } && host.Interface.Pointers.Enabled;
+
     /// <summary>Presses a button as soon as that is possible.</summary>
     public void Press(string name)
     {
-        Until(() => ControlFinder.Find(host.Scene, name)?.Get<Button>() is { Usable: true } && host.Interface.Pointers.Enabled, name);
+        Until(() => CanPress(name), name);
         ControlFinder.Find(host.Scene, name)!.Get<Button>()!.Click();
     }
 

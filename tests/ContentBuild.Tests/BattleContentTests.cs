@@ -10,12 +10,9 @@ public class BattleContentTests
     [Fact]
     public void EverythingThatIsWrittenForBattlesMakesSense()
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Vorsk.slnx"))) folder = folder.Parent!;
-        string content = Path.Combine(folder.FullName, "content");
+        string content = GameContent.Folder;
         var masters = MasterBuild.Run(content);
-        var texts = Directory.EnumerateFiles(Path.Combine(content, "texts"), "*.txt").SelectMany(TextBlock.ReadAll).Select(text => text.Heading[0])
-            .Concat(masters.Texts.Select(text => text.Key)).ToHashSet();
+        var texts = MasterSurroundings.Read(content, BattleSources.Read(Path.Combine(content, "battle")), masters).Texts;
         var skillWays = masters.Of<HeroSkillMaster>().Select(way => (uint)way.ActionId!);
         var findings = BattleCheck.Run(new BattleData(BattleTable.BuildAll(Path.Combine(content, "battle"))), texts, skillWays);
         Assert.True(findings.Count == 0, string.Join(Environment.NewLine, findings));

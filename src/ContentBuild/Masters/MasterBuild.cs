@@ -10,10 +10,13 @@ static class MasterBuild
 
     /// <param name="content">The content folder.</param>
     /// <exception cref="ContentException"/>
-    public static MasterDraft Run(string content)
+    public static MasterDraft Run(string content) => Run(Path.Combine(content, "masters"), BattleSources.Read(Path.Combine(content, "battle")));
+
+    /// <param name="folder">Holds the tables that people write.</param>
+    /// <exception cref="ContentException"/>
+    public static MasterDraft Run(string folder, BattleSources battles)
     {
-        var sources = new MasterSources(Path.Combine(content, "masters"));
-        var battles = BattleSources.Read(Path.Combine(content, "battle"));
+        var sources = new MasterSources(folder);
         var growth = new Growth(battles.Curves["gear"]);
         var types = new TypeTables(sources.Read<TypeRow>("types"));
         var heroes = sources.Read<HeroRow>("heroes");

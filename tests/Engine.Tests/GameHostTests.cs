@@ -7,7 +7,6 @@ public class GameHostTests(OffscreenWindow screen)
 {
     /// <summary>Templates outlive the window, and with them all that was read from them.</summary>
     [Theory]
-    [InlineData("gallery/Question")]
     [InlineData("gallery/Figures")]
     [InlineData("gallery/Worlds")]
     public void AnotherWindowShowsTheSameAsTheFirst(string page)

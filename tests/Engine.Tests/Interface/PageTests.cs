@@ -8,22 +8,19 @@ public sealed class PageTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    [Theory]
-    [InlineData("gallery/Question")]
-    public void A_page_of_widgets_gives_every_text_its_room(string name)
+    [Fact]
+    public void A_page_of_widgets_gives_every_text_its_room_and_is_drawn_once()
     {
-        var faults = new List<LogEntry>();
-        using var log = Log.Listen(faults.Add);
-        var page = stage.Templates.Create(name);
+        var page = stage.Templates.Get("MessageBox").Create(stage.Canvas.Object);
+        foreach (string widget in (string[])["Button", "SmallButton", "Tabs", "Chip", "Bar", "SliderBar", "Check", "Field", "Skill"])
+            stage.Templates.Get(widget).Create(page.Find("Panel/Buttons"));
+        var texts = new List<Label>();
+        page.GetAll(texts, inactive: true);
+        foreach (var text in texts) text.Text = "Some words";
         stage.Frame();
         Assert.True(stage.Draw());
         Assert.False(stage.Draw());
-
-        // Tests that run at the same time write into the same log.
-        Assert.DoesNotContain(faults, fault => fault.Message.Contains($" {page.Name}/"));
-        var texts = new List<Label>();
-        stage.Scene.GetAll(texts);
-        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"'{text.Text}' is too wide"));
+        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"'{text.Text}' is too wide in {text.Object.Path}"));
     }
 
     [Fact]

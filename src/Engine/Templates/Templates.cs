@@ -110,10 +110,9 @@ public sealed class Templates
     {
         lock (Gate)
         {
-            if (shared.TryGetValue(name, out var known)) return known;
-            for (int i = folders.Count - 1; i >= 0; i--)
+            for (int i = folders.Count - 1; i > 0; i--)
                 if (folders[i].Find(name) is { } source) return source;
-            return null;
+            return shared.TryGetValue(name, out var known) ? known : folders[0].Find(name);
         }
     }
 }

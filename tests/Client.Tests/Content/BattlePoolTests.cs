@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client.Tests;
 
 public sealed class BattlePoolTests : IDisposable
@@ -51,6 +53,24 @@ public sealed class BattlePoolTests : IDisposable
         pool.Clear();
         Assert.False(pool.ContainsTemplate("creep_77"));
         Assert.Empty(AssetBundleManager.Instance.CachedList);
+    }
+
+    [Fact]
+    public void AFighterIsMadeFromItsDownloadedModelBeforeTheGamesOwn()
+    {
+        const uint Pebble = 501, Sprout = 502;
+        string folder = Path.Combine(GameUtilities.BundleFolder, "creep_501");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "creep_501.xml"), """<Object add="ModelNodesContainer"><Figure id="ModelNode" model="figures/moth"/></Object>""");
+        AssetBundleManager.Instance.Init(new());
+        var loading = client.Host.Run(BattleAssetManager.Instance.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(Pebble)));
+        for (int i = 0; i < 200 && loading.Running; i++)
+        {
+            Thread.Sleep(10);
+            client.Frame();
+        }
+        var looks = new BattleLooks(client.Scene.Templates, BattleData.Load(), BattleAssetManager.Instance);
+        Assert.Equal(["figures/moth", "figures/sprout"], new[] { Pebble, Sprout }.Select(id => looks.Fighter<CreepMstData>(id).Figure!.Name));
     }
 
     class Run : IClientState

@@ -70,6 +70,7 @@ public partial class ClientManager
         AudioManager.Instance.StopMusic();
         AudioManager.Instance.ClearAllEffectSource();
         views.End();
+        BattleAssetManager.Instance.Clear();
         GameLogic = null;
     }
 }

@@ -14,15 +14,18 @@ public sealed class BattleLooks
     static readonly StateLook Resting = new();
 
     readonly MstDataManager data;
+    readonly BattleAssetManager? assets;
+    readonly Dictionary<string, FighterLook> downloaded = [];
     readonly Dictionary<string, FighterLook> fighters = [];
     readonly Dictionary<(string Fighter, string Action), SkillLook> named = [];
     readonly Dictionary<uint, SkillLook> skills = [];
     readonly Dictionary<string, StateLook> states = [];
     readonly Dictionary<Type, StateLook?> statesByClass = [];
 
-    public BattleLooks(Templates templates, MstDataManager data)
+    /// <param name="assets">Models that were downloaded come before those of the game; none if they aren't loaded yet.</param>
+    public BattleLooks(Templates templates, MstDataManager data, BattleAssetManager? assets = null)
     {
-        this.data = data;
+        (this.data, this.assets) = (data, assets);
         foreach (string file in templates.Names)
         {
             if (!file.StartsWith(Folder, StringComparison.Ordinal)) continue;
@@ -49,7 +52,22 @@ public sealed class BattleLooks
     };
 
     /// <typeparam name="T">The class of the fighter's record.</typeparam>
-    public FighterLook Fighter<T>(uint id) => fighters.GetValueOrDefault(NameOf<T>(id), Everybody);
+    public FighterLook Fighter<T>(uint id)
+    {
+        var look = fighters.GetValueOrDefault(NameOf<T>(id), Everybody);
+        string bundle = typeof(T) == typeof(HeroMstData) ? BundleNameUtil.GetHeroAssetName(id) : BundleNameUtil.GetCreepAssetName(id);
+        if (assets?.GetTemplate(bundle) is not { } model) return look;
+        if (!downloaded.TryGetValue(bundle, out var own)) downloaded[bundle] = own = look.With(FigureIn(model));
+        return own;
+    }
+
+    static FigureModel? FigureIn(Template model)
+    {
+        var made = model.Create();
+        var figure = made.GetInChildren<Figure>()?.Model;
+        made.DestroyNow();
+        return figure;
+    }
 
     /// <summary>Other ways of a skill, as "longStrike wide", look like the skill itself.</summary>
     public SkillLook Skill(uint actionId)

@@ -24,4 +24,12 @@ public sealed class FighterLook : Asset
     public string HitSound { get; set; } = "";
 
     public List<SkillLook> Skills { get; set; } = [];
+
+    /// <summary>The same fighter with another figure.</summary>
+    internal FighterLook With(FigureModel? figure)
+    {
+        var other = (FighterLook)MemberwiseClone();
+        other.Figure = figure ?? Figure;
+        return other;
+    }
 }

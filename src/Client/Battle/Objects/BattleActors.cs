@@ -52,7 +52,7 @@ public sealed class BattleActors : Component, IBattleView
 
     public void Begin(GameLogicFacade logic)
     {
-        Looks = new(Scene.Templates, logic.Data);
+        Looks = new(Scene.Templates, logic.Data, BattleAssetManager.Instance);
         statusLooks = Scene.Templates.Load<StatusLooks>("effects/statuses");
         feedback = new(this);
         Preparation.Run(this, logic);

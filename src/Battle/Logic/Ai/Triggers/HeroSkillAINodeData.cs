@@ -19,7 +19,7 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
     /// <summary>By how much less skills for the hero's health wait.</summary>
     [StorageKey("ai_use_offset")] public uint UseOffset { get; init; }
 
-    /// <summary>The skill that the hero has at this place now; null without one.</summary>
+    /// <summary>The skill that the hero has at this place now; null while he hasn't learnt one for it.</summary>
     public ActionData? FindSkill(HeroState hero) =>
         (uint)SkillIndex < (uint)hero.Skills.Count ? hero.Entity.Logic.Data.GetData<ActionData>(hero.Skills[SkillIndex].ActionID) : null;
 
@@ -51,7 +51,7 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
     {
         var hero = state.Find<HeroState>(ai.Owner.Id);
         if (hero == null) ai.ReportFault($"{ai.Owner.Id} is not hero controller");
-        else if (FindSkill(hero) == null) ai.ReportFault($"invalid hero index {SkillIndex} with skill list count {hero.Skills.Count}");
+        else if (SkillIndex < 0) ai.ReportFault($"invalid hero index {SkillIndex} with skill list count {hero.Skills.Count}");
 
         bool isUsed = Evaluate(state, ai);
         if (isUsed) Use(state, ai, hero!);

@@ -67,6 +67,8 @@ readonly struct GroundPen
         batch.Quad(At(along * inner), At(along * outer), At(along * outer + aside), At(along * inner + aside), color);
     }
 
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) => batch.Quad(At(a), At(b), At(c), At(d), color);
+
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => batch.Triangle(At(a), At(b), At(c), color);
 
     Vector3 At(Vector2 point) => middle + right * point.X + forward * point.Y;

@@ -22,6 +22,9 @@ public sealed class GroundShape : Flat
     /// <summary>Width and length of a rectangle.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
+    /// <summary>A rectangle ends in an arrow head, whose tip lies where it would end.</summary>
+    public bool HasHead { get; set; }
+
     public Color Color { get; set; } = Color.White;
     public Color Edge { get; set; } = Color.Clear;
     public float EdgeWidth { get; set; } = 0.09f;
@@ -58,6 +61,10 @@ public sealed class GroundShape : Flat
         if (Fill > 0) Cover(new(batch, Transform, Lift), Math.Min(Fill, 1), FillColor.Faded(Alpha));
     }
 
+    /// <summary>The length of a rectangle without its head. The head is broader than the rest and half as long as broad.</summary>
+    float Shaft => HasHead ? Math.Max(0, Size.Y - HeadSide) : Size.Y;
+    float HeadSide => Size.X * 0.85f;
+
     /// <summary>The half opening in degrees.</summary>
     float Half => Form == GroundForm.Fan ? Degrees / 2 : 180;
 
@@ -65,13 +72,14 @@ public sealed class GroundShape : Flat
     void Cover(GroundPen pen, float share, Color color)
     {
         var pale = color.Faded(Middle);
-        float near = Form == GroundForm.Rectangle ? 0 : InnerRadius, whole = Form == GroundForm.Rectangle ? Size.Y : Radius;
+        float near = Form == GroundForm.Rectangle ? 0 : InnerRadius, whole = Form == GroundForm.Rectangle ? Shaft : Radius;
         float far = near + (whole - near) * share, soft = Middle < 1 ? Math.Max(far - SoftWidth / Math.Max(pen.Scale, 1e-3f), near) : far;
         switch (Form)
         {
             case GroundForm.Rectangle:
                 pen.Rectangle(-Size.X / 2, 0, Size.X / 2, soft, pale);
                 if (soft < far) pen.Rectangle(-Size.X / 2, soft, Size.X / 2, far, pale, color);
+                if (HasHead && share == 1) pen.Triangle(new(-HeadSide, Shaft), new(0, Size.Y), new(HeadSide, Shaft), color);
                 return;
             // The near border of a fan with a hole is the straight line between its corners.
             case GroundForm.Fan when near > 0:
@@ -92,6 +100,20 @@ public sealed class GroundShape : Flat
         pen.Sector(front - width / 2, front, -Half, Half, Steps, color.Faded(FrontStrength));
     }
 
+    /// <summary>Its slanting sides, which meet at a right angle, and the barbs.</summary>
+    void DrawHeadEdge(GroundPen pen, float width, Color color)
+    {
+        float diagonal = MathF.Sqrt(2) * width;
+        Vector2 tip = new(0, Size.Y), insideTip = tip - new Vector2(0, diagonal);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Vector2 barb = new(side * HeadSide, Shaft), insideBarb = barb + new Vector2(-side * (width + diagonal), width);
+            Vector2 neck = new(side * Size.X / 2, Shaft), insideNeck = neck + new Vector2(0, width);
+            pen.Quad(barb, tip, insideTip, insideBarb, color);
+            pen.Quad(barb, neck, insideNeck, insideBarb, color);
+        }
+    }
+
     void DrawEdge(GroundPen pen, Color color)
     {
         float width = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
@@ -99,8 +121,9 @@ public sealed class GroundShape : Flat
         {
             // The scale of a rectangle is uneven; its long sides carry the edge.
             float side = Size.X / 2, across = EdgeWidth / Math.Max(pen.ScaleX, 1e-3f);
-            pen.Rectangle(-side, 0, across - side, Size.Y, color);
-            pen.Rectangle(side - across, 0, side, Size.Y, color);
+            pen.Rectangle(-side, 0, across - side, Shaft, color);
+            pen.Rectangle(side - across, 0, side, Shaft, color);
+            if (HasHead) DrawHeadEdge(pen, width, color);
             return;
         }
         pen.Sector(Radius - width, Radius, -Half, Half, Steps, color);

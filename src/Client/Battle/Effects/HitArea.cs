@@ -14,6 +14,9 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
     public static HitArea Circle(Vector3 centre, float radius, float inner = 0) =>
         new(GroundForm.Circle, centre, default, radius, 360, inner);
 
+    /// <summary>Somebody is going to run along it: its end shows where to.</summary>
+    public bool IsCharge { get; init; }
+
     /// <summary>Where an effect stands that fills the area: at its scale a circle of radius 1 does.</summary>
     public Vector3 Middle => Form == GroundForm.Rectangle ? Origin + Direction * (Reach / 2) : Origin;
 
@@ -31,6 +34,7 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         mark.InnerRadius = Math.Min(Inner, Reach * grown);
         mark.Degrees = Breadth;
         mark.Size = new(Breadth, Reach * grown);
+        mark.HasHead = IsCharge;
         mark.Transform.LocalPosition = Origin;
         Face(mark.Transform);
     }

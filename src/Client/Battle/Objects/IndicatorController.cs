@@ -30,7 +30,18 @@ public sealed class IndicatorController : ClientObjectStateController
         strikerId = running.Context.SourceId;
         var data = running.Owner.Data;
         phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
-        if (state.Find(running.Context.SourceId) is { } source) area = HitArea.Ahead(running.Owner.Setup, source, running.Context, state) ?? area;
+        if (state.Find(running.Context.SourceId) is not { } source || HitArea.Ahead(running.Owner.Setup, source, running.Context, state) is not { } ahead) return;
+        area = ahead.Form == GroundForm.Rectangle && IsCharging(source) ? WayOfCharge(ahead, state.Mission.Map) : ahead;
+    }
+
+    static bool IsCharging(EntityState striker) => striker.Running?.Innermost is CastState { Data.NextState: SelfCollideParentStateData };
+
+    /// <summary>The border of the field ends a charge.</summary>
+    static HitArea WayOfCharge(HitArea way, BattleMap map)
+    {
+        var start = way.Origin.OnField();
+        var end = map.ClampToMap(start, (way.Origin + way.Direction * way.Reach).OnField(), FInt.Zero);
+        return way with { Reach = Math.Max(way.Breadth, FVector.Distance(start, end).ToFloat()), IsCharge = true };
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)

@@ -26,6 +26,13 @@ public sealed class Gauge : Flat
     /// <summary>Makes all parts brighter, up to white at 1.</summary>
     public float Flash { get; set; }
 
+    /// <summary>The share of the bar from one line across it to the next; 0 for none. Each fifth line is stronger.</summary>
+    public float Division { get; set; }
+
+    /// <summary>How much of a thin strip under the bar is left, and its colour.</summary>
+    public float Strip { get; set; }
+    public Color StripColor { get; set; } = Color.White;
+
     /// <summary>A picture over the left end; none if not said.</summary>
     [NotAuthored]
     public SpriteName? Sign { get; set; }
@@ -54,6 +61,8 @@ public sealed class Gauge : Flat
         var corner = new Vector2(MathF.Round(seen.X - whole / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
         var pen = new Pen(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
         for (int i = 0; i < Pieces; i++) DrawPiece(pen.MovedRight(i * next), i, width, height, rim);
+        if (Division > 0) DrawLines(pen, width - 2 * rim, height, rim);
+        if (Strip > 0) DrawStrip(pen, width, rim);
         if (Sign is { } sign) pen.Picture(sprites[sign.Name], new(0, height / 2), MathF.Round(height * SignSize));
     }
 
@@ -63,6 +72,24 @@ public sealed class Gauge : Flat
         pen.Fill(rim, rim, width - rim, height - rim, Trough);
         for (int i = 0; i < shown.Length; i++) Draw(pen, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i], width, height, rim);
         pen.Corners(rim, rim, width - rim, height - rim, MathF.Ceiling(rim / 2), Rim);
+    }
+
+    /// <summary>They hang from the upper edge; only the stronger ones reach the lower one.</summary>
+    void DrawLines(in Pen pen, float length, float height, float rim)
+    {
+        const int strong = 5;
+        for (int i = 1; i * Division < 1; i++)
+        {
+            float left = rim + MathF.Round(i * Division * length), low = i % strong == 0 ? rim : MathF.Round(height * 0.45f);
+            pen.Fill(left, low, left + Math.Max(1, MathF.Round(rim * (i % strong == 0 ? 0.8f : 0.4f))), height - rim, Rim);
+        }
+    }
+
+    void DrawStrip(in Pen pen, float width, float rim)
+    {
+        float line = MathF.Ceiling(rim / 2), low = -rim - 2 * line;
+        pen.Fill(2 * rim, low, width - 2 * rim, 0, Rim);
+        pen.Fill(2 * rim + line, low + line, 2 * rim + line + MathF.Round((width - 4 * rim - 2 * line) * Math.Min(Strip, 1)), -line, StripColor);
     }
 
     /// <summary>How much of a piece lies before a point of the whole.</summary>

@@ -3,8 +3,8 @@ namespace Vorsk.Client;
 /// <summary>A button of the HUD that acts as soon as it is pressed, by a finger or by its key.</summary>
 public sealed class BattleInputButton : Control
 {
-    /// <summary>How much the cancel button grows under a finger.</summary>
-    const float Growth = 1.25f;
+    /// <summary>How long the cancel button says what it does after the finger has left it.</summary>
+    const float CancelSeconds = 0.4f;
 
     ActiveSkillUIHandler? activeSkillUI;
     BattleInputManager? inputManager;
@@ -16,7 +16,7 @@ public sealed class BattleInputButton : Control
     public int ButtonIndex { get; set; } = -1;
     public uint ActionID { get; private set; }
 
-    /// <summary>While the button is pressed, or a finger is over the cancel button; and while not.</summary>
+    /// <summary>While the button is pressed, and while not.</summary>
     public Color OnEnterColor { get; set; } = Color.Parse("#D9C9CF");
     public Color OnExitColor { get; set; } = Color.White;
 
@@ -29,8 +29,18 @@ public sealed class BattleInputButton : Control
     /// <summary>By a finger or by its key.</summary>
     internal bool IsHeld => Held;
 
-    public void Show() => Object.ActiveSelf = true;
-    public void Hide() => Object.ActiveSelf = false;
+    public void Show()
+    {
+        if (Get<CancelDragCast>() is { } cancel) cancel.Show(hasFocus: false);
+        else Object.ActiveSelf = true;
+    }
+
+    public void Hide()
+    {
+        isCancelling = false;
+        if (Get<CancelDragCast>() is { } cancel) cancel.Hide();
+        else Object.ActiveSelf = false;
+    }
 
     public override void OnPointerDown(PointerEvent e)
     {
@@ -80,8 +90,8 @@ public sealed class BattleInputButton : Control
     /// <summary>After the keys of the frame were read, so that it shows their presses.</summary>
     protected override void LateUpdate()
     {
-        if (Target.Alive()) Target.Color = Held || isCancelling ? OnEnterColor : OnExitColor;
-        if (Type == ButtonType.CANCEL) Transform.LocalScale = new(isCancelling ? Growth : 1);
+        if (isCancelling && Manager is { IsAiming: true }) Get<CancelDragCast>()?.Show(hasFocus: true, CancelSeconds);
+        if (Type != ButtonType.CANCEL && Target.Alive()) Target.Color = Held ? OnEnterColor : OnExitColor;
     }
 
     protected override void Deactivated()

@@ -45,6 +45,9 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>Every press casts at once, without aiming.</summary>
     public bool IsSkillQuickCastOnly { get; private set; }
 
+    /// <summary>A skill is being aimed and can still be taken back.</summary>
+    internal bool IsAiming => skill.IsAiming;
+
     internal static Input Input => Interface.Current.Input;
 
     internal static bool MayAct => ClientManager.Instance is { IsInputPaused: false };

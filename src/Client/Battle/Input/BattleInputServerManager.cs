@@ -26,6 +26,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public BattleTargetManager Targets { get; } = new();
     public ActionRangeIndicatorController RangeIndicator { get; } = new();
 
+    NormalMoveInputVisualController? AttackLine => field.Alive() ? field
+        : field = MapSingleton.Instance is { } map ? map.Scene.Templates.Create("AttackLine", map.ModelContainer).Get<NormalMoveInputVisualController>() : null;
+
     /// <summary>The hero walks because the player said so, not by himself.</summary>
     internal bool IsMovingByHand => IsMovingNow && ((ActionStateInstance)hero!.Running!).Context.IsCreatedByPlayer;
 
@@ -45,7 +48,11 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         if (newState.OwnPlayer() is not { } player) return;
         hero = player.SelectedHero(newState);
         percent = newPercent;
-        if (hero != null) Targets.UpdateTarget(newState, hero, percent, FacingAngle);
+        if (hero != null)
+        {
+            Targets.UpdateTarget(newState, hero, percent, FacingAngle);
+            AttackLine?.UpdateInputUI(newState, hero, percent);
+        }
         RangeIndicator.Follow(newState, percent);
     }
 

@@ -15,7 +15,7 @@ public sealed class ProjectileController : ClientObjectStateController
     static readonly Flight Level = new();
     SkillLook skill = new();
     BattleEffect? thing;
-    Countdown? countdown;
+    TovikHammerUI? timeBar;
     Flight flight = Level;
     float spin, rested;
     bool isResting;
@@ -63,13 +63,13 @@ public sealed class ProjectileController : ClientObjectStateController
         var projectile = ((ProjectileState)item).Entity;
         thing = Battle.Effects.Play(template, Transform.LocalPosition, item.Facing.End.OnGround())?.Hold();
         thing?.Get<Tether>()?.Begin(Battle.FindUnit(projectile.Shooter.Id));
-        countdown = thing?.GetInChildren<Countdown>();
+        timeBar = thing?.GetInChildren<TovikHammerUI>();
         (flight, spin, rested) = (thing?.Get<Flight>() ?? Level, 0, 0);
     }
 
     void Rest(StateInstance? running, uint tag, float fraction)
     {
-        countdown?.Show(1 - StepProgress.Of(running, tag, fraction));
+        timeBar?.Show(1 - StepProgress.Of(running, tag, fraction));
         rested += Time.Delta;
         float spread = Ease.OutBack.At(rested / SpreadSeconds), left = StepProgress.SecondsLeft(running, tag, fraction) / ShrinkSeconds;
         thing!.Transform.LocalScale = new(Math.Clamp(left, 0.01f, 1) * Math.Max(spread, 0.01f));

@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client.Tests;
 
 public sealed class BattleHudTests : IDisposable
@@ -126,6 +128,33 @@ public sealed class BattleHudTests : IDisposable
         battle.Frames(2);
         Assert.False(Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
         Assert.NotNull(Hud.Current.PlayerUI.GetSkillUIContainer(0)!.GetInChildren<CooldownSkillUIHandler>());
+    }
+
+    [Fact]
+    public void AShortMessageStaysForAMomentAfterTheNewestOne()
+    {
+        var text = Hud.Messages.Object.Find("GameMessageText")!.Get<Label>()!;
+        Hud.Messages.SetGameMessage("first");
+        battle.Frames(30);
+        Hud.Messages.SetGameMessage("second");
+        battle.Frames(30);
+        Assert.Equal("second", text.Text);
+        battle.Frames(20);
+        Assert.Equal("", text.Text);
+    }
+
+    [Fact]
+    public void TheOwnHerosBarTellsHowLongAStatusLasts()
+    {
+        var hero = battle.Hero;
+        var state = battle.Client.GameLogic!.Current;
+        var command = new PlayerActionData(state.Logic.Data, 0, hero.Id, hero.PlayerId, hero.Id, default, state.Tag);
+        new AttackSpeedModifierEffectData { Milliseconds = 2000, Percentage = 130 }.Apply(state, new(state, command));
+        var bar = () => Hud.GetInChildren<UnitHealthBars>()!.Find(battle.Hero.Id)!.Get<Gauge>()!;
+        battle.Frames(30);
+        Assert.InRange(bar().Strip, 0.4f, 0.6f);
+        battle.Frames(40);
+        Assert.Equal(0, bar().Strip);
     }
 
     [Fact]

@@ -71,6 +71,20 @@ public sealed class HealthBarTests
         Assert.Equal((start, length), (bar.DamageOverTimeStart, bar.DamageOverTime));
     }
 
+    /// <param name="lines">Across the bar, without its end.</param>
+    [Theory]
+    [InlineData(150, 0)]
+    [InlineData(1200, 5)]
+    [InlineData(1250, 6)]
+    [InlineData(1800, 8)]
+    [InlineData(1801, 4)]
+    [InlineData(21_607, 6)]
+    public void LinesTellHowMuchHealthABarStandsFor(int maximum, int lines)
+    {
+        bar.Init(maximum);
+        Assert.Equal(lines, Enumerable.Range(1, 200).Count(i => i * bar.Division < 0.9999f));
+    }
+
     void Advance(int frames)
     {
         for (int i = 0; i < frames; i++) bar.Advance(Frame);

@@ -137,6 +137,43 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void TheCancelDiscSaysSoWhileTheFingerIsOnItAndAMomentLonger()
+    {
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(button, button + new Vector2(0, 60));
+        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!;
+        var word = disc.Object.Find("CancelText")!;
+        Assert.False(word.ActiveSelf);
+        var place = disc.Rect.ScreenCentre();
+        battle.Input.Hover(place);
+        battle.Input.Move(0, place);
+        battle.Frames(2);
+        Assert.True(word.ActiveInHierarchy);
+        battle.Drop(place, 6);
+        Assert.True(word.ActiveInHierarchy);
+        battle.Frames(12);
+        Assert.False(disc.Object.ActiveSelf);
+    }
+
+    /// <summary>The nearest straw post stands farther off than the hero's hammer reaches.</summary>
+    [Fact]
+    public void AHeroIsJoinedToTheFarFoeWhomHeIsToStrikeUntilHeIsThere()
+    {
+        var post = battle.Client.CurrentGameState!.Objects.ToArray().OfType<CreepState>()
+            .MaxBy(creep => FVector.Distance(creep.Position.End, battle.Hero.Position.End))!;
+        battle.Hands.Orders.SendAutoAttack(post.Id);
+        battle.Frames(4);
+        var line = MapSingleton.Instance!.ModelContainer.GetInChildren<NormalMoveInputVisualController>()!.Object;
+        var way = line.Find("Way")!.Get<Line>()!;
+        Assert.False(way.Enabled);
+        battle.Frames(10);
+        Assert.Equal((true, true), (way.Enabled, line.Find("Goal")!.ActiveSelf));
+        battle.Hands.Orders.SendStop();
+        battle.Frames(90);
+        Assert.Equal((false, false), (way.Enabled, line.Find("Goal")!.ActiveSelf));
+    }
+
+    [Fact]
     public void AnAimThatWasTakenBackIsForgotten()
     {
         battle.Tap(Key.Q, 30);

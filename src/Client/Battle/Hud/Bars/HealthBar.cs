@@ -11,6 +11,7 @@ public sealed class HealthBar
     /// <summary>The share of the bar by which trail and heal move in a second.</summary>
     const float HpBarShrinkingRate = 1.26f;
     const float FlashTime = 0.3f;
+    const int HpBetweenLines = 200, MostLines = 8;
 
     float damage, heal, flash, rest;
     bool hasTrail, isHealing;
@@ -38,6 +39,17 @@ public sealed class HealthBar
     public float FlashAmount => flash / FlashTime;
     /// <summary>How white the bar becomes. The trail still stands out from it.</summary>
     public float Whiteness => FlashAmount * 0.5f;
+
+    /// <summary>The share of the bar from one line across it to the next: 200 HP, or so much more that a few lines are enough.</summary>
+    public float Division
+    {
+        get
+        {
+            int step = HpBetweenLines;
+            while (Total > step * (MostLines + 1)) step *= 2;
+            return step / Total;
+        }
+    }
 
     /// <summary>A shield that reaches beyond full HP makes the scale larger.</summary>
     float Total => Math.Max(1, Math.Max(MaximumHp, CurrHp + CurrShield));

@@ -3,13 +3,13 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Writes the names of the players over their heroes on the field.</summary>
+/// <summary>Writes over the heroes on the field who plays them and, if the player wants so, how much health they have.</summary>
 public sealed class HeroNames : InterfaceComponent, IBattleView
 {
     /// <summary>Over the health bar, in units of the design.</summary>
     const float Rise = 38;
 
-    readonly Dictionary<uint, Label> labels = [];
+    readonly Dictionary<uint, HeroTag> tags = [];
     UnitHealthBars bars = null!;
     BattleRoomInfoData room = new();
 
@@ -29,22 +29,23 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
 
     void Follow(HeroState hero, Camera camera)
     {
-        if (!labels.TryGetValue(hero.PlayerId, out var label)) labels[hero.PlayerId] = label = Write(hero);
+        if (!tags.TryGetValue(hero.PlayerId, out var tag)) tags[hero.PlayerId] = tag = Write(hero);
         var bar = bars.Find(hero.Id);
-        label.Object.ActiveSelf = bar != null && label.Text.Length > 0;
+        tag.Object.ActiveSelf = bar != null;
         if (bar == null) return;
+        tag.ShowHp(hero);
         // On whole pixels, so that a hero who stands and breathes leaves the picture as it is.
         float pixels = Get<Canvas>()!.Scale;
         var place = Rect.CalculateUIPos(bar.Transform.Position, camera) + new Vector2(0, Rise);
-        label.Rect.AnchoredPosition = new(MathF.Round(place.X * pixels) / pixels, MathF.Round(place.Y * pixels) / pixels);
+        ((RectTransform)tag.Transform).AnchoredPosition = new(MathF.Round(place.X * pixels) / pixels, MathF.Round(place.Y * pixels) / pixels);
     }
 
-    Label Write(HeroState hero)
+    HeroTag Write(HeroState hero)
     {
         var client = ClientManager.Instance!;
-        var label = NameTag.Create(Object).Get<Label>()!;
-        label.Text = room.FindPlayerById(hero.PlayerId)?.UserName ?? "";
-        label.Color = hero.PlayerId == client.PlayerId ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor;
-        return label;
+        var tag = NameTag.Create(Object).Get<HeroTag>()!;
+        tag.ShowName(room.FindPlayerById(hero.PlayerId)?.UserName ?? "",
+            hero.PlayerId == client.PlayerId ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor);
+        return tag;
     }
 }

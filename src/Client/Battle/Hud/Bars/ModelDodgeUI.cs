@@ -8,6 +8,10 @@ public sealed class ModelDodgeUI : Component, IBattleView
 {
     /// <summary>Before the ring at its feet, by the radius of its body.</summary>
     const float Distance = 2.1f;
+    const float BlinkSeconds = 0.2f;
+
+    uint heroId, lastCount;
+    double blinksUntil;
 
     public void OnFrame(GameState state, float fraction)
     {
@@ -21,6 +25,16 @@ public sealed class ModelDodgeUI : Component, IBattleView
         gauge.Pieces = (int)dodges.MaxStackCount;
         gauge.Show(0, 0, (dodges.StackCount + NextOne(dodges, state.Tag + fraction)) / dodges.MaxStackCount);
         gauge.Show(1, 0, (float)dodges.StackCount / dodges.MaxStackCount);
+        Blink(gauge, hero.Id, dodges);
+    }
+
+    /// <summary>The dodge that was just used is seen a moment longer, in white.</summary>
+    void Blink(Gauge gauge, uint hero, StackedCooldown dodges)
+    {
+        if (hero == heroId && dodges.StackCount < lastCount) blinksUntil = Time.Now + BlinkSeconds;
+        (heroId, lastCount) = (hero, dodges.StackCount);
+        float end = Time.Now < blinksUntil ? (dodges.StackCount + 1f) / dodges.MaxStackCount : 0;
+        gauge.Show(2, (float)dodges.StackCount / dodges.MaxStackCount, end);
     }
 
     /// <summary>How much of the next one is back already.</summary>

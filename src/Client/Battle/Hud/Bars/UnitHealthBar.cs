@@ -11,8 +11,13 @@ public sealed class UnitHealthBar : Component
     /// <summary>Over the top of the head.</summary>
     const float Height = 0.45f;
 
+    static readonly Color Good = Color.Parse("#FFE08A"), Bad = Color.Parse("#FF8B73");
+
     readonly HealthBar bar = new();
     Gauge gauge = null!;
+
+    /// <summary>For the player's own hero a strip tells how long a status lasts.</summary>
+    public bool ShowsStatus { get; set; }
 
     public bool IsShown => gauge.Enabled;
 
@@ -49,6 +54,20 @@ public sealed class UnitHealthBar : Component
         Show(Part.Hp, 0, bar.Hp);
         Show(Part.DamageOverTime, bar.DamageOverTimeStart, bar.DamageOverTimeStart + bar.DamageOverTime);
         gauge.Flash = bar.Whiteness;
+        gauge.Division = bar.Division;
+        gauge.Strip = 0;
+        if (ShowsStatus) ShowStatus(actor.Statuses, step);
+    }
+
+    /// <summary>How long the newest of what lasts on the unit still does.</summary>
+    void ShowStatus(IReadOnlyList<StatusEffectView> statuses, uint step)
+    {
+        for (int i = statuses.Count - 1; i >= 0; i--)
+        {
+            if (statuses[i] is not { Icon.Length: > 0 } status || status.Left(step) is not (> 0 and var left)) continue;
+            (gauge.Strip, gauge.StripColor) = (left, status.IsBad ? Bad : Good);
+            return;
+        }
     }
 
     void Show(Part part, float from, float to) => gauge.Show((int)part, from, Math.Min(to, 1));

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 using Vorsk.Engine;
 
@@ -31,7 +30,6 @@ static class Launcher
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
-            SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
             IGamePart part = options.Gallery ? new Gallery(host, options)
                 : options.Watch != null ? new ActionWatch(host, options)
                 : options.Mission != null ? new MissionRun(host, options)

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using KelGameLogic;
+using static Vorsk.Client.LocalFileManager;
 
 namespace Vorsk.Client;
 
@@ -32,6 +33,21 @@ public sealed class AssetBundleSummary
         var reading = Task.Run(static () => LocalFileManager.Load(FileName, LocalFileManager.RelativePaths.StreamingAssets));
         yield return reading;
         Read(reading.Result, withDataPool);
+    }
+
+    /// <summary>Whether a file holds a summary. One that can't be read doesn't mean that there is no content.</summary>
+    public static bool IsWhole(string path) => ReadText(path) is { } text && JsonText.FromJson(text)?.ContainsKey("files") == true;
+
+    /// <summary>
+    /// What the archives on this machine belong to. If that was damaged, the summary that came last tells the same, apart from what the
+    /// player has agreed to download.
+    /// </summary>
+    public static AssetBundleSummary LoadInstalled()
+    {
+        var summary = new AssetBundleSummary();
+        string[] folders = [GameUtilities.BundleFolder, GameUtilities.DLCFolderPath];
+        if (folders.Select(static folder => Path.Join(folder, FileName)).FirstOrDefault(IsWhole) is { } path) summary.Read(ReadText(path)!, withDataPool: true);
+        return summary;
     }
 
     /// <returns>Whether the text told anything.</returns>
@@ -82,6 +98,13 @@ public sealed class AssetBundleSummary
         : [.. (GetAllDependencies(rootName) ?? []).Prepend(rootName).Distinct()
             .Where(name => HashTables.TryGetValue(name, out var archive) && !archive.NeedDownload)];
 
+    /// <summary>Null if there is no such file or it holds no text.</summary>
+    static string? ReadText(string path)
+    {
+        try { return File.Exists(path) ? TextEnvelope.Decode(File.ReadAllBytes(path)) : null; }
+        catch (InvalidDataException) { return null; }
+    }
+
     bool InitFrom(string folder, bool withDataPool)
     {
         IsFromStreamingAssets = false;
@@ -95,7 +118,7 @@ public sealed class AssetBundleSummary
         {
             if (Text(row.GetValueOrDefault("bundle_name")) is not { } name) continue;
             string? folder = Text(row.GetValueOrDefault("folder_name"));
-            if (!IsPlain(name) || (folder is not null && !folder.Split('/').All(IsPlain)))
+            if (!IsPlainName(name) || (folder is not null && !folder.Split('/').All(IsPlainName)))
             {
                 Log.Error($"The summary of bundles names '{folder}/{name}', which is no place for one.");
                 continue;
@@ -113,7 +136,7 @@ public sealed class AssetBundleSummary
         for (int i = 0; i < files.Count; i++)
         {
             if (Text(files[i]) is not { } name) continue;
-            if (IsPlain(name))
+            if (IsPlainName(name))
                 HashTables.TryAdd(name, new(name)
                 {
                     Hash = Text(hashes.ElementAtOrDefault(i)) ?? "",
@@ -139,9 +162,6 @@ public sealed class AssetBundleSummary
         ["initialdlc"] = HashTables.Values.Select(static archive => archive.IsInitialDlcPack),
         ["markdownload"] = HashTables.Values.Select(static archive => archive.MarkDownload),
     };
-
-    /// <summary>Names come from a server and become paths that are written and deleted.</summary>
-    static bool IsPlain(string name) => name is not ("" or "." or "..") && name.AsSpan().IndexOfAny('/', '\\', ':') < 0;
 
     static IReadOnlyList<object?> List(IReadOnlyDictionary<string, object?> owner, string name) =>
         owner.GetValueOrDefault(name) as IReadOnlyList<object?> ?? [];

@@ -85,6 +85,8 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     IEnumerator LoadSheet(string name)
     {
+        // Not all sheets are made yet.
+        if (!AssetBundle.IsInContent(name) && !Directory.Exists(Path.Join(GameUtilities.BundleFolder, name))) yield break;
         var flow = AssetBundleManager.Instance.CreateLoadingFlow<SpriteSheetData>(name);
         if (flow is null) yield break;
         yield return flow;

@@ -18,14 +18,8 @@ public sealed partial class ClientMstDataManager : MstDataManager
     /// <summary>Whether the tables are there.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>Where downloaded records lie. A game that hasn't downloaded any uses those that were built with it.</summary>
-    public string GDDataPath { get; set; } = FindDataFolder();
-
-    static string FindDataFolder()
-    {
-        string downloaded = Path.Combine(GameUtilities.BundleFolder, GameUtilities.MstDataFolderName);
-        return Directory.Exists(downloaded) ? downloaded : ContentFolder.Find(GameUtilities.MstDataFolderName) ?? downloaded;
-    }
+    /// <summary>Where the records lie: those that were built with the game, until others were downloaded.</summary>
+    public string GDDataPath { get; set; } = ContentFolder.Get(GameUtilities.MstDataFolderName);
 
     /// <summary>Begins with the downloaded records.</summary>
     public IEnumerator InitLoading()

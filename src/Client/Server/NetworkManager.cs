@@ -52,6 +52,10 @@ public sealed partial class NetworkManager
         (Link, Server) = (link, new WebServer(link));
     }
 
+    /// <summary>For downloads from the server. Whoever uses it sets its own limits of time.</summary>
+    public HttpClient CreateClient() =>
+        new(Link?.Handler ?? throw new HttpRequestException("There is no server."), disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+
     public void InitBundleVersion(string version) => BundleVersion = version;
 
     sealed class NoServer : IServer

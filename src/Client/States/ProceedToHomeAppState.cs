@@ -3,5 +3,5 @@ namespace AppStates;
 /// <summary>Leaves the title behind, which stays to be seen until something else stands.</summary>
 public sealed class ProceedToHomeAppState : State
 {
-    public override void OnEnter(Type? previous, object? entry) => Next<HomeAppState>();
+    public override void OnEnter(Type? previous, object? entry) => Next<DlcDownloadAppState>();
 }

@@ -10,7 +10,7 @@ public sealed class TitleAppState : State
     const string PictureName = "scenes/Title";
 
     /// <summary>What has to be done before the player can start.</summary>
-    const int TaskCount = 3;
+    const int TaskCount = 3 + UIDatamanager.TaskCount;
 
     TitleMenuPage page = null!;
 
@@ -73,8 +73,17 @@ public sealed class TitleAppState : State
         Ask(new GetServerTime(), answer =>
         {
             ServerClock.Instance.Set(answer.Server);
-            Offer();
+            Run(CheckContent());
         });
+    }
+
+    IEnumerator CheckContent()
+    {
+        Progress(3);
+        var check = new ContentCheckFlow(App.Instance!);
+        yield return check;
+        if (check.HasFailed) OfferRetry(LocalizationManager.Text("#MBOX_MSG_ERRORDLC"));
+        else Offer();
     }
 
     void Offer()

@@ -1,5 +1,4 @@
 using System.Text;
-using Tamrel.Network;
 
 namespace Vorsk.Client.Tests;
 
@@ -23,6 +22,7 @@ public sealed class LocalizationTests : IDisposable
     {
         Download("""{"#EMPTY": "", "#NUMBER": 3, "#PLAIN": "Hello", "#VALUE": "{0} gold"}""");
         texts.Initialize(SystemLanguage.English);
+        texts.LoadFromMeta();
         Assert.StartsWith(text, texts.GetString(key, data));
     }
 
@@ -32,6 +32,7 @@ public sealed class LocalizationTests : IDisposable
         string file = Download("{}");
         File.WriteAllText(file, "damaged");
         texts.Initialize(SystemLanguage.English);
+        texts.LoadFromMeta();
         Assert.Equal("Cancel", texts.GetString("#CANCEL"));
         Assert.False(File.Exists(file));
     }
@@ -83,10 +84,8 @@ public sealed class LocalizationTests : IDisposable
 
     static string Download(string table)
     {
-        var keys = new DataFileKeys(SignUtils.GenerateKey(), CipherUtils.GenerateKey());
-        SingleInstances.Set(keys);
         string file = Path.Combine(GameUtilities.MetaDataFolder, "localization.en-US.json");
-        LocalFileManager.SaveToDirectory(file, PackUtils.Pack(Encoding.UTF8.GetBytes(table), keys.SignKey, keys.CipherKey));
+        LocalFileManager.SaveToDirectory(file, UIDatamanager.Keys.Pack(Encoding.UTF8.GetBytes(table)));
         return file;
     }
 }

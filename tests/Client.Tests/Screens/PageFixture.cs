@@ -1,5 +1,4 @@
 using AppStates;
-using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
@@ -10,7 +9,6 @@ sealed class PageFixture : IDisposable
 
     public PageFixture()
     {
-        SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
         game.Scene.Templates.Create("CoreUI");
         DefaultCallback.Install();

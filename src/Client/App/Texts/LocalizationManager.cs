@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using KelGameLogic;
-using Tamrel.Network;
 
 namespace Vorsk.Client;
 
@@ -38,12 +37,11 @@ public sealed class LocalizationManager
 
     public static void ClearInstance() => SingleInstances.Remove<LocalizationManager>();
 
-    /// <summary>Changes to a language and loads its texts, those that were downloaded if there are any.</summary>
+    /// <summary>Changes to a language and loads the texts that came with the game. Others are used once the game has brought them up to date.</summary>
     public void Initialize(SystemLanguage language)
     {
         ChangeLanguage(language);
-        if (File.Exists(FilePath)) LoadFromMeta();
-        else LoadFromResources();
+        LoadFromResources();
     }
 
     /// <summary>Changes the language and leaves the texts as they are. One that the game doesn't speak becomes English.</summary>
@@ -62,13 +60,9 @@ public sealed class LocalizationManager
     {
         try
         {
-            if (SingleInstances.Find<DataFileKeys>() is { } keys)
-            {
-                Fill(Encoding.UTF8.GetString(keys.Unpack(File.ReadAllBytes(FilePath))));
-                initStep = InitSteps.InitFromMeta;
-                return;
-            }
-            Log.Error("There are no keys to read downloaded texts with.");
+            Fill(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(FilePath))));
+            initStep = InitSteps.InitFromMeta;
+            return;
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException)
         {

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Vorsk.Client;
+
+/// <summary>Fetches one file. It takes the place of an older one only when it is there and whole.</summary>
+public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
+{
+    /// <summary>Seconds without a byte after which a transfer has failed.</summary>
+    const float Patience = 20;
+
+    const int BufferSize = 64 * 1024;
+
+    readonly CancellationTokenSource stop = new();
+    long downloadedBytes;
+
+    public DownloadInfo Info => info;
+    public bool HasError { get; private set; }
+    public long DownloadedBytes => Interlocked.Read(ref downloadedBytes);
+
+    /// <summary>Breaks the transfer off. The flow ends when nothing is written any more.</summary>
+    public override void Kill() => stop.Cancel();
+
+    protected override IEnumerator Main()
+    {
+        var fetching = Task.Run(Fetch);
+        long known = 0;
+        float idle = 0;
+        try
+        {
+            while (!fetching.IsCompleted)
+            {
+                idle = DownloadedBytes > known ? 0 : idle + Time.UnscaledDelta;
+                known = DownloadedBytes;
+                if (idle > Patience && !stop.IsCancellationRequested)
+                {
+                    Log.Error($"Nothing comes any more. url {info.URL}");
+                    stop.Cancel();
+                }
+                yield return null;
+            }
+            HasError = !fetching.Result;
+        }
+        finally { stop.Cancel(); }
+    }
+
+    async Task<bool> Fetch()
+    {
+        string beside = Unfinished.Beside(info.TargetPath);
+        try
+        {
+            Directory.CreateDirectory(info.TargetFolderPath);
+            using (var file = File.Create(beside)) await Transfer(file);
+            if (!info.IsWhole(beside)) throw new InvalidDataException("What arrived is not whole.");
+            File.Move(beside, info.TargetPath, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or InvalidDataException)
+        {
+            if (!stop.IsCancellationRequested) Log.Error($"{e.Message} url {info.URL}");
+            LocalFileManager.DeleteFromDirectory(beside);
+            return false;
+        }
+    }
+
+    async Task Transfer(FileStream file)
+    {
+        using var client = NetworkManager.Instance.CreateClient();
+        using var answer = await client.GetAsync(info.URL, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        answer.EnsureSuccessStatusCode();
+        using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
+        byte[] buffer = new byte[BufferSize];
+        for (int read; (read = await body.ReadAsync(buffer, stop.Token)) > 0;)
+        {
+            await file.WriteAsync(buffer.AsMemory(0, read), stop.Token);
+            Interlocked.Add(ref downloadedBytes, read);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// What is being fetched or unpacked stands beside its place until it is whole. Each running game uses names of its own, so that two of
+/// them don't disturb each other.
+/// </summary>
+static class Unfinished
+{
+    const string Ending = ".new";
+
+    /// <summary>Nobody is at work that long.</summary>
+    static readonly TimeSpan Forgotten = TimeSpan.FromHours(6);
+
+    public static string Beside(string path) => $"{path}.{Environment.ProcessId}{Ending}";
+
+    public static bool Is(string path) => path.EndsWith(Ending, StringComparison.Ordinal);
+
+    /// <summary>Deletes what a crash has left in a folder.</summary>
+    public static void CleanUp(string folder)
+    {
+        foreach (var left in new DirectoryInfo(folder).EnumerateFileSystemInfos("*" + Ending))
+        {
+            if (DateTime.UtcNow - left.LastWriteTimeUtc < Forgotten) continue;
+            if (left is DirectoryInfo unpacked) unpacked.Delete(recursive: true);
+            else left.Delete();
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace AppStates;
+
+/// <summary>Brings the content on this machine up to date and begins to use it. From there the way leads home.</summary>
+public sealed class DlcDownloadAppState : State
+{
+    /// <summary>A table that can't be read is fetched once more before the player hears of it.</summary>
+    const int Tries = 2;
+
+    /// <summary>Seconds. A shorter download isn't seen.</summary>
+    const float Patience = 0.3f;
+
+    LazyDownload? agreed;
+
+    public override void OnEnter(Type? previous, object? entry)
+    {
+        agreed = entry as LazyDownload;
+        App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: true);
+        Run(ShowCover());
+        var work = new Flow(agreed is null ? BringUpToDate() : FetchAgreed()) { WillContinueOnExceptions = false };
+        work.OnException += _ => OfferRetry();
+        Run(work);
+    }
+
+    public override void OnExit(Type next)
+    {
+        LoadingOverlay.Hide();
+        App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: false);
+    }
+
+    static IEnumerator ShowCover()
+    {
+        yield return Wait.UnscaledSeconds(Patience);
+        LoadingOverlay.ShowLoadingWithTips();
+    }
+
+    /// <summary>Looks after the tables every time, even if no archive has changed.</summary>
+    IEnumerator BringUpToDate()
+    {
+        if (!UserData.ConnectServer)
+        {
+            yield return ClientMstDataManager.Instance.InitLoading();
+            GoHome();
+            yield break;
+        }
+        for (int i = 0; i < Tries; i++)
+        {
+            if (UIDatamanager.GenerateDownloadList() is not { } tables) break;
+            var download = CreateDownload();
+            download.AddThreadTaskInfoList(App.UserData.ThreadTaskList);
+            download.AddDownloads(tables);
+            yield return download;
+            if (download.DownloadFailed) break;
+            var loading = new ContentLoadingFlow(App.Instance!);
+            yield return loading;
+            if (loading.HasFailed) continue;
+            GoHome();
+            yield break;
+        }
+        OfferRetry();
+    }
+
+    /// <summary>What else there is stays as it is.</summary>
+    IEnumerator FetchAgreed()
+    {
+        var download = CreateDownload();
+        yield return download;
+        if (download.DownloadFailed) OfferRetry();
+        else GoHome();
+    }
+
+    static DownLoadFlow CreateDownload()
+    {
+        var download = new DownLoadFlow(App.Instance!, withUI: true, LocalizationManager.Text("#DECOMPRESSING"));
+        download.AddDownloads(App.UserData.DownloadList);
+        return download;
+    }
+
+    void GoHome()
+    {
+        App.UserData.ClearDLC();
+        if (!App.UserData.Tutorial.IsFinished) App.EventSystem.Broadcast(ConstEvents.DlcDownload_Finish, this);
+        App.UserData.StartPreloadFlow();
+        Next<HomeAppState>(agreed?.Target);
+    }
+
+    /// <summary>What has arrived stays, and isn't fetched again.</summary>
+    void OfferRetry() => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text("#MBOX_MSG_ERRORDLC"), () =>
+    {
+        var installed = AssetBundleSummary.LoadInstalled();
+        App.UserData.InitDLCInfo(installed, App.UserData.NewSummary ?? installed);
+        Next<DlcDownloadAppState>();
+    });
+}
+
+/// <summary>The player has agreed to a download on his way somewhere.</summary>
+/// <param name="Target">Where he goes on after it.</param>
+public sealed record LazyDownload(object? Target);

@@ -1,0 +1,144 @@
+using System.IO.Compression;
+using AppStates;
+using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class DownloadTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly PublishedContent server;
+
+    public DownloadTests()
+    {
+        game.AddRoot();
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        server = new();
+        server.PublishArchive("Bridge", "planks");
+        server.PublishArchive("Citadel", "walls", isInitial: false);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EverythingIsFetchedOnceAndUsedAtOnce()
+    {
+        server.PublishData("data/WorldMaster.json", """[{"Id": 7}]"""u8.ToArray());
+        BringUpToDate();
+        Assert.Equal(("planks", null), (Unpacked("Bridge"), Unpacked("Citadel")));
+        Assert.Equal(("Aye", 7), (LocalizationManager.Text("#YES"), App.Tables.Of<WorldMaster>().Single().Id));
+
+        server.Fetched.Clear();
+        server.PublishArchive("Bridge", "stone");
+        server.PublishData("data/WorldMaster.json", """[{"Id": 8}]"""u8.ToArray());
+        BringUpToDate();
+        Assert.Equal(["Bridge.zip", "WorldMaster.json"], server.Fetched.Where(name => !IsList(name)).Order());
+        Assert.Equal(("stone", 8), (Unpacked("Bridge"), App.Tables.Of<WorldMaster>().Single().Id));
+        Assert.Empty(Directory.GetFiles(GameUtilities.DLCFolderPath, "*.zip"));
+    }
+
+    /// <summary>Whatever goes wrong, the player presses Retry, and nothing that has arrived is fetched again.</summary>
+    [Theory]
+    [InlineData("Bridge.zip", "half")]
+    [InlineData("Bridge.zip", "turned")]
+    [InlineData("HeroMaster.json", "half")]
+    [InlineData("HeroMaster.json", "turned")]
+    [InlineData("HeroMaster.json", "stalled")]
+    public void ADownloadThatBreaksOffGoesOnAfterRetry(string file, string fault)
+    {
+        Check();
+        server.Spoil = (path, content) => !path.EndsWith(file) ? content : fault switch
+        {
+            "half" => content[..(content.Length / 2)],
+            "turned" => [.. content[..60], (byte)~content[60], .. content[61..]],
+            _ => null,
+        };
+        App.StateManager.GoToState<DlcDownloadAppState>();
+        WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0, frame: fault == "stalled" ? 1 : 0.01f);
+        string[] here = [.. Directory.EnumerateFiles(GameUtilities.MetaDataFolder).Select(path => Path.GetFileName(path))];
+        Assert.DoesNotContain(here, name => name.EndsWith(".new"));
+
+        server.Fetched.Clear();
+        server.Spoil = (_, content) => content;
+        CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Error)!.GetInChildren<Button>()!.Click();
+        WaitForHome();
+        Assert.Equal("planks", Unpacked("Bridge"));
+        Assert.Contains(file, server.Fetched);
+        Assert.Empty(server.Fetched.Intersect(here));
+    }
+
+    /// <summary>A list that can't be read doesn't say that there is nothing.</summary>
+    [Theory]
+    [InlineData("META-INF/manifest.json")]
+    [InlineData("bundles/manifest.json")]
+    public void ADamagedListChangesNothing(string list)
+    {
+        BringUpToDate();
+        server.Spoil = (path, content) => path.EndsWith(list) ? content[..(content.Length / 2)] : content;
+        Assert.True(Run(new ContentCheckFlow(App.Instance!)).HasFailed);
+        Assert.Equal("planks", Unpacked("Bridge"));
+        Assert.Empty(UIDatamanager.GenerateDownloadList()!);
+    }
+
+    [Fact]
+    public void WhatIsHereIsUsedHoweverTheLastGameEnded()
+    {
+        BringUpToDate();
+        string bridge = Path.Combine(GameUtilities.BundleFolder, "Bridge"), ruin = Path.Combine(GameUtilities.BundleFolder, "Ruin");
+        ZipFile.CreateFromDirectory(bridge, Path.Combine(GameUtilities.DLCFolderPath, "Bridge.zip"));
+        Directory.Delete(bridge, recursive: true);
+        Directory.CreateDirectory(ruin);
+        File.WriteAllText(Path.Combine(GameUtilities.BundleFolder, "manifest.json"), "damaged");
+        server.Fetched.Clear();
+        BringUpToDate();
+        Assert.Equal(("planks", false), (Unpacked("Bridge"), Directory.Exists(ruin)));
+        Assert.All(server.Fetched, name => Assert.True(IsList(name), name));
+    }
+
+    [Fact]
+    public void AnArchiveForLaterComesOnceThePlayerAgrees()
+    {
+        BringUpToDate();
+        string[] missing = [.. UserData.GenerateAllLazyDownloadList().Select(info => info.FileName)];
+        Assert.Equal(["Citadel.zip"], missing);
+        AssetBundleManager.Instance.Summary!.UpdateMarkDownloads(missing);
+        BringUpToDate();
+        Assert.Equal("walls", Unpacked("Citadel"));
+        Assert.Empty(UserData.GenerateAllLazyDownloadList());
+    }
+
+    /// <summary>It tells what there is, and comes anew each time.</summary>
+    static bool IsList(string name) => name == "manifest.json" || name == $"{BuildInfo.Current.BuildNumber}.json";
+
+    static string? Unpacked(string archive) =>
+        Path.Combine(GameUtilities.BundleFolder, archive, "inner", archive + ".txt") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
+    void BringUpToDate()
+    {
+        Check();
+        App.StateManager.GoToState<DlcDownloadAppState>();
+        WaitForHome();
+    }
+
+    void Check() => Assert.False(Run(new ContentCheckFlow(App.Instance!)).HasFailed);
+
+    void WaitForHome() => WaitFor(() => App.StateManager.IsInState<HomeAppState>());
+
+    T Run<T>(T flow) where T : Flow
+    {
+        flow.Start(App.Instance!);
+        WaitFor(() => !flow.IsFlowRunning);
+        return flow;
+    }
+
+    void WaitFor(Func<bool> happening, float frame = 0.01f)
+    {
+        for (int i = 0; i < 2000 && !happening(); i++)
+        {
+            Thread.Sleep(5);
+            game.Frame(frame);
+        }
+        Assert.True(happening(), string.Join('\n', game.Errors));
+    }
+}

@@ -96,10 +96,20 @@ sealed class ActionStage
     {
         Hero.Position.Set(FVector.Zero);
         Hero.Facing.Set(FVector.Right);
+        if (heroId != 0) Learn(action);
         foreach (var resource in Hero.Resources.Values) resource.Refill();
         if (heroId != 0)
             foreach (var (foe, place) in crowd) Spawn(IdOf<CreepMstData>(foe), place);
         else Spawn(creepId, new(FInt.Clamp(Find(action).MaxRange, Nearest, Farthest), 0));
+    }
+
+    /// <summary>Another way of a skill, as "stomp wide", takes the place of the one that the hero knows.</summary>
+    void Learn(string way)
+    {
+        var names = data.TableOf(typeof(ActionData))!;
+        string skill = $"{name}/{way.Split(' ')[0]}";
+        foreach (var known in Hero.Skills.ToArray())
+            if (names.NameOf(known.ActionID)?.Split(' ')[0] == skill) Hero.ReplaceSkill(World, known.ActionID, Find(way).ActionId);
     }
 
     public void Start(string action)

@@ -19,6 +19,7 @@ public sealed class BattleLooks
     readonly Dictionary<string, FighterLook> fighters = [];
     readonly Dictionary<(string Fighter, string Action), SkillLook> named = [];
     readonly Dictionary<uint, SkillLook> skills = [];
+    readonly Dictionary<uint, float> breadths = [];
     readonly Dictionary<string, StateLook> states = [];
     readonly Dictionary<Type, StateLook?> statesByClass = [];
 
@@ -77,6 +78,23 @@ public sealed class BattleLooks
         var look = path is [var fighter, var action] ? named.GetValueOrDefault((fighter, action)) ?? named.GetValueOrDefault((Common, action)) : null;
         return skills[actionId] = look ?? PlainSkill;
     }
+
+    /// <summary>How much larger the area of another way of a skill is than that of the skill itself; 1 for all other actions.</summary>
+    public float Breadth(uint actionId)
+    {
+        if (breadths.TryGetValue(actionId, out float known)) return known;
+        float area = 0, usual = 0;
+        if (NameOf<ActionData>(actionId).Contains(' ')) (area, usual) = (Reach(actionId), Reach(actionId / 10));
+        return breadths[actionId] = area > 0 && usual > 0 ? area / usual : 1;
+    }
+
+    /// <summary>The radius of the largest area that an action has.</summary>
+    float Reach(uint actionId) => data.GetData<ActionData>(actionId) is not { } action ? 0 : action.Descendants.Max(part => part switch
+    {
+        SelfCollideStateData zone => zone.Radius.ToFloat(),
+        CircleSkillSetupData circle => circle.GetRadius(0).ToFloat(),
+        _ => 0,
+    });
 
     /// <summary>How a unit in this state looks. What runs inside another state is seen where the outer one has no look of its own.</summary>
     /// <param name="shown">The state whose progress the figure shows.</param>

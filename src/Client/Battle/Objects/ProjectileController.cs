@@ -17,13 +17,13 @@ public sealed class ProjectileController : ClientObjectStateController
     BattleEffect? thing;
     TovikHammerUI? timeBar;
     Flight flight = Level;
-    float spin, rested;
+    float spin, rested, breadth;
     bool isResting;
 
     protected override void Begin(EntityState item, GameState state)
     {
         uint action = (item.Running as IActionStateContext)?.Context.ActionId ?? 0;
-        skill = Battle.Looks.Skill(action);
+        (skill, breadth) = (Battle.Looks.Skill(action), Battle.Looks.Breadth(action));
         isResting = IsAtRest(item);
         Show(isResting && skill.Rest != null ? skill.Rest : Battle.ThingOf(action, IsFriend), item);
         if (isResting) return;
@@ -72,7 +72,7 @@ public sealed class ProjectileController : ClientObjectStateController
         timeBar?.Show(1 - StepProgress.Of(running, tag, fraction));
         rested += Time.Delta;
         float spread = Ease.OutBack.At(rested / SpreadSeconds), left = StepProgress.SecondsLeft(running, tag, fraction) / ShrinkSeconds;
-        thing!.Transform.LocalScale = new(Math.Clamp(left, 0.01f, 1) * Math.Max(spread, 0.01f));
+        thing!.Transform.LocalScale = new(breadth * Math.Clamp(left, 0.01f, 1) * Math.Max(spread, 0.01f));
     }
 
     void Turn(Vector3 way)

@@ -37,6 +37,8 @@ public sealed class MasterContentTests : IDisposable
     [Theory]
     [InlineData("heroes", "guild", "gild", "heroes.csv(2): error : guild is missing")]
     [InlineData("ranks", "2,20,15,1500", "2,20,many,1500", "ranks.csv(3): error : shards: 'many' is no number")]
+    [InlineData("challenges", "10 50 100", "10 5O 100", "challenges.csv(2): error : goals: '10 5O 100")]
+    [InlineData("items", "gold,100002", "diamonds,100002", "items.csv(3): error : diamonds is there twice")]
     [InlineData("loot", "plum 10", "plumm 10", "loot.csv(11): error : there is no item 'plumm'")]
     [InlineData("enemies", "501,1", "501,7", "enemies.csv(2): error : EnemyMaster 501.Type: 7 is not in EnemyTypeMaster")]
     [InlineData("shop", "shop_text_103002", "shop_text_soup", "shop.csv(11): error : ShopMaster 103002.Description: there is no text #shop_text_soup")]

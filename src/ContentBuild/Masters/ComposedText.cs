@@ -11,7 +11,14 @@ sealed record ComposedText(Place Place, string Key, string Template, params obje
     /// <exception cref="ContentException">One of the texts is missing.</exception>
     public string In(IReadOnlyDictionary<string, string> texts)
     {
-        return string.Format(CultureInfo.InvariantCulture, Find(Template), [.. Values.Select(Fill)]);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, Find(Template), [.. Values.Select(Fill)]);
+        }
+        catch (FormatException)
+        {
+            throw Place.Fault($"{Template} has other gaps than the {Values.Length} values for them");
+        }
 
         string Fill(object value) => value is string key ? Find(key) : string.Format(CultureInfo.InvariantCulture, "{0:N0}", value);
         string Find(string key) => texts.GetValueOrDefault(key) ?? throw Place.Fault($"there is no text {key}");

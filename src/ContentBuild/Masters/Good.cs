@@ -19,7 +19,7 @@ sealed partial class Goods
     public Goods(IReadOnlyList<ItemRow> rows, IReadOnlyList<HeroRow> heroes)
     {
         this.heroes = heroes;
-        items = rows.ToDictionary(row => row.Name, row => row.Id);
+        items = Sheet.Index(rows, row => row.Name, row => row.Place).ToDictionary(row => row.Key, row => row.Value.Id);
         foreach (var hero in heroes)
         {
             items.Add($"shards-{hero.Id}", ItemTables.ShardsOf(hero.Id));

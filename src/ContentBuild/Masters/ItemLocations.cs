@@ -12,8 +12,9 @@ static class ItemLocations
     public static void Add(MasterDraft draft)
     {
         var again = draft.Of<MissionMaster>().Where(mission => mission.NodeType != PlayedOnce).Select(mission => mission.LootId).ToHashSet();
-        var loot = draft.Of<LootMaster>().Where(row => again.Contains(row.GroupId)).ToDictionary(row => row.RewardGroupId);
-        var products = draft.Of<ShopMaster>().Where(row => row.GroupId != 0 && row.SubHeaderId is not (HeroCrates or LessonCrate)).ToDictionary(row => row.GroupId, row => row.Id);
+        var loot = draft.Of<LootMaster>().Where(row => again.Contains(row.GroupId)).DistinctBy(row => row.RewardGroupId).ToDictionary(row => row.RewardGroupId);
+        var products = draft.Of<ShopMaster>().Where(row => row.GroupId != 0 && row.SubHeaderId is not (HeroCrates or LessonCrate))
+            .DistinctBy(row => row.GroupId).ToDictionary(row => row.GroupId, row => row.Id);
         var rows = draft.Of<RewardLineupMaster>().ToLookup(row => row.ItemId);
         foreach (var item in draft.Of<ItemMaster>().Where(item => item.InventoryTabId != null))
             draft.Add(draft.PlaceOf(item), new ItemLocationMaster

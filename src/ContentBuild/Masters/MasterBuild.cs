@@ -22,6 +22,7 @@ static class MasterBuild
         var heroes = sources.Read<HeroRow>("heroes");
         var items = sources.Read<ItemRow>("items");
         var gear = sources.Read<GearRow>("gear");
+        if (gear.Count != 4) throw sources.Start("gear").Fault("a hero wears four pieces");
         var goods = new Goods(items, heroes);
 
         var draft = new MasterDraft();

@@ -12,7 +12,9 @@ static class Sheet
     public static IReadOnlyList<T> Read<T>(string file)
     {
         string[] lines = File.ReadAllLines(file);
-        string[] columns = Cells(new Place(file, 1), lines[0]);
+        var start = new Place(file, 1);
+        string[] columns = Cells(start, lines.FirstOrDefault(""));
+        if (columns.Distinct().Count() < columns.Length) throw start.Fault("two columns have the same name");
         return [.. lines.Skip(1).Select((line, index) => Read(new Place(file, index + 2), line))];
 
         T Read(Place place, string line)
@@ -26,7 +28,17 @@ static class Sheet
     /// <summary>Makes one record of a table whose rows are names and values.</summary>
     /// <exception cref="ContentException"/>
     public static T ReadValues<T>(string file) =>
-        Create<T>(new Place(file, 1), Read<ValueRow>(file).ToDictionary(row => row.Name, row => (row.Place, row.Value)));
+        Create<T>(new Place(file, 1), Index(Read<ValueRow>(file), row => row.Name, row => row.Place).ToDictionary(row => row.Key, row => (row.Value.Place, row.Value.Value)));
+
+    /// <summary>Rows by what each has for itself.</summary>
+    /// <exception cref="ContentException">Two rows have the same.</exception>
+    public static Dictionary<TKey, T> Index<TKey, T>(IEnumerable<T> rows, Func<T, TKey> key, Func<T, Place> place) where TKey : notnull
+    {
+        var index = new Dictionary<TKey, T>();
+        foreach (var row in rows)
+            if (!index.TryAdd(key(row), row)) throw place(row).Fault($"{key(row)} is there twice");
+        return index;
+    }
 
     sealed record ValueRow(Place Place, string Name, string Value, string Meaning);
 
@@ -62,11 +74,13 @@ static class Sheet
     {
         var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
         if (type == typeof(string)) return text;
-        if (type == typeof(int[])) return text.Split(' ').Select(number => int.TryParse(number, out int value) ? value : 0).ToArray();
-        if (type == typeof(long)) return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) ? whole : null;
-        if (type == typeof(int)) return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+        if (type == typeof(int[])) return text.Split(' ').Select(WholeNumber).ToList() is var list && list.Contains(null) ? null : list.Select(number => number!.Value).ToArray();
+        if (type == typeof(int)) return WholeNumber(text);
+        if (type == typeof(long)) return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id) ? id : null;
         return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : null;
     }
+
+    static int? WholeNumber(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>An empty cell stands for no number, where there may be none.</summary>
     static object? Missing(Place place, string column, string text, ParameterInfo parameter) =>

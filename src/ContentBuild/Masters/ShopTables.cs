@@ -63,6 +63,7 @@ static class ShopTables
     {
         var kinds = contents.ToLookup(good => draft.Of<ItemMaster>().First(item => item.Id == good.Item).Type);
         var (shards, heroes) = (kinds[ItemTables.Shards].ToList(), kinds[ItemTables.Hero].ToList());
+        if (shards.Count + heroes.Count == 0) throw place.Fault("only crates with shards or heroes tell their odds");
         if (shards.Count == 0) return new(place, $"#{key}", "#crate_hero", draft.Of<ItemMaster>().First(item => item.Id == heroes[0].Item).Name);
         if (heroes.Count == 0) return new(place, $"#{key}", "#crate_shards", shards[0].Number, shards.Count);
         int shardsOfTwoStars = draft.Of<HeroRankToShardNumMaster>()[1].ShardNum;

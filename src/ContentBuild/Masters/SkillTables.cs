@@ -13,9 +13,9 @@ static class SkillTables
     {
         foreach (var row in sources.Read<SkillLevelRow>("skill-levels"))
             draft.Add(row.Place, new HeroSkillGrowthMaster { GroupId = SharedGroup, Level = row.Level, MinHeroLevel = row.Hero, GoldCost = row.Gold });
-        var names = sources.Read<WayRow>("ways").ToDictionary(way => way.Way, way => way.Name);
+        var names = Sheet.Index(sources.Read<WayRow>("ways"), way => way.Way, way => way.Place);
         var learning = sources.Read<SkillLearningRow>("skill-learning");
-        var ways = sources.Read<SkillWaysRow>("skill-ways").ToDictionary(skill => skill.Skill);
+        var ways = Sheet.Index(sources.Read<SkillWaysRow>("skill-ways"), skill => skill.Skill, skill => skill.Place);
         foreach (var hero in heroes)
             foreach (int skill in SkillsOf(hero.Id))
             {
@@ -25,8 +25,8 @@ static class SkillTables
                 draft.Add(row.Place, taught);
                 foreach (var (way, cost) in new[] { row.Second, row.Third, row.Fourth }.Zip(learning))
                 {
-                    if (!names.TryGetValue(way, out string? name)) throw row.Place.Fault($"ways.csv lacks '{way}'");
-                    var learnt = Way(skill, cost.Way, name);
+                    if (!names.TryGetValue(way, out var kind)) throw row.Place.Fault($"ways.csv lacks '{way}'");
+                    var learnt = Way(skill, cost.Way, kind.Name);
                     (learnt.MinHeroLevel, learnt.GoldCost) = (cost.Hero, cost.Gold);
                     (learnt.Item1Id, learnt.Item1Num) = (goods.Find(hero.Place, $"book-{hero.Class}"), cost.Books);
                     draft.Add(row.Place, learnt);

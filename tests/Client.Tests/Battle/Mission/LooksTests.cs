@@ -1,0 +1,35 @@
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class LooksTests : IDisposable
+{
+    readonly ClientFixture client = new();
+    readonly ClientMstDataManager data = BattleData.Load();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void WhoFightsTheSameMissionAgainInOneDifficultyIsAtAnotherPlaceOrHour()
+    {
+        var looks = new MissionLooks(client.Scene.Templates, data);
+        var missions = data.TableOf(typeof(MissionData))!;
+        var seen = new Dictionary<(string Script, uint Difficulty, ArenaTheme?, LevelVisualSetting?, Template?), uint>();
+        foreach (uint id in missions.Ids)
+        {
+            var level = looks.Find(id).Level(0);
+            Assert.True(level.Theme != null, $"mission {id} has no land");
+            var look = (missions.NameOf(id)!.Split('/')[0], id / 1000, level.Theme, level.Light, level.Weather);
+            Assert.True(seen.TryAdd(look, id), $"missions {id} and {seen[look]} look the same");
+        }
+    }
+
+    [Fact]
+    public void OtherWaysOfASkillLookLikeItAndAreAsLargeAsTheyReach()
+    {
+        const uint spring = 30322, swift = 303222, wide = 303223;
+        var looks = new BattleLooks(client.Scene.Templates, data);
+        Assert.Same(looks.Skill(spring), looks.Skill(wide));
+        Assert.Equal((1f, 1f, 1.25f), (looks.Breadth(spring), looks.Breadth(swift), MathF.Round(looks.Breadth(wide), 2)));
+    }
+}

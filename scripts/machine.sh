@@ -20,6 +20,9 @@ prepare_machine() {
   fi
   needs_npm && fail "Vorsk fetches its fonts and icons with npm: install Node.js and start again."
   dotnet --version >/dev/null || fail "Vorsk needs the .NET 10 SDK, and 'dotnet' can't give it; above it says why."
+  # Most packages of the SDK bring it along, but not all.
+  [[ $(dotnet --list-runtimes) == *"Microsoft.AspNetCore.App 10."* ]] ||
+    fail "Vorsk needs the ASP.NET Core 10 runtime beside the .NET SDK: install the package aspnetcore-runtime-10.0 and start again."
 }
 
 needs_npm() { [ ! -e .build/content/built ] && ! command -v npm >/dev/null; }

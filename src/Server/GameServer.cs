@@ -36,7 +36,11 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             var web = Build(options);
-            web.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(10), KeepAliveTimeout = TimeSpan.FromSeconds(20) });
+            web.UseWebSockets(new()
+            {
+                KeepAliveInterval = TimeSpan.FromSeconds(10),
+                KeepAliveTimeout = TimeSpan.FromSeconds(20),
+            });
             web.Run(Answers(new Realm(options, database), keys));
             await web.StartAsync();
             return new GameServer(web, database, keys);

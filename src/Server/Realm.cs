@@ -30,7 +30,8 @@ sealed class Realm(GameServerOptions options, Database database)
     static string FindEnvironment(Database database)
     {
         using var transaction = database.Begin(changes: true);
-        transaction.Run($"INSERT OR IGNORE INTO meta (name, value) VALUES ('environment', {RandomNumberGenerator.GetString("0123456789", 8)})");
+        string id = RandomNumberGenerator.GetString("0123456789", 8);
+        transaction.Run($"INSERT OR IGNORE INTO meta (name, value) VALUES ('environment', {id})");
         string found = transaction.First($"SELECT value FROM meta WHERE name = 'environment'", row => row.GetString(0))!;
         transaction.Commit();
         return found;

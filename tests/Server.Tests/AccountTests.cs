@@ -53,7 +53,8 @@ public sealed class AccountTests
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
         using var bob = await world.Join("bob");
-        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17) }) await ann.Refused(INVALID_NAME, new ChangeName(name));
+        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17) })
+            await ann.Refused(INVALID_NAME, new ChangeName(name));
         Assert.Equal("Ann 1.", (await ann.Ask(new ChangeName(" Ann 1. "))).Name);
         await bob.Refused(NOT_AVAILABLE_NAME, new ChangeName("ANN 1."));
         await bob.Ask(new ChangeName("กำลัง"));
@@ -61,7 +62,8 @@ public sealed class AccountTests
         using var rich = await world.JoinRich();
         await rich.Ask(new ChangeName("Rich"));
         await rich.Ask(new ChangeName("RICH"));
-        Assert.Equal(("RICH", 100_000 - 100, false), ((await rich.Ask(new MyInfo())) is var info ? (info.Name, info.Gem, info.FreeChangeName) : default));
+        var info = await rich.Ask(new MyInfo());
+        Assert.Equal(("RICH", 100_000 - 100, false), (info.Name, info.Gem, info.FreeChangeName));
     }
 
     [Theory]

@@ -10,6 +10,8 @@ public sealed class BadInputTests
 {
     const int Tries = 2000;
 
+    static readonly KeyValuePair<string, string> Empty = new("data", "");
+
     static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
     [Fact]
@@ -20,7 +22,8 @@ public sealed class BadInputTests
         var server = await world.Start();
         using var http = new HttpClient(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = server.Address };
         var random = new Random(1);
-        var requests = RequestTable.All.Where(request => request.Path is not ("register" or "unbind-account")).Select(request => request.Path).ToArray();
+        var requests = RequestTable.All.Where(request => request.Path is not ("register" or "unbind-account"))
+            .Select(request => request.Path).ToArray();
         byte[] good = new StartMission(101010101, 0).Pack();
         for (int i = 0; i < Tries; i++)
         {
@@ -29,28 +32,27 @@ public sealed class BadInputTests
             byte[] envelope = server.Keys.PackRequest(random.Next(2) == 0 ? table[..random.Next(table.Length)] : table);
             if (random.Next(3) == 0) envelope[random.Next(envelope.Length)] ^= 1;
             string data = random.Next(10) == 0 ? "no Base64" : Convert.ToBase64String(envelope);
-            using var answer = await Post($"api/{requests[random.Next(requests.Length)]}", new FormUrlEncodedContent([new("data", data)]));
+            using var answer = await Post(requests[random.Next(requests.Length)], [new("data", data)]);
             Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
-            var result = PlainTable.Read<BaseMessageResponseT>(await answer.Content.ReadAsByteArrayAsync(Cancel), world.ProtocolLog)!.Result;
-            Assert.NotEqual((int)NETWORKCONSTANTS.ERROR, result);
+            byte[] body = await answer.Content.ReadAsByteArrayAsync(Cancel);
+            Assert.NotEqual((int)NETWORKCONSTANTS.ERROR, PlainTable.Read<BaseMessageResponseT>(body, world.ProtocolLog)!.Result);
         }
         await player.Ask(new MyInfo());
 
-        using (var answer = await Post("api/my-info", new FormUrlEncodedContent([new("data", new string('x', 70_000))])))
-            Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
-        using (var answer = await Post("api/my-info", new FormUrlEncodedContent([new("data", ""), new("more", ""), new("evenMore", "")])))
-            Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
-        using (var answer = await Post("api/nothing", new FormUrlEncodedContent([]))) Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
+        foreach (KeyValuePair<string, string>[] tooMuch in new[] { [new("data", new('x', 70_000))], new[] { Empty, Empty, Empty } })
+            using (var answer = await Post("my-info", tooMuch)) Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+        using (var answer = await Post("nothing", [])) Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
 
         string log = world.Log;
         Assert.DoesNotContain(player.Token!, log);
         Assert.DoesNotContain("device", log);
-        foreach (string key in new[] { server.Keys.ClientCipherKey, server.Keys.ServerCipherKey, server.Keys.ClientSignKey, server.Keys.ServerSignKey })
+        var keys = server.Keys;
+        foreach (string key in new[] { keys.ClientCipherKey, keys.ServerCipherKey, keys.ClientSignKey, keys.ServerSignKey })
             Assert.DoesNotContain(key, log);
 
-        async Task<HttpResponseMessage> Post(string path, HttpContent content)
+        async Task<HttpResponseMessage> Post(string path, KeyValuePair<string, string>[] form)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, path) { Content = content };
+            using var request = new HttpRequestMessage(HttpMethod.Post, $"api/{path}") { Content = new FormUrlEncodedContent(form) };
             request.Headers.Add("v", TestServer.Version);
             request.Headers.Add("Cookie", $"vk={player.Token}");
             return await http.SendAsync(request, Cancel);
@@ -58,7 +60,8 @@ public sealed class BadInputTests
     }
 
     [Theory]
-    [InlineData("/content/../server/vorsk.db"), InlineData("/content/%2e%2e/%2e%2e/etc/passwd"), InlineData("/content/gamedata//etc/passwd"), InlineData("/")]
+    [InlineData("/content/../server/vorsk.db"), InlineData("/content/%2e%2e/%2e%2e/etc/passwd")]
+    [InlineData("/content/gamedata//etc/passwd"), InlineData("/")]
     public async Task No_path_leads_out_of_the_content(string path)
     {
         await using var world = new TestServer();
@@ -66,7 +69,8 @@ public sealed class BadInputTests
         using var socket = new TcpClient();
         await socket.ConnectAsync(server.Address.Host, server.Address.Port, Cancel);
         await using var stream = socket.GetStream();
-        await stream.WriteAsync(Encoding.ASCII.GetBytes($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"), Cancel);
+        string request = $"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n";
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(request), Cancel);
         using var reader = new StreamReader(stream);
         Assert.StartsWith("HTTP/1.1 404", await reader.ReadToEndAsync(Cancel));
     }

@@ -1,4 +1,3 @@
-using net.tamrel.vorsk.schema.debug;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Engine;
 using static endpoint.NETWORKCONSTANTS;
@@ -16,7 +15,7 @@ public sealed class BagTests
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
-        await Give(player, [Plum], 5);
+        await player.Get(Plum, 5);
         await player.Refused(INVALID_INPUT, new SellItem((int)Plum, 0));
         await player.Refused(INVALID_INPUT, new SellItem((int)Plum, -1));
         await player.Refused(NOT_ENOUGH_ITEM, new SellItem((int)Plum, 6));
@@ -32,7 +31,7 @@ public sealed class BagTests
         await using var world = new TestServer();
         using var player = await world.JoinRich();
         long[] kinds = [.. Tables.Of<ItemMaster>().Where(item => item.InventoryTabId is > 0).Select(item => item.Id)];
-        await Give(player, [.. kinds.Where(kind => kind is not (Plum or 300101)).Take(30)], 1);
+        foreach (long kind in kinds.Where(kind => kind is not (Plum or 300101)).Take(30)) await player.Get(kind, 1);
         var bag = await player.Ask(new GetInventory());
         Assert.Equal((30, 30, 40, 30), (bag.CurrentSlot, bag.UserSlotCap, bag.MaxSlot, bag.ExpandCost));
         string welcome = (await player.Ask(new GetGiftList(50))).DataList.Single(gift => gift.RewardId == Plum).Id;
@@ -45,11 +44,5 @@ public sealed class BagTests
         await player.Refused(INVALID_ACTION, new ExpandInventory());
         await player.Ask(new ClaimGift(welcome));
         await player.Ask(new ShopBuy(306001));
-    }
-
-    static async Task Give(Player player, long[] items, int number)
-    {
-        foreach (long item in items)
-            await player.Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
     }
 }

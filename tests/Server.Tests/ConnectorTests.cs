@@ -17,14 +17,14 @@ public sealed class ConnectorTests
         await ann.Ask(new SendFriendRequest(2));
         await bob.Ask(new SendFriendRequest(1));
         using var socket = await Open(ann);
-        Assert.Equal(ResponseCode.NOT_AUTH, (await Ask(socket, HandlerId.PARTY_CONNECTOR, Command.PARTY_FIND, new RequestFindPartyT())).Result);
+        Assert.Equal(ResponseCode.NOT_AUTH, (await Find(socket)).Result);
         Assert.Equal(ResponseCode.AUTH_FAILED, (await Register(socket, "2")).Result);
         Assert.False(await IsOnline());
         var registered = await Register(socket, "1");
         Assert.Equal((HandlerId.AUTH, ResponseCode.SUCCESS), (registered.Handler, registered.Result));
         Assert.Equal(world.Clock.GetUtcNow().ToUnixTimeSeconds().ToString(), registered.ServerTime);
         Assert.True(await IsOnline());
-        Assert.Equal(ResponseCode.PARTY_NOT_EXIST, (await Ask(socket, HandlerId.PARTY_CONNECTOR, Command.PARTY_FIND, new RequestFindPartyT { PartyId = "ABC" })).Result);
+        Assert.Equal(ResponseCode.PARTY_NOT_EXIST, (await Find(socket)).Result);
 
         using var newer = await Open(ann);
         await Register(newer, "1");
@@ -60,11 +60,15 @@ public sealed class ConnectorTests
     }
 
     static Task<BaseMessageT> Register(ClientWebSocket socket, string player) =>
-        Ask(socket, HandlerId.AUTH, Command.AUTH_REGISTER, new RequestRegisterT { PlayerId = player, PlayerName = "Ann", Level = 1 });
+        Ask(socket, HandlerId.AUTH, Command.AUTH_REGISTER, new RequestRegisterT { PlayerId = player });
+
+    static Task<BaseMessageT> Find(ClientWebSocket socket) =>
+        Ask(socket, HandlerId.PARTY_CONNECTOR, Command.PARTY_FIND, new RequestFindPartyT { PartyId = "ABC" });
 
     static async Task<BaseMessageT> Ask<T>(ClientWebSocket socket, HandlerId handler, Command command, T table) where T : class
     {
-        await socket.SendAsync(SocketFrame.GenerateBaseMessage(handler, command, PlainTable.Write(table)), WebSocketMessageType.Binary, true, Cancel);
+        byte[] frame = SocketFrame.GenerateBaseMessage(handler, command, PlainTable.Write(table));
+        await socket.SendAsync(frame, WebSocketMessageType.Binary, true, Cancel);
         return (await Receive(socket))!;
     }
 
@@ -73,6 +77,8 @@ public sealed class ConnectorTests
     {
         byte[] buffer = new byte[1000];
         var part = await socket.ReceiveAsync(buffer, Cancel);
-        return part.MessageType == WebSocketMessageType.Close ? null : PlainTable.Read<BaseMessageT>(buffer[..part.Count], new(_ => { }, _ => { }));
+        return part.MessageType == WebSocketMessageType.Close
+            ? null
+            : PlainTable.Read<BaseMessageT>(buffer[..part.Count], new(_ => { }, _ => { }));
     }
 }

@@ -18,9 +18,11 @@ public sealed class ContentTests
         Assert.Equal(server.Address.ToString(), (string?)config["metaServerUrl"]);
         Assert.Equal(8, ((string)config["environmentId"]!).Length);
 
-        string bundles = $"content/assetBundles/{(await Json("content/assetBundles/versions/Android/42.json"))["latestAssetBundleBuildNumber"]}/Android/bundles/";
+        var version = (await Json("content/assetBundles/versions/Android/42.json"))["latestAssetBundleBuildNumber"];
+        string bundles = $"content/assetBundles/{version}/Android/bundles/";
         var summary = new AssetBundleSummary();
-        LocalFileManager.SaveToDirectory(Path.Combine(world.Folder, "manifest.json"), await http.GetByteArrayAsync(bundles + "manifest.json", cancel));
+        byte[] manifest = await http.GetByteArrayAsync(bundles + "manifest.json", cancel);
+        LocalFileManager.SaveToDirectory(Path.Combine(world.Folder, "manifest.json"), manifest);
         Assert.True(summary.Read(LocalFileManager.LoadFromDirectory(world.Folder, "manifest.json"), withDataPool: true));
         var (name, archive) = Assert.Single(summary.HashTables);
         Assert.Equal(archive.Size, (await http.GetByteArrayAsync($"{bundles}{name}.zip", cancel)).Length);
@@ -31,8 +33,8 @@ public sealed class ContentTests
         var files = (await Json(data + "META-INF/manifest.json"))["entries"]!.AsArray();
         Assert.Equal(56 + 2, files.Count);
         var keys = DataFileKeys.Read(ContentFolder.Get(DataFileKeys.FileName));
-        var heroes = MasterJson.Read<HeroMaster>(keys.Unpack(await http.GetByteArrayAsync(data + "data/HeroMaster.json", cancel)));
-        Assert.Equal(12, heroes.Count);
+        byte[] heroes = await http.GetByteArrayAsync(data + "data/HeroMaster.json", cancel);
+        Assert.Equal(12, MasterJson.Read<HeroMaster>(keys.Unpack(heroes)).Count);
 
         async Task<JsonNode> Json(string path) => JsonNode.Parse(await http.GetStringAsync(path, cancel))!;
     }

@@ -22,7 +22,7 @@ public sealed class DatabaseTests
     {
         await using var world = new TestServer();
         await (await world.Start()).DisposeAsync();
-        using (var connection = new SqliteConnection($"Data Source={Path.Combine(world.Folder, "server", "vorsk.db")};Pooling=False"))
+        using (var connection = new SqliteConnection($"Data Source={world.Database};Pooling=False"))
         {
             connection.Open();
             using var command = connection.CreateCommand();

@@ -30,7 +30,8 @@ public sealed class DeveloperTests
     {
         await using var world = new TestServer();
         using var player = await world.Join();
-        await player.Refused(UNKNOWN_ITEM, new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = 1, Quantity1 = 1 }));
+        var unknown = new RequestDebugAddItemT { ItemId1 = 1, Quantity1 = 1 };
+        await player.Refused(UNKNOWN_ITEM, new AnyMessage<RequestDebugAddItemT>("debug-add-item", unknown));
         await player.Refused(INVALID_INPUT, new AnyMessage<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = -1 }));
         await player.Ask(new ClaimLoginBonus(1));
         foreach (var shortcut in Shortcuts[..^1]) Assert.Equal(SUCCESS, (await player.Send(shortcut)).Result);

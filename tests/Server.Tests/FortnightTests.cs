@@ -12,9 +12,9 @@ public sealed class FortnightTests
     {
         await using var world = new TestServer();
         using var player = await world.Join();
-        var curves = JsonNode.Parse(await File.ReadAllTextAsync(ContentFolder.Get("battle/common.json"), TestContext.Current.CancellationToken))!["curves"]!;
-        var steady = new SteadyPlayer(
-            world, player, MasterTables.Load(ContentFolder.Get(MasterTables.Folder)), [.. curves["gear"]!.AsArray().Select(value => (double)value!)]);
+        string battles = await File.ReadAllTextAsync(ContentFolder.Get("battle/common.json"), TestContext.Current.CancellationToken);
+        double[] gear = [.. JsonNode.Parse(battles)!["curves"]!["gear"]!.AsArray().Select(value => (double)value!)];
+        var steady = new SteadyPlayer(world, player, MasterTables.Load(ContentFolder.Get(MasterTables.Folder)), gear);
         for (int day = 1; day <= 14; day++)
         {
             await steady.Play(TimeSpan.FromMinutes(15));

@@ -25,7 +25,8 @@ public sealed class FriendTests
         await ann.Ask(new SendFriendRequest(bobId));
         Assert.True((await ann.Ask(new GetFriendRecommendedListMessage(""))).DataList.Single().IsSentRequest);
         Assert.Equal(1, (await bob.Ask(new HomeInfoMessage())).FriendRequest);
-        await bob.Ask(new ActOnFriendRequest((await bob.Ask(new GetFriendRequestList())).FriendRequests.Single().Id, accept: true));
+        var request = (await bob.Ask(new GetFriendRequestList())).FriendRequests.Single();
+        await bob.Ask(new ActOnFriendRequest(request.Id, accept: true));
         await ann.Refused(INVALID_INPUT, new SendFriendRequest(bobId));
 
         await ann.Ask(new SendSocialPoints(bobId));
@@ -40,8 +41,9 @@ public sealed class FriendTests
         await ann.Ask(new SendSocialPoints(bobId));
 
         await bob.Ask(new DeleteFriend(annId));
-        foreach (MessageBase gone in new MessageBase[] { new DeleteFriend(bobId), new SendSocialPoints(bobId), new ReceiveSocialPoints(bobId) })
-            await ann.Refused(NOT_A_FRIEND, gone);
+        await ann.Refused(NOT_A_FRIEND, new DeleteFriend(bobId));
+        await ann.Refused(NOT_A_FRIEND, new SendSocialPoints(bobId));
+        await ann.Refused(NOT_A_FRIEND, new ReceiveSocialPoints(bobId));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using net.tamrel.vorsk.schema.debug;
 using static endpoint.NETWORKCONSTANTS;
 
 namespace Vorsk.Server.Tests;
@@ -15,7 +14,7 @@ public sealed class HeroTests
         await player.Refused(UNKNOWN_HERO, new HeroAcquire(1));
         await player.Refused(HERO_IS_EXISTED, new HeroAcquire(Anvil));
         await player.Refused(NOT_ENOUGH_ITEM, new HeroAcquire(Kite));
-        await Give(player, 300201, 10);
+        await player.Get(300201, 10);
         var kite = (await player.Ask(new HeroAcquire(Kite))).UserHero;
         Assert.Equal((Kite, 1, 1, 0), (kite.Id, kite.Level, kite.Rank, player.Items[300201]));
 
@@ -23,7 +22,7 @@ public sealed class HeroTests
         await player.Refused(UNKNOWN_ITEM, new HeroLevel(Kite, [(Nails, 1)]));
         await player.Refused(INVALID_INPUT, new HeroLevel(Kite, [(Plum, -1)]));
         await player.Refused(NOT_ENOUGH_ITEM, new HeroLevel(Kite, [(Plum, 1)]));
-        await Give(player, Honeycake, 100);
+        await player.Get(Honeycake, 100);
         var fed = await player.Ask(new HeroLevel(Kite, [(Honeycake, 100)]));
         Assert.Equal(10, fed.Level);
         Assert.Equal(100 - fed.UsedItems[0].Num, player.Items[Honeycake]);
@@ -32,7 +31,7 @@ public sealed class HeroTests
 
         await player.Refused(HERO_NOT_ACQUIRED_YET, new HeroRankUp(102));
         await player.Refused(NOT_ENOUGH_ITEM, new HeroRankUp(Kite));
-        await Give(player, 300201, 15 + 25 + 40 + 60 + 80);
+        await player.Get(300201, 15 + 25 + 40 + 60 + 80);
         for (int rank = 2; rank <= 6; rank++) Assert.Equal(rank, (await player.Ask(new HeroRankUp(Kite))).Rank);
         await player.Refused(HERO_MAX_RANK, new HeroRankUp(Kite));
 
@@ -58,7 +57,7 @@ public sealed class HeroTests
 
         await Raise(player, Anvil, 300101);
         await player.Refused(NOT_ENOUGH_ITEM, new UnlockSkill(Skill, Second));
-        foreach (long book in new[] { 600001, 600002, 600003, 600004 }) await Give(player, book, 3);
+        foreach (long book in new[] { 600001, 600002, 600003, 600004 }) await player.Get(book, 3);
         await player.Ask(new UnlockSkill(Skill, Second));
         await player.Ask(new EquipSkill(Anvil, Skill, Second));
         for (int level = 2; level <= 6; level++) await player.Ask(new UpgradeSkill(Second, 1));
@@ -69,7 +68,7 @@ public sealed class HeroTests
         await player.Refused(INVALID_INPUT, new UpgradeGear(Weapon, 20));
         await player.Ask(new UpgradeGear(Weapon, 1));
         await player.Refused(NOT_ENOUGH_ITEM, new UpgradeGear(Weapon, 1));
-        foreach (long material in new[] { 500011, 500012, 500013, 500051 }) await Give(player, material, 10_000);
+        foreach (long material in new[] { 500011, 500012, 500013, 500051 }) await player.Get(material, 10_000);
         for (int level = 2; level <= 20; level++) await player.Ask(new UpgradeGear(Weapon, 1));
         await player.Refused(UNKNOWN_GEAR_LEVEL, new UpgradeGear(Weapon, 1));
 
@@ -83,7 +82,7 @@ public sealed class HeroTests
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
-        foreach (long material in new[] { 500011, 500021, 500031, 500041 }) await Give(player, material, 1000);
+        foreach (long material in new[] { 500011, 500021, 500031, 500041 }) await player.Get(material, 1000);
         await player.Ask(new UpgradeGear(10161, 1));
         await player.Refused(HERO_NOT_MET_REQUIRED_LEVEL, new UpgradeGear(10161, 1));
     }
@@ -91,14 +90,11 @@ public sealed class HeroTests
     /// <summary>As far as heroes can rise.</summary>
     static async Task Raise(Player player, long hero, long shards)
     {
-        await Give(player, shards, 1000);
-        await Give(player, 800003, 1000);
+        await player.Get(shards, 1000);
+        await player.Get(800003, 1000);
         for (int rank = 2; rank <= 6; rank++) await player.Ask(new HeroRankUp(hero));
         Assert.Equal(60, (await player.Ask(new HeroLevel(hero, [(800003, 1000)]))).Level);
     }
-
-    static async Task Give(Player player, long item, int number) =>
-        await player.Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
 
     [Fact]
     public async Task Teams_hold_own_heroes_once_each()
@@ -107,16 +103,21 @@ public sealed class HeroTests
         using var player = await world.JoinRich();
         using var other = await world.Join("other");
         var team = (await player.Ask(new GetUserTeamList())).TeamList[1];
-        await player.Refused(INVALID_INPUT, new UpdateUserTeam((await other.Ask(new GetUserTeamList())).TeamList[1].TeamId, Anvil, 0, 0));
+        string others = (await other.Ask(new GetUserTeamList())).TeamList[1].TeamId;
+        await player.Refused(INVALID_INPUT, new UpdateUserTeam(others, Anvil, 0, 0));
         await player.Refused(INVALID_INPUT, new UpdateUserTeam(team.TeamId, 0, 0, 0));
         await player.Refused(HERO_NOT_ACQUIRED_YET, new UpdateUserTeam(team.TeamId, Anvil, Kite, 0));
         await player.Refused(DUPLICATE_HERO_ID_IN_TEAM, new UpdateUserTeam(team.TeamId, Anvil, 0, Anvil));
         await player.Ask(new UpdateUserTeam(team.TeamId, 0, Quill, 0));
         await other.Refused(NOT_ENOUGH_MONEY, new PurchaseUserTeam());
         for (int index = 3; index < 5; index++)
-            Assert.Equal((index, Anvil), (await player.Ask(new PurchaseUserTeam())).NewTeam is var bought ? (bought.TeamIndex, bought.UserHero1.Id) : default);
+        {
+            var bought = (await player.Ask(new PurchaseUserTeam())).NewTeam;
+            Assert.Equal((index, Anvil), (bought.TeamIndex, bought.UserHero1.Id));
+        }
         await player.Refused(MAX_USER_TEAM, new PurchaseUserTeam());
         var teams = (await player.Ask(new GetUserTeamList())).TeamList;
-        Assert.Equal((5, null, Quill, 100_000 - 800), (teams.Count, teams[1].UserHero1, teams[1].UserHero2.Id, player.Items[100001]));
+        Assert.Equal((5, null, Quill), (teams.Count, teams[1].UserHero1, teams[1].UserHero2.Id));
+        Assert.Equal(100_000 - 800, player.Items[100001]);
     }
 }

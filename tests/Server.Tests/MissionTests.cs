@@ -1,11 +1,13 @@
 using net.tamrel.vorsk.schema.debug;
+using net.tamrel.vorsk.schema.mission;
 using static endpoint.NETWORKCONSTANTS;
 
 namespace Vorsk.Server.Tests;
 
 public sealed class MissionTests
 {
-    const long First = 101010101, Second = 101010201, Main = 101010501, AfterMain = 101010601, GoldDust = 201000001, Kiln = 301000001, Ticket = 900001;
+    const long First = 101010101, Second = 101010201, Main = 101010501, AfterMain = 101010601;
+    const long GoldDust = 201000001, Kiln = 301000001, Ticket = 900001;
 
     static readonly long[] Team = [101, 301, 401];
 
@@ -93,7 +95,8 @@ public sealed class MissionTests
         world.Clock.Wait(TimeSpan.FromDays(1));
         Assert.Equal(5, await ShardsLeft());
 
-        async Task<int> ShardsLeft() => (await player.Ask(new GetStoryMissions(1))).ChapterList[0].MissionList.Single(mission => mission.Id == Main).RemainShard;
+        async Task<int> ShardsLeft() =>
+            (await player.Ask(new GetStoryMissions(1))).ChapterList[0].MissionList.Single(mission => mission.Id == Main).RemainShard;
     }
 
     [Fact]
@@ -108,19 +111,22 @@ public sealed class MissionTests
         await player.Refused(MISSING_MAX_EVALUATION_RECORD, new BlitzMission(Main, 1));
         await Win(world, player, Main, kills: 30);
         await player.Refused(NOT_ENOUGH_CLEAR_TICKET, new BlitzMission(Main, 10));
-        await player.Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = Ticket, Quantity1 = 100 }));
+        await player.Get(Ticket, 100);
         long energy = player.Energy.Amount, tickets = player.Items[Ticket];
-        var heroes = (await player.Ask(new GetCompactHeroList())).HeroList;
+        var heroes = await Experience();
         var cleared = await player.Ask(new BlitzMission(Main, 3));
         Assert.Equal((3, 3 * 100), (cleared.LootList.Count, cleared.Gold));
         Assert.Equal(energy - 18, player.Energy.Amount);
         Assert.InRange(player.Items[Ticket], tickets - 3, tickets + 3);
-        Assert.Equal(heroes.Select(hero => hero.Exp), (await player.Ask(new GetCompactHeroList())).HeroList.Select(hero => hero.Exp));
-        Assert.True((await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 2).CanClaim, "Four times 30 foes count.");
+        Assert.Equal(heroes, await Experience());
+        var foes = (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 2);
+        Assert.True(foes.CanClaim, "Four times 30 foes count.");
         await player.Ask(new BlitzMission(Main, 10));
         await player.Refused(NOT_ENOUGH_ENERGY, new BlitzMission(Main, 10));
         await Win(world, player, AfterMain);
         await player.Refused(INVALID_ACTION, new BlitzMission(AfterMain, 1));
+
+        async Task<long[]> Experience() => [.. (await player.Ask(new GetCompactHeroList())).HeroList.Select(hero => hero.Exp)];
     }
 
     [Fact]
@@ -129,7 +135,7 @@ public sealed class MissionTests
         await using var world = new TestServer();
         using var player = await world.JoinRich();
         await Win(world, player, GoldDust);
-        await player.Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = Ticket, Quantity1 = 100 }));
+        await player.Get(Ticket, 100);
         await player.Ask(new BlitzMission(GoldDust, 2));
         await player.Refused(NOT_ENOUGH_ENTRY_NUMBER, new StartMission(GoldDust + 1_000_000, 0));
         await player.Refused(NOT_ENOUGH_ENTRY_NUMBER, new BlitzMission(GoldDust, 1));
@@ -155,7 +161,7 @@ public sealed class MissionTests
     static async Task Open(Player player, long mission) =>
         await player.Ask(new AnyMessage<RequestDebugUnlockMissionT>("debug-unlock-mission", new() { MissionId = mission }));
 
-    static async Task<net.tamrel.vorsk.schema.mission.ResponseEndMissionT> Win(TestServer world, Player player, long mission, int kills = 0)
+    static async Task<ResponseEndMissionT> Win(TestServer world, Player player, long mission, int kills = 0)
     {
         await player.Ask(new StartMission(mission, 0));
         world.Clock.Wait(TimeSpan.FromSeconds(30));

@@ -15,8 +15,10 @@ public sealed class OddsTests
     /// <summary>Of all crates and main missions.</summary>
     public static TheoryData<long, int> Lineups =>
     [
-        .. Tables.Of<ShopGroupMaster>().Where(group => group.LineupCount > 0).Select(group => (group.RewardGroupId, group.LineupCount))
-            .Concat(Tables.Of<LootMaster>().Where(loot => loot.LineupCount > 0).Select(loot => (loot.RewardGroupId, loot.LineupCount)))
+        .. Tables.Of<ShopGroupMaster>().Where(group => group.LineupCount > 0)
+            .Select(group => (group.RewardGroupId, group.LineupCount))
+            .Concat(Tables.Of<LootMaster>().Where(loot => loot.LineupCount > 0)
+                .Select(loot => (loot.RewardGroupId, loot.LineupCount)))
             .Distinct().Select(lineup => new TheoryDataRow<long, int>(lineup.Item1, lineup.Item2)),
     ];
 
@@ -32,8 +34,8 @@ public sealed class OddsTests
         {
             int tries = Draws / count * (Draw.IsSure(row) ? 1 : count);
             double chance = Draw.IsSure(row) ? 1 : row.Chance / all;
-            double deviation = Math.Sqrt(tries * chance * (1 - chance));
-            Assert.InRange(drawn[new(row.ItemId, row.ItemNum)], tries * chance - Most * deviation, tries * chance + Most * deviation);
+            double expected = tries * chance, most = Most * Math.Sqrt(expected * (1 - chance));
+            Assert.InRange(drawn[new(row.ItemId, row.ItemNum)], expected - most, expected + most);
         }
     }
 }

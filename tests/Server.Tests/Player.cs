@@ -1,9 +1,12 @@
 using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.debug;
 using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
 
-/// <summary>Someone who plays by requests alone, sent as the game sends them. He notes what he is told, as the game does.</summary>
+/// <summary>
+/// Someone who plays by requests alone, sent as the game sends them. He notes what he is told, as the game does.
+/// </summary>
 sealed class Player(TestServer world, GameServer server) : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = server.Address };
@@ -42,7 +45,8 @@ sealed class Player(TestServer world, GameServer server) : IDisposable
         request.Headers.Add("v", Version);
         if (Token is not null) request.Headers.Add("Cookie", $"vk={Token}");
         if (id is not null) request.Headers.Add("r", id);
-        request.Content = new FormUrlEncodedContent([new("data", Convert.ToBase64String(server.Keys.PackRequest(message.Pack())))]);
+        string data = Convert.ToBase64String(server.Keys.PackRequest(message.Pack()));
+        request.Content = new FormUrlEncodedContent([new("data", data)]);
         using var response = await http.SendAsync(request);
         response.EnsureSuccessStatusCode();
         var answer = PlainTable.Read<BaseMessageResponseT>(await response.Content.ReadAsByteArrayAsync(), world.ProtocolLog)!;
@@ -51,6 +55,10 @@ sealed class Player(TestServer world, GameServer server) : IDisposable
         lock (Items) Note(answer.Diff ?? new());
         return (NETWORKCONSTANTS.SUCCESS, server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]));
     }
+
+    /// <summary>As developers give themselves things.</summary>
+    public Task Get(long item, int number) =>
+        Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
 
     void Note(DiffResultMessageT notes)
     {

@@ -35,7 +35,8 @@ public sealed class RandomPlayerTests
             await Compare(world, player);
             world.Clock.Wait(TimeSpan.FromSeconds(random.Next(600)));
         }
-        Assert.Empty(RequestTable.All.Select(request => request.Path).Except(paths).Except(["time", "register", "unbind-account", "my-info", "get-inventory"]));
+        string[] others = ["time", "register", "unbind-account", "my-info", "get-inventory"];
+        Assert.Empty(RequestTable.All.Select(request => request.Path).Except(paths).Except(others));
     }
 
     /// <summary>What the notes told, and what the server tells when it is asked.</summary>
@@ -50,7 +51,8 @@ public sealed class RandomPlayerTests
             foreach (var (item, number) in items) player.Items[item] = number;
         }
         var energy = player.Energy.Renewed(world.Clock.GetUtcNow().ToUnixTimeMilliseconds(), info.EnergyCap, 300_000);
-        Assert.Equal((info.Exp, info.Level, new Energy(info.Energy, info.LastUpdateEnergy)), (player.Experience, player.Level, energy));
+        Assert.Equal((info.Exp, info.Level), (player.Experience, player.Level));
+        Assert.Equal(new Energy(info.Energy, info.LastUpdateEnergy), energy);
         Assert.Equal(items.OrderBy(item => item.Key), player.Items.Where(item => item.Value != 0).OrderBy(item => item.Key));
         Assert.Equal((info.Gem, info.Gold), (items.GetValueOrDefault(100001), items.GetValueOrDefault(100002)));
     }
@@ -91,7 +93,7 @@ public sealed class RandomPlayerTests
         37 => Yes() ? new GetDailyMissions() : new GetShowdownMissionMessage(),
         38 => new GetStoryMissions(random.Next(5)),
         39 or 40 => new StartMission(lastMission = Mission(), random.Next(5) == 0 ? Number() : 0),
-        41 or 42 or 43 => new UpdateMissionResult(Yes() ? lastMission : Mission(), random.Next(-1, 5), Number(), [Hero(), Hero()]),
+        41 or 42 or 43 => new UpdateMissionResult(Yes() ? lastMission : Mission(), random.Next(-1, 5), Number(), [Hero()]),
         44 => new BlitzMission(Mission(), random.Next(12)),
         45 => new BattleContinueMessage(Yes() ? lastMission : Mission()),
         46 => Yes() ? new GetFriendList() : new GetFriendRequestList(),
@@ -135,7 +137,10 @@ public sealed class RandomPlayerTests
     int Number() => random.Next(3) == 0 ? (int)Math.Clamp(Id([]), int.MinValue, int.MaxValue) : random.Next(1, 5);
 
     /// <summary>Mostly one that there is.</summary>
-    long Id(IEnumerable<long> known) => known.ToArray() is { Length: > 0 } ids && random.Next(5) > 0 ? ids[random.Next(ids.Length)] : Hostile[random.Next(Hostile.Length)];
+    long Id(IEnumerable<long> known) =>
+        known.ToArray() is { Length: > 0 } ids && random.Next(5) > 0
+            ? ids[random.Next(ids.Length)]
+            : Hostile[random.Next(Hostile.Length)];
 
     long Hero() => Id(Tables.Of<HeroMaster>().Select(hero => hero.Id));
     long Item() => Id(Tables.Of<ItemMaster>().Select(item => item.Id));
@@ -152,6 +157,8 @@ public sealed class RandomPlayerTests
     string Receipt()
     {
         string product = Yes() ? "vorsk.diamonds.month" : "vorsk.start";
-        return Yes() ? Text() : new StoreProduct { Id = product, Receipt = new StoreOrder($"{random.Next(5)}", product).Write() }.Write();
+        return Yes()
+            ? Text()
+            : new StoreProduct { Id = product, Receipt = new StoreOrder($"{random.Next(5)}", product).Write() }.Write();
     }
 }

@@ -81,7 +81,8 @@ public sealed class RewardTests
         await player.Refused(CHALLENGE_IS_NOT_COMPLETED, new ClaimChallengeRewardMessage(Level10));
         await player.Ask(new ClaimChallengeRewardMessage(Level5));
         await player.Refused(ALREADY_CLAIMED, new ClaimChallengeRewardMessage(Level5));
-        Assert.True((await player.Ask(new GetAvailableChallengeMessage())).ChallengeList.Single(challenge => challenge.Id == Level10).CanClaim);
+        var open = (await player.Ask(new GetAvailableChallengeMessage())).ChallengeList;
+        Assert.True(open.Single(challenge => challenge.Id == Level10).CanClaim);
         Assert.Equal(Level5, Assert.Single((await player.Ask(new GetCompleteChallengeMessage())).ChallengeList).Id);
     }
 

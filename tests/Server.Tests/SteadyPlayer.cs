@@ -1,3 +1,4 @@
+using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.mission;
 using Tamrel.Vorsk.GameData.Model;
@@ -45,12 +46,16 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     async Task<MissionMaster?> Next()
     {
         for (int difficulty = 1; difficulty <= 3; difficulty++)
-            if ((await Story(difficulty)).Find(mission => mission.Eval == 0) is { } open && Find(open.Id) is var mission && Ratio(mission) >= 0.9)
-                return mission;
-        var limited = new List<MissionMaster>();
-        if (player.Level >= 5) limited.AddRange((await player.Ask(new GetDailyMissions())).MissionList.Where(group => group.EntryAvailable > 0).SelectMany(group => group.MissionList).Select(mission => Find(mission.MissionId)));
-        if (player.Level >= 11) limited.AddRange((await player.Ask(new GetShowdownMissionMessage())).MissionList.Where(group => group.EntryAvailable > 0).SelectMany(group => group.MissionList).Select(mission => Find(mission.MissionId)));
-        return limited.Where(mission => Ratio(mission) >= 0.95).MaxBy(mission => (mission.HeroExp, random.Next())) ?? await BestMain();
+        {
+            var open = (await Story(difficulty)).Find(mission => mission.Eval == 0);
+            if (open is not null && Ratio(Find(open.Id)) >= 0.9) return Find(open.Id);
+        }
+        var groups = new List<LimitedMissionGroupT>();
+        if (player.Level >= 5) groups.AddRange((await player.Ask(new GetDailyMissions())).MissionList);
+        if (player.Level >= 11) groups.AddRange((await player.Ask(new GetShowdownMissionMessage())).MissionList);
+        return groups.Where(group => group.EntryAvailable > 0).SelectMany(group => group.MissionList)
+            .Select(mission => Find(mission.MissionId)).Where(mission => Ratio(mission) >= 0.95)
+            .MaxBy(mission => (mission.HeroExp, random.Next())) ?? await BestMain();
     }
 
     MissionMaster Find(long id) => tables.GetMissionMaster(id)!;
@@ -58,12 +63,16 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     /// <summary>One that still gives shards today, for the best hero that needs them; otherwise the hardest.</summary>
     async Task<MissionMaster?> BestMain()
     {
-        var mains = new List<(MissionMaster Mission, int Shards)>();
-        for (int difficulty = 1; difficulty <= 3; difficulty++)
-            mains.AddRange((await Story(difficulty)).Where(mission => mission.Eval > 0).Select(mission => (Find(mission.Id), mission.RemainShard)).Where(mission => mission.Item1.NodeType == 2));
-        var order = heroes.OrderByDescending(Power).Select(hero => hero.Id).ToList();
-        var rich = mains.Where(main => main.Shards > 0).OrderBy(main => order.IndexOf(HeroOf(main.Mission)) is >= 0 and var place ? place : 4).ThenByDescending(main => main.Mission.Difficulty);
-        return rich.Concat(mains.OrderByDescending(main => main.Mission.HeroExp)).Select(main => main.Mission).FirstOrDefault();
+        var won = new List<StoryMissionT>();
+        for (int difficulty = 1; difficulty <= 3; difficulty++) won.AddRange((await Story(difficulty)).Where(mission => mission.Eval > 0));
+        var mains = won.Select(mission => (Mission: Find(mission.Id), Shards: mission.RemainShard))
+            .Where(main => main.Mission.NodeType == 2).ToList();
+        var best = heroes.OrderByDescending(Power).Select(hero => hero.Id).ToList();
+        return mains.Where(main => main.Shards > 0)
+            .OrderBy(main => best.IndexOf(HeroOf(main.Mission)) is >= 0 and var place ? place : 4)
+            .ThenByDescending(main => main.Mission.Difficulty)
+            .Concat(mains.OrderByDescending(main => main.Mission.HeroExp))
+            .Select(main => main.Mission).FirstOrDefault();
     }
 
     long HeroOf(MissionMaster mission) => tables.GetHeroOfShard(tables.GetShardLimit(mission)!.Value.ItemId)!.Id;
@@ -86,8 +95,8 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     double Ratio(MissionMaster mission)
     {
         int level = (mission.HeroExp ?? 0) / 40;
-        double needed = Strength(level, (level - 1) / 10 + 1, (level - 1) / 3) * (1 + 0.05 * SkillSteps.Count(step => level >= step));
-        return Team.Average(Power) / needed;
+        double skills = 1 + 0.05 * SkillSteps.Count(step => level >= step);
+        return Team.Average(Power) / (Strength(level, (level - 1) / 10 + 1, (level - 1) / 3) * skills);
     }
 
     double Power(UserHeroT hero) =>
@@ -105,13 +114,15 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     /// <summary>Tries all that could be possible: the server knows what is.</summary>
     async Task Improve()
     {
-        foreach (var hero in tables.Of<HeroMaster>().Where(hero => player.Items.GetValueOrDefault(hero.ShardId!.Value) >= 10)) await Try(new HeroAcquire(hero.Id));
+        foreach (var hero in tables.Of<HeroMaster>().Where(hero => player.Items.GetValueOrDefault(hero.ShardId!.Value) >= 10))
+            await Try(new HeroAcquire(hero.Id));
         heroes = (await player.Ask(new GetHeroList())).HeroList;
         foreach (var hero in Team.ToList())
         {
             while (await Try(new HeroRankUp(hero.Id))) { }
             foreach (long food in new[] { 800003L, 800002, 800001 })
-                if (player.Items.GetValueOrDefault(food) is > 0 and var number) await Try(new HeroLevel(hero.Id, [(food, number)]));
+                if (player.Items.GetValueOrDefault(food) is > 0 and var number)
+                    await Try(new HeroLevel(hero.Id, [(food, number)]));
             foreach (var piece in new[] { hero.Weapon, hero.Head, hero.Body, hero.Legs })
                 while (await Try(new UpgradeGear(piece.Id, 1))) { }
             foreach (var skill in Skills(hero))
@@ -119,18 +130,22 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
         }
         heroes = (await player.Ask(new GetHeroList())).HeroList;
         long[] team = [.. Team.Select(hero => hero.Id)];
-        await player.Ask(new UpdateUserTeam((await player.Ask(new GetUserTeamList())).TeamList[0].TeamId, team[0], team[1], team[2]));
+        string first = (await player.Ask(new GetUserTeamList())).TeamList[0].TeamId;
+        await player.Ask(new UpdateUserTeam(first, team[0], team[1], team[2]));
     }
 
     async Task Collect()
     {
         await player.Ask(new HomeInfoMessage());
         await Try(new ClaimLoginBonus(1));
-        foreach (var product in (await player.Ask(new ShopList([1, 2, 3]))).ShopItemList.Where(product => product is { CostAmount: 0, IsBuy: true }))
+        var products = (await player.Ask(new ShopList([1, 2, 3]))).ShopItemList;
+        foreach (var product in products.Where(product => product is { CostAmount: 0, IsBuy: true }))
             await player.Ask(new ShopBuy(product.ShopId));
         var tasks = await player.Ask(new GetTaskMessage());
-        foreach (var task in tasks.DailyTaskList.Concat(tasks.MilestoneTaskList).Where(task => task.CanClaim)) await player.Ask(new ClaimTaskRewardMessage(task.TaskId));
-        foreach (var challenge in (await player.Ask(new GetAvailableChallengeMessage())).ChallengeList.Where(challenge => challenge.CanClaim))
+        foreach (var task in tasks.DailyTaskList.Concat(tasks.MilestoneTaskList).Where(task => task.CanClaim))
+            await player.Ask(new ClaimTaskRewardMessage(task.TaskId));
+        var challenges = (await player.Ask(new GetAvailableChallengeMessage())).ChallengeList;
+        foreach (var challenge in challenges.Where(challenge => challenge.CanClaim))
             await player.Ask(new ClaimChallengeRewardMessage(challenge.Id));
         foreach (var gift in (await player.Ask(new GetGiftList(50))).DataList) await Try(new ClaimGift(gift.Id));
         while (await Try(new ShopBuy(306002))) { }

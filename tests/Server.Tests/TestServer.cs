@@ -68,15 +68,18 @@ sealed class TestServer : IAsyncDisposable
         return player;
     }
 
+    public string Database => Path.Combine(Folder, "server", "vorsk.db");
+
     /// <summary>All that the database holds.</summary>
     public string Dump()
     {
-        using var connection = new SqliteConnection($"Data Source={Path.Combine(Folder, "server", "vorsk.db")};Mode=ReadOnly;Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={Database};Mode=ReadOnly;Pooling=False");
         connection.Open();
         var all = new StringBuilder();
         foreach (object[] table in Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"))
             foreach (object[] row in Rows($"SELECT * FROM {table[0]}"))
-                all.Append(table[0]).Append(' ').AppendJoin(' ', row.Select(value => value is byte[] bytes ? Convert.ToHexString(bytes) : value)).AppendLine();
+                all.Append(table[0]).Append(' ')
+                    .AppendJoin(' ', row.Select(value => value is byte[] bytes ? Convert.ToHexString(bytes) : value)).AppendLine();
         return all.ToString();
 
         List<object[]> Rows(string sql)

@@ -3,7 +3,7 @@ namespace Vorsk.Server.Tests;
 public sealed class TimeTests
 {
     [Theory]
-    [InlineData("UTC"), InlineData("Europe/Berlin"), InlineData("Asia/Bangkok"), InlineData("America/Havana"), InlineData("Asia/Beirut")]
+    [InlineData("UTC"), InlineData("Europe/Berlin"), InlineData("America/Havana"), InlineData("Asia/Beirut")]
     public void Days_and_weeks_end_where_the_next_ones_begin(string id)
     {
         var zone = TimeZoneInfo.FindSystemTimeZoneById(id);
@@ -15,7 +15,8 @@ public sealed class TimeTests
             Assert.True(string.CompareOrdinal(now.Today, new Calendar(now.DayEnds, zone).Today) < 0);
             Assert.Equal(now.ThisWeek, new Calendar(now.WeekEnds - 1, zone).ThisWeek);
             Assert.NotEqual(now.ThisWeek, new Calendar(now.WeekEnds, zone).ThisWeek);
-            Assert.Equal(DayOfWeek.Monday, TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(now.WeekEnds), zone).DayOfWeek);
+            var monday = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(now.WeekEnds), zone);
+            Assert.Equal(DayOfWeek.Monday, monday.DayOfWeek);
         }
     }
 

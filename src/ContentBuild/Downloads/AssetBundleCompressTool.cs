@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Vorsk.ContentBuild.Downloads;
 
-/// <summary>Packs files into archives for clients to fetch. The same files make the same archive, whenever and wherever.</summary>
+/// <summary>
+/// Packs files into archives for clients to fetch. The same files make the same archive, whenever and wherever.
+/// </summary>
 static class AssetBundleCompressTool
 {
     public const string COMPRESSION_EXTENSION = ".zip";

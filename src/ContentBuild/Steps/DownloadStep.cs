@@ -7,7 +7,10 @@ using Vorsk.ContentBuild.Downloads;
 
 namespace Vorsk.ContentBuild.Steps;
 
-/// <summary>Packs what clients fetch from a server: the records of battles, the tables and the texts. It runs after the steps that make them.</summary>
+/// <summary>
+/// Packs what clients fetch from a server: the records of battles, the tables and the texts. It runs after the steps that
+/// make them.
+/// </summary>
 sealed class DownloadStep : IContentStep
 {
     const string Battles = "gdmstdata", Texts = "texts";
@@ -15,15 +18,17 @@ sealed class DownloadStep : IContentStep
     public string Output => "download";
 
     public IReadOnlyList<string> Sources =>
-        [DataFileKeys.FileName, .. new[] { Battles, Texts, MasterTables.Folder }.Select(folder => Path.Combine("..", ".build", "content", folder))];
+        [DataFileKeys.FileName, .. new[] { Battles, Texts, MasterTables.Folder }.Select(folder => $"../.build/content/{folder}")];
 
     public void Run(ContentFolders folders)
     {
-        PackBundles(Path.Combine(folders.Built, Battles), Directory.CreateDirectory(Path.Combine(folders.Output, "bundles")).FullName);
+        PackBundles(Path.Combine(folders.Built, Battles), Path.Combine(folders.Output, "bundles"));
         var keys = DataFileKeys.Read(Path.Combine(folders.Source, DataFileKeys.FileName));
         var entries = new JsonArray();
-        foreach (var table in ClientTables.All) PackData("data", $"{table.Name}.json", Path.Combine(folders.Built, MasterTables.Folder, $"{table.Name}.json"));
-        foreach (string texts in Files(Path.Combine(folders.Built, Texts))) PackData("localization", $"{Path.GetFileName(texts)}.json", texts);
+        foreach (var table in ClientTables.All)
+            PackData("data", $"{table.Name}.json", Path.Combine(folders.Built, MasterTables.Folder, $"{table.Name}.json"));
+        foreach (string texts in Files(Path.Combine(folders.Built, Texts)))
+            PackData("localization", $"{Path.GetFileName(texts)}.json", texts);
         string manifest = Path.Combine(folders.Output, "gamedata", "META-INF", "manifest.json");
         Directory.CreateDirectory(Path.GetDirectoryName(manifest)!);
         File.WriteAllText(manifest, new JsonObject { ["entries"] = entries }.ToJsonString());
@@ -46,11 +51,13 @@ sealed class DownloadStep : IContentStep
     /// <summary>There is one archive, and everyone needs it.</summary>
     static void PackBundles(string battles, string output)
     {
+        Directory.CreateDirectory(output);
         AssetBundleCompressTool.ZipFiles(Files(battles), Battles, output);
         byte[] archive = File.ReadAllBytes(Path.Combine(output, Battles + AssetBundleCompressTool.COMPRESSION_EXTENSION));
+        var bundle = new JsonObject { ["bundle_name"] = Battles, ["depend_bundle_names"] = null, ["folder_name"] = null };
         var summary = new JsonObject
         {
-            ["data"] = new JsonArray(new JsonObject { ["bundle_name"] = Battles, ["depend_bundle_names"] = null, ["folder_name"] = null }),
+            ["data"] = new JsonArray(bundle),
             ["files"] = new JsonArray(Battles),
             ["hashes"] = new JsonArray(Hash(archive)),
             ["size"] = new JsonArray(archive.Length),

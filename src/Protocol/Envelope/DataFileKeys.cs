@@ -4,14 +4,17 @@ using System.Text.Json.Serialization;
 
 namespace Tamrel.Network;
 
-/// <summary>The keys with which data files for clients are signed and enciphered, in Base64. They are settings of the content.</summary>
+/// <summary>
+/// The keys with which data files for clients are signed and enciphered, in Base64. They are settings of the content.
+/// </summary>
 public sealed partial record DataFileKeys(string SignKey, string CipherKey)
 {
     /// <summary>The file among the content that holds them.</summary>
     public const string FileName = "data-file-keys.json";
 
     public static DataFileKeys Read(string file) =>
-        JsonSerializer.Deserialize(File.ReadAllBytes(file), Json.Default.DataFileKeys) ?? throw new JsonException($"{file} holds no keys.");
+        JsonSerializer.Deserialize(File.ReadAllBytes(file), Json.Default.DataFileKeys)
+            ?? throw new JsonException($"{file} holds no keys.");
 
     /// <summary>The same file comes out the same each time, so that nobody downloads it again without need.</summary>
     public byte[] Pack(byte[] file) => PackUtils.Pack(file, SignKey, CipherKey, MD5.HashData(file));

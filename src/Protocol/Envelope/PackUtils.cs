@@ -12,7 +12,8 @@ public static class PackUtils
     const int HeaderSize = CipherUtils.IVSize + SignUtils.SignatureSize;
 
     [return: NotNullIfNotNull(nameof(data))]
-    public static byte[]? Pack(byte[]? data, string signKey, string cipherKey) => Pack(data, signKey, cipherKey, CipherUtils.GenerateIV());
+    public static byte[]? Pack(byte[]? data, string signKey, string cipherKey) =>
+        Pack(data, signKey, cipherKey, CipherUtils.GenerateIV());
 
     /// <param name="iv">Another one for each content.</param>
     [return: NotNullIfNotNull(nameof(data))]

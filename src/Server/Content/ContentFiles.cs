@@ -4,7 +4,9 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vorsk.Server;
 
-/// <summary>The files that clients fetch. They are known from the start: no path of a client ever names one on the disk.</summary>
+/// <summary>
+/// The files that clients fetch. They are known from the start: no path of a client ever names one on the disk.
+/// </summary>
 sealed class ContentFiles
 {
     const string Platform = "Android";
@@ -41,8 +43,9 @@ sealed class ContentFiles
     {
         string path = context.Request.Path.Value!;
         if (files.TryGetValue(path, out string? file)) return context.Response.SendFileAsync(file, context.RequestAborted);
+        var version = new JsonObject { ["latestAssetBundleBuildNumber"] = BundleVersion };
         if (path.StartsWith($"/content/assetBundles/versions/{Platform}/", StringComparison.Ordinal))
-            return context.Response.WriteAsync(new JsonObject { ["latestAssetBundleBuildNumber"] = BundleVersion }.ToJsonString());
+            return context.Response.WriteAsync(version.ToJsonString());
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }

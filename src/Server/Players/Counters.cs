@@ -3,12 +3,12 @@ namespace Vorsk.Server;
 /// <summary>How often a player did something: in a day, in a week or ever, as the calendar names them.</summary>
 sealed class Counters(Turn turn)
 {
-    public long Of(string name, string period) =>
-        turn.Database.Number($"SELECT num FROM counter WHERE player = {turn.Player} AND name = {name} AND period = {period}") ?? 0;
+    public long Of(string name, string period) => turn.Database.Number(
+        $"SELECT num FROM counter WHERE player = {turn.Player} AND name = {name} AND period = {period}") ?? 0;
 
     /// <summary>When it was raised last, in milliseconds since 1970; 0 for never.</summary>
-    public long RaisedAt(string name, string period) =>
-        turn.Database.Number($"SELECT raised_at FROM counter WHERE player = {turn.Player} AND name = {name} AND period = {period}") ?? 0;
+    public long RaisedAt(string name, string period) => turn.Database.Number(
+        $"SELECT raised_at FROM counter WHERE player = {turn.Player} AND name = {name} AND period = {period}") ?? 0;
 
     public void Raise(string name, string period, long by = 1) => turn.Database.Run($"""
         INSERT INTO counter (player, name, period, num, raised_at) VALUES ({turn.Player}, {name}, {period}, {by}, {turn.Now})
@@ -20,14 +20,16 @@ sealed class Counters(Turn turn)
 
     /// <summary>Forgets the days and weeks that are over.</summary>
     public void ForgetPast() => turn.Database.Run($"""
-        DELETE FROM counter WHERE player = {turn.Player} AND period <> {Calendar.Ever} AND period < {turn.Calendar.Today} AND period < {turn.Calendar.ThisWeek}
+        DELETE FROM counter WHERE player = {turn.Player} AND period <> {Calendar.Ever}
+          AND period < {turn.Calendar.Today} AND period < {turn.Calendar.ThisWeek}
         """);
 
     /// <summary>Counts for the tasks of today and this week, and for challenges.</summary>
     public void Raise(Metric metric, long by = 1)
     {
         if (by <= 0) return;
-        foreach (string period in new[] { turn.Calendar.Today, turn.Calendar.ThisWeek, Calendar.Ever }) Raise(Name(metric), period, by);
+        foreach (string period in new[] { turn.Calendar.Today, turn.Calendar.ThisWeek, Calendar.Ever })
+            Raise(Name(metric), period, by);
     }
 
     public long Of(Metric metric, string period) => Of(Name(metric), period);

@@ -1,4 +1,3 @@
-using endpoint;
 
 namespace Vorsk.Server;
 
@@ -18,10 +17,10 @@ static class OwnGifts
     {
         var gift = turn.Database.First(
             $"SELECT item, num, expires_at, claimed_at FROM gift WHERE id = {id} AND player = {turn.Player}",
-            row => (Reward: new Reward(row.GetInt64(0), row.GetInt64(1)), ExpiresAt: row.IsDBNull(2) ? long.MaxValue : row.GetInt64(2), IsClaimed: !row.IsDBNull(3)));
-        if (gift.Reward.ItemId == 0) Turn.Refuse(NETWORKCONSTANTS.GIFT_NOT_FOUND);
-        if (gift.IsClaimed) Turn.Refuse(NETWORKCONSTANTS.GIFT_CLAIMED);
-        if (gift.ExpiresAt <= turn.Now) Turn.Refuse(NETWORKCONSTANTS.GIFT_EXPIRED);
+            row => (Reward: new Reward(row.GetInt64(0), row.GetInt64(1)), ExpiresAt: row[2] as long?, ClaimedAt: row[3] as long?));
+        if (gift.Reward.ItemId == 0) Turn.Refuse(GIFT_NOT_FOUND);
+        if (gift.ClaimedAt is not null) Turn.Refuse(GIFT_CLAIMED);
+        if (gift.ExpiresAt <= turn.Now) Turn.Refuse(GIFT_EXPIRED);
         turn.Database.Run($"UPDATE gift SET claimed_at = {turn.Now} WHERE id = {id}");
         return gift.Reward;
     }

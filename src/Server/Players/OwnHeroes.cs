@@ -30,7 +30,8 @@ sealed class OwnHeroes(Turn turn)
     /// <returns>False for one who is there already.</returns>
     public bool Add(long hero, int rank)
     {
-        if (turn.Database.Run($"INSERT OR IGNORE INTO hero (player, hero, rank) VALUES ({turn.Player}, {hero}, {rank})") == 0) return false;
+        if (turn.Database.Run($"INSERT OR IGNORE INTO hero (player, hero, rank) VALUES ({turn.Player}, {hero}, {rank})") == 0)
+            return false;
         foreach (long skill in SkillsOf(turn.Tables.GetHeroMaster(hero)!))
         {
             long first = turn.Tables.Of<HeroSkillMaster>().Group(skill).First().Id;
@@ -48,21 +49,28 @@ sealed class OwnHeroes(Turn turn)
         turn.Database.Run($"UPDATE hero SET exp = {exp} WHERE player = {turn.Player} AND hero = {hero}");
     }
 
-    public void RaiseRank(long hero) => turn.Database.Run($"UPDATE hero SET rank = rank + 1 WHERE player = {turn.Player} AND hero = {hero}");
+    public void RaiseRank(long hero) =>
+        turn.Database.Run($"UPDATE hero SET rank = rank + 1 WHERE player = {turn.Player} AND hero = {hero}");
 
     /// <summary>0 for a way to use a skill that isn't learnt.</summary>
-    public int ModLevel(long mod) => (int)(turn.Database.Number($"SELECT level FROM hero_mod WHERE player = {turn.Player} AND mod = {mod}") ?? 0);
+    public int ModLevel(long mod) =>
+        (int)(turn.Database.Number($"SELECT level FROM hero_mod WHERE player = {turn.Player} AND mod = {mod}") ?? 0);
 
     public void RaiseMod(long mod) =>
-        turn.Database.Run($"INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {mod}, 1) ON CONFLICT DO UPDATE SET level = level + 1");
+        turn.Database.Run($"""
+            INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {mod}, 1) ON CONFLICT DO UPDATE SET level = level + 1
+            """);
 
     public void UseMod(long skill, long mod) =>
         turn.Database.Run($"INSERT OR REPLACE INTO hero_skill (player, skill_group, mod) VALUES ({turn.Player}, {skill}, {mod})");
 
-    public int GearLevel(long gear) => (int)(turn.Database.Number($"SELECT level FROM hero_gear WHERE player = {turn.Player} AND gear = {gear}") ?? 0);
+    public int GearLevel(long gear) =>
+        (int)(turn.Database.Number($"SELECT level FROM hero_gear WHERE player = {turn.Player} AND gear = {gear}") ?? 0);
 
     public void RaiseGear(long gear) =>
-        turn.Database.Run($"INSERT INTO hero_gear (player, gear, level) VALUES ({turn.Player}, {gear}, 1) ON CONFLICT DO UPDATE SET level = level + 1");
+        turn.Database.Run($"""
+            INSERT INTO hero_gear (player, gear, level) VALUES ({turn.Player}, {gear}, 1) ON CONFLICT DO UPDATE SET level = level + 1
+            """);
 
     /// <summary>Heroes with their skills and gear.</summary>
     public List<UserHeroT> InFull(IEnumerable<UserHeroSummaryT> heroes)
@@ -76,7 +84,7 @@ sealed class OwnHeroes(Turn turn)
         {
             var hero = turn.Tables.GetHeroMaster(owned.Id)!;
             HeroSkillT[] skills = [.. SkillsOf(hero).Select(Skill)];
-            HeroGearT[] pieces = [.. GearOf(hero).Select(piece => new HeroGearT { Id = piece, Level = (int)gear.GetValueOrDefault(piece) })];
+            HeroGearT[] pieces = [.. GearOf(hero).Select(Piece)];
             return new()
             {
                 Id = owned.Id,
@@ -94,21 +102,26 @@ sealed class OwnHeroes(Turn turn)
             };
         }
 
+        HeroGearT Piece(long piece) => new() { Id = piece, Level = (int)gear.GetValueOrDefault(piece) };
+
+        SkillModT Way(HeroSkillMaster way) => new() { Id = way.Id, Level = (int)mods.GetValueOrDefault(way.Id) };
+
         HeroSkillT Skill(long skill)
         {
             long mod = used[skill];
-            List<SkillModT> all =
-                [.. turn.Tables.Of<HeroSkillMaster>().Group(skill).Select(way => new SkillModT { Id = way.Id, Level = (int)mods.GetValueOrDefault(way.Id) })];
+            List<SkillModT> all = [.. turn.Tables.Of<HeroSkillMaster>().Group(skill).Select(Way)];
             List<long> known = [.. all.Where(way => way.Level > 0).Select(way => way.Id)];
             return new() { Id = skill, IsUnlock = true, ModId = mod, Level = (int)mods[mod], ModList = all, UnlockMods = known };
         }
     }
 
-    Dictionary<long, long> Numbers(FormattableString sql) => turn.Database.All(sql, row => (row.GetInt64(0), row.GetInt64(1))).ToDictionary();
+    Dictionary<long, long> Numbers(FormattableString sql) =>
+        turn.Database.All(sql, row => (row.GetInt64(0), row.GetInt64(1))).ToDictionary();
 
     public static long[] SkillsOf(HeroMaster hero) =>
         [hero.SkillGroup1Id!.Value, hero.SkillGroup2Id!.Value, hero.SkillGroup3Id!.Value, hero.SkillGroup4Id!.Value];
 
     /// <summary>Weapon, head, body and legs.</summary>
-    public static long[] GearOf(HeroMaster hero) => [hero.Gear1Id!.Value, hero.Gear2Id!.Value, hero.Gear3Id!.Value, hero.Gear4Id!.Value];
+    public static long[] GearOf(HeroMaster hero) =>
+        [hero.Gear1Id!.Value, hero.Gear2Id!.Value, hero.Gear3Id!.Value, hero.Gear4Id!.Value];
 }

@@ -1,4 +1,3 @@
-using endpoint;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
@@ -26,16 +25,16 @@ sealed class OwnMissions(Turn turn)
     public void RequireOpen(MissionMaster mission)
     {
         RequireFeature(mission);
-        if (!IsTime(mission)) Turn.Refuse(NETWORKCONSTANTS.MISSION_IS_NOT_OPENED);
-        if (!IsOpened(mission)) Turn.Refuse(NETWORKCONSTANTS.PREVIOUS_MISSION_IS_NOT_COMPLETE);
+        if (!IsTime(mission)) Turn.Refuse(MISSION_IS_NOT_OPENED);
+        if (!IsOpened(mission)) Turn.Refuse(PREVIOUS_MISSION_IS_NOT_COMPLETE);
         if (mission is { Type: MissionTypes.Story, NodeType: not MissionTypes.MainNode } && Eval(mission.Id) > 0)
-            Turn.Refuse(NETWORKCONSTANTS.MISSION_ALREADY_COMPLETED);
+            Turn.Refuse(MISSION_ALREADY_COMPLETED);
     }
 
     void RequireFeature(MissionMaster mission)
     {
         var feature = turn.Tables.Of<FeatureMaster>().Find(MissionTypes.FeatureOf(mission));
-        if (feature is not null && turn.Purse.Level.Level < feature.RequiredLevel) Turn.Refuse(NETWORKCONSTANTS.FEATURE_IS_NOT_UNLOCK);
+        if (feature is not null && turn.Purse.Level.Level < feature.RequiredLevel) Turn.Refuse(FEATURE_IS_NOT_UNLOCK);
     }
 
     /// <returns>The missions that a first win opens.</returns>
@@ -47,6 +46,8 @@ sealed class OwnMissions(Turn turn)
             ON CONFLICT DO UPDATE SET eval = max(eval, excluded.eval), kills = excluded.kills
             """);
         results[mission.Id] = (Math.Max(Eval(mission.Id), eval), foes);
-        return !first ? [] : [.. turn.Tables.Of<MissionMaster>().Where(next => next.OpenedBy == mission.Id).Select(next => next.Id)];
+        return !first
+            ? []
+            : [.. turn.Tables.Of<MissionMaster>().Where(next => next.OpenedBy == mission.Id).Select(next => next.Id)];
     }
 }

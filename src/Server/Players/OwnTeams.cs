@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Server;
@@ -20,7 +19,7 @@ static class OwnTeams
     public static Team Find(Turn turn, int index)
     {
         var teams = All(turn);
-        return index >= 0 && index < teams.Count ? teams[index] : throw new Refusal(NETWORKCONSTANTS.INVALID_INPUT);
+        return index >= 0 && index < teams.Count ? teams[index] : throw new Refusal(INVALID_INPUT);
     }
 
     public static void Set(Turn turn, Team team) => turn.Database.Run($"""

@@ -1,4 +1,3 @@
-using endpoint;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
@@ -20,31 +19,35 @@ sealed class Purchases(Turn turn)
         _ => 0,
     };
 
-    public bool IsLeft(ShopMaster product) => product.LimitType is null or (int)LimitType.None || Count(product) < (product.LimitCount ?? 1);
+    public bool IsLeft(ShopMaster product) =>
+        product.LimitType is null or (int)LimitType.None || Count(product) < (product.LimitCount ?? 1);
 
     /// <summary>When a product can be bought again that can't be now; 0 for never, and for one that can.</summary>
     public long NextAt(ShopMaster product) => IsLeft(product) ? 0 : (LimitType)product.LimitType! switch
     {
         LimitType.Daily => turn.Calendar.DayEnds,
         LimitType.Hours24 => LastAt(product) + Day,
-        LimitType.Subscription => turn.Calendar.DayBegins(SubscriptionDays(turn.Tables, product) - turn.Calendar.DaysSince(LastAt(product))),
+        LimitType.Subscription =>
+            turn.Calendar.DayBegins(SubscriptionDays(turn.Tables, product) - turn.Calendar.DaysSince(LastAt(product))),
         _ => 0,
     };
 
     /// <exception cref="Refusal">The limit is reached.</exception>
     public void Add(ShopMaster product)
     {
-        if (!IsLeft(product)) Turn.Refuse(NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT);
-        foreach (string period in new[] { turn.Calendar.Today, Calendar.Ever }) turn.Counters.Raise(Limits.Product(product.Id), period);
+        if (!IsLeft(product)) Turn.Refuse(SHOP_BUY_REACH_LIMIT);
+        foreach (string period in new[] { turn.Calendar.Today, Calendar.Ever })
+            turn.Counters.Raise(Limits.Product(product.Id), period);
     }
 
     long LastAt(ShopMaster product) => turn.Counters.RaisedAt(Limits.Product(product.Id), Calendar.Ever);
 
-    bool IsRunning(ShopMaster product) => LastAt(product) is > 0 and var at && turn.Calendar.DaysSince(at) < SubscriptionDays(turn.Tables, product);
+    bool IsRunning(ShopMaster product) =>
+        LastAt(product) is > 0 and var at && turn.Calendar.DaysSince(at) < SubscriptionDays(turn.Tables, product);
 
     /// <summary>0 for a product that gives everything at once.</summary>
     public static int SubscriptionDays(MasterTables tables, ShopMaster product) =>
-        tables.Of<ShopGroupMaster>().Group(product.GroupId).Max(group => group.IsSubscription == 1 ? group.SubscriptionPeriodInDays : 0) ?? 0;
+        tables.Of<ShopGroupMaster>().Group(product.GroupId).Max(group => group.SubscriptionPeriodInDays) ?? 0;
 
     /// <summary>Puts into the inbox what subscriptions give each day, for all days since the last time.</summary>
     public void DeliverSubscriptions()

@@ -54,7 +54,7 @@ sealed class Purse
         ArgumentOutOfRangeException.ThrowIfNegative(num);
         if (item == Items.Energy)
         {
-            if (energy.Amount < num) Turn.Refuse(NETWORKCONSTANTS.NOT_ENOUGH_ENERGY);
+            if (energy.Amount < num) Turn.Refuse(NOT_ENOUGH_ENERGY);
             Energy = energy with { Amount = energy.Amount - num };
             turn.Counters.Raise(Metric.EnergyUsed, num);
             return;
@@ -71,15 +71,15 @@ sealed class Purse
         foreach (var need in cost.Needs)
         {
             if (!need.IsHeroLevel) Pay(need.ItemId, need.Number);
-            else if (heroLevel < need.Number) Turn.Refuse(NETWORKCONSTANTS.HERO_NOT_MET_REQUIRED_LEVEL);
+            else if (heroLevel < need.Number) Turn.Refuse(HERO_NOT_MET_REQUIRED_LEVEL);
         }
     }
 
     static NETWORKCONSTANTS Lacking(long item) => item switch
     {
-        Items.Diamonds or Items.Gold or Items.FriendPoints => NETWORKCONSTANTS.NOT_ENOUGH_MONEY,
-        Items.ClearTicket => NETWORKCONSTANTS.NOT_ENOUGH_CLEAR_TICKET,
-        _ => NETWORKCONSTANTS.NOT_ENOUGH_ITEM,
+        Items.Diamonds or Items.Gold or Items.FriendPoints => NOT_ENOUGH_MONEY,
+        Items.ClearTicket => NOT_ENOUGH_CLEAR_TICKET,
+        _ => NOT_ENOUGH_ITEM,
     };
 
     /// <returns>What it came to: a hero who is there already becomes shards.</returns>
@@ -139,17 +139,14 @@ sealed class Purse
         {
             var notes = new DiffResultMessageT();
             int level = Level.Level;
-            if (changed.Count > 0) notes.Item = [.. changed.Select(item => new UserItemDiffMessageT { ItemId = item.Key, Number = item.Value })];
+            if (changed.Count > 0)
+                notes.Item = [.. changed.Select(item => new UserItemDiffMessageT { ItemId = item.Key, Number = item.Value })];
             if (Experience != experienceBefore)
                 notes.Exp = [new() { Added = (int)(Experience - experienceBefore), Current = Experience }];
             if (level != levelBefore) notes.Level = [new() { Added = level - levelBefore, Current = level }];
+            int used = (int)(energyBefore.Amount - energy.Amount);
             if (energy != energyBefore)
-            {
-                notes.Energy =
-                [
-                    new() { DiffValue = (int)(energy.Amount - energyBefore.Amount), CurValue = (int)energy.Amount, LastUpdateTime = energy.At },
-                ];
-            }
+                notes.Energy = [new() { DiffValue = -used, CurValue = (int)energy.Amount, LastUpdateTime = energy.At }];
             return notes is { Item: null, Exp: null, Level: null, Energy: null } ? null : notes;
         }
     }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.user;
@@ -18,24 +17,26 @@ static class Account
 
     public static ResponseRegisterT Register(Turn turn, RequestRegisterT asked)
     {
-        if (asked.DeviceId is not { Length: >= 1 and <= 128 }) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (asked.DeviceId is not { Length: >= 1 and <= 128 }) Turn.Refuse(INVALID_INPUT);
         byte[] device = SHA256.HashData(Encoding.UTF8.GetBytes(asked.DeviceId));
-        long player = turn.Database.Number($"SELECT id FROM player WHERE device_hash = {device}") ?? NewPlayers.Create(turn, device);
+        long player = turn.Database.Number($"SELECT id FROM player WHERE device_hash = {device}")
+            ?? NewPlayers.Create(turn, device);
         return new() { UserId = (ulong)player, Token = Tokens.Make(turn, player) };
     }
 
     /// <summary>No social network is connected.</summary>
-    public static void RefuseSocialNetwork<T>(Turn turn, T asked) => Turn.Refuse(NETWORKCONSTANTS.WRONG_ACCESS_TOKEN_SOCIAL);
+    public static void RefuseSocialNetwork<T>(Turn turn, T asked) => Turn.Refuse(WRONG_ACCESS_TOKEN_SOCIAL);
 
     public static HomeInfoResponseT HomeInfo(Turn turn)
     {
         turn.Database.Run($"UPDATE player SET seen_at = {turn.Now} WHERE id = {turn.Player}");
         turn.Counters.ForgetPast();
         ForgetFuture(turn);
+        var points = turn.Database.Number($"SELECT sum(waiting) FROM friend WHERE player = {turn.Player}");
         return new()
         {
             FriendRequest = (int)turn.Database.Number($"SELECT count(*) FROM friend_request WHERE asked = {turn.Player}")!,
-            SocialPointsAvailable = (int)turn.Database.Number($"SELECT coalesce(sum(waiting), 0) FROM friend WHERE player = {turn.Player}")!,
+            SocialPointsAvailable = (int)(points ?? 0),
             ConnectorServer = turn.Socket("connector"),
         };
     }
@@ -46,7 +47,8 @@ static class Account
         turn.Database.Run($"UPDATE player SET energy_at = {turn.Now} WHERE id = {turn.Player} AND energy_at > {turn.Now}");
         turn.Database.Run($"UPDATE counter SET raised_at = {turn.Now} WHERE player = {turn.Player} AND raised_at > {turn.Now}");
         turn.Database.Run($"""
-            UPDATE friend SET sent_at = min(sent_at, {turn.Now}), taken_at = min(taken_at, {turn.Now}) WHERE player = {turn.Player}
+            UPDATE friend SET sent_at = min(sent_at, {turn.Now}), taken_at = min(taken_at, {turn.Now})
+            WHERE player = {turn.Player}
             """);
     }
 
@@ -77,9 +79,9 @@ static class Account
     public static ResponseChangeNameT ChangeName(Turn turn, RequestChangeNameT asked)
     {
         string name = asked.NewName?.Trim() ?? "", key = NameKey(name);
-        if (!IsName(name)) Turn.Refuse(NETWORKCONSTANTS.INVALID_NAME);
+        if (!IsName(name)) Turn.Refuse(INVALID_NAME);
         if (turn.Database.Number($"SELECT id FROM player WHERE name_key = {key} AND id <> {turn.Player}") is not null)
-            Turn.Refuse(NETWORKCONSTANTS.NOT_AVAILABLE_NAME);
+            Turn.Refuse(NOT_AVAILABLE_NAME);
         if (turn.Database.Number($"SELECT name_is_free FROM player WHERE id = {turn.Player}") == 0)
             turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.NewName)!.Value);
         turn.Database.Run($"UPDATE player SET name = {name}, name_key = {key}, name_is_free = 0 WHERE id = {turn.Player}");
@@ -89,7 +91,8 @@ static class Account
     /// <summary>Names that differ only in capitals would be taken for the same player's.</summary>
     public static string NameKey(string name) => name.Normalize().ToLowerInvariant();
 
-    static bool IsName(string name) => name.EnumerateRunes().Count() is >= 1 and <= LongestName && name.EnumerateRunes().All(IsVisible);
+    static bool IsName(string name) =>
+        name.EnumerateRunes().Count() is >= 1 and <= LongestName && name.EnumerateRunes().All(IsVisible);
 
     static bool IsVisible(Rune letter) => letter.Value == ' ' || Rune.GetUnicodeCategory(letter) is not
         (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
@@ -99,7 +102,7 @@ static class Account
     public static ResponseUpdateTutorialT UpdateTutorial(Turn turn, RequestUpdateTutorialT asked)
     {
         string checkpoint = asked.Checkpoint ?? "";
-        if (checkpoint.Length > 64) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (checkpoint.Length > 64) Turn.Refuse(INVALID_INPUT);
         turn.Database.Run($"""
             UPDATE player SET flow_version = {asked.FlowVersion}, checkpoint = {checkpoint},
               lessons_done = {asked.IsFinished} OR (lessons_done AND NOT {turn.Realm.Developer})

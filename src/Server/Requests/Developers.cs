@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.debug;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -21,8 +20,8 @@ static class Developers
     static void Add(Turn turn, long item, int number)
     {
         if (number == 0) return;
-        if (number < 0) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
-        if (turn.Tables.GetItemMaster(item) is null) Turn.Refuse(NETWORKCONSTANTS.UNKNOWN_ITEM);
+        if (number < 0) Turn.Refuse(INVALID_INPUT);
+        if (turn.Tables.GetItemMaster(item) is null) Turn.Refuse(UNKNOWN_ITEM);
         turn.Purse.Give(new Reward(item, number));
     }
 
@@ -30,11 +29,13 @@ static class Developers
     public static void AddPlayerLevels(Turn turn, RequestDebugAddPlayerLevelT asked)
     {
         long wanted = (long)turn.Purse.Level.Level + asked.Level;
-        turn.Purse.Gain(turn.Tables.Of<PlayerLevelMaster>().Last(level => level.Level <= Math.Max(1, wanted)).NeedExp - turn.Purse.Experience);
+        var reached = turn.Tables.Of<PlayerLevelMaster>().Last(level => level.Level <= Math.Max(1, wanted));
+        turn.Purse.Gain(reached.NeedExp - turn.Purse.Experience);
     }
 
     /// <summary>Tasks of this week count as done.</summary>
-    public static void AddMilestones(Turn turn, RequestDebugAddMilestoneT asked) => turn.Counters.Raise(Metric.TasksClaimed, asked.Num);
+    public static void AddMilestones(Turn turn, RequestDebugAddMilestoneT asked) =>
+        turn.Counters.Raise(Metric.TasksClaimed, asked.Num);
 
     public static void RenewLoginBonus(Turn turn, RequestDbgLoginBonusT asked) =>
         turn.Database.Run($"UPDATE bonus SET claimed_on = '' WHERE player = {turn.Player}");
@@ -43,7 +44,7 @@ static class Developers
     public static void UnlockMission(Turn turn, RequestDebugUnlockMissionT asked)
     {
         var own = new OwnMissions(turn);
-        var mission = turn.Tables.GetMissionMaster(asked.MissionId) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_MISSION);
+        var mission = turn.Tables.GetMissionMaster(asked.MissionId) ?? throw new Refusal(UNKNOWN_MISSION);
         while (turn.Tables.GetMissionMaster(mission.OpenedBy) is { } before)
         {
             if (own.Eval(before.Id) == 0) own.Win(before, eval: 1, foes: 0);

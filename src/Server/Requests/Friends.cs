@@ -50,13 +50,13 @@ static class Friends
     public static FriendRecommendedListResponseT Recommended(Turn turn, FriendRecommendedListRequestT asked)
     {
         string name = asked.Name?.Trim() ?? "";
-        if (name.Length > LongestName) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (name.Length > LongestName) Turn.Refuse(INVALID_INPUT);
         return new()
         {
             DataList = turn.Database.All(
                 $"""
-                SELECT id, name, exp, seen_at, EXISTS (SELECT 1 FROM friend_request WHERE asker = {turn.Player} AND asked = id) FROM player
-                WHERE id <> {turn.Player} AND instr(name_key, {Account.NameKey(name)}) > 0
+                SELECT id, name, exp, seen_at, EXISTS (SELECT 1 FROM friend_request WHERE asker = {turn.Player} AND asked = id)
+                FROM player WHERE id <> {turn.Player} AND instr(name_key, {Account.NameKey(name)}) > 0
                   AND NOT EXISTS (SELECT 1 FROM friend WHERE player = {turn.Player} AND other = id)
                 ORDER BY seen_at DESC LIMIT {MostFound}
                 """,
@@ -70,22 +70,27 @@ static class Friends
     }
 
     /// <summary>No social network is connected.</summary>
-    public static FriendFacebookListResponseT OfSocialNetwork(Turn turn, FriendFacebookListRequestT asked) => new() { DataList = [] };
+    public static FriendFacebookListResponseT OfSocialNetwork(Turn turn, FriendFacebookListRequestT asked) =>
+        new() { DataList = [] };
 
     /// <summary>Two players who ask each other are friends at once.</summary>
     public static ResponseFriendRequestT Ask(Turn turn, RequestFriendRequestT asked)
     {
-        if (asked.UserId == turn.Player || turn.Database.Number($"SELECT id FROM player WHERE id = {asked.UserId}") is null) Turn.Refuse(NETWORKCONSTANTS.UNKNOWN_USER);
-        if (AreFriends(turn, asked.UserId)) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
-        RequireRoom(turn, turn.Player, NETWORKCONSTANTS.OWN_FRIEND_LIMIT_REACHED);
+        if (asked.UserId == turn.Player || turn.Database.Number($"SELECT id FROM player WHERE id = {asked.UserId}") is null)
+            Turn.Refuse(UNKNOWN_USER);
+        if (AreFriends(turn, asked.UserId)) Turn.Refuse(INVALID_INPUT);
+        RequireRoom(turn, turn.Player, OWN_FRIEND_LIMIT_REACHED);
         if (TakeRequest(turn, asked.UserId)) Befriend(turn, asked.UserId);
-        else turn.Database.Run($"INSERT OR IGNORE INTO friend_request (asker, asked, made_at) VALUES ({turn.Player}, {asked.UserId}, {turn.Now})");
+        else SendRequest(turn, asked.UserId);
         return new();
     }
 
+    static void SendRequest(Turn turn, long other) => turn.Database.Run(
+        $"INSERT OR IGNORE INTO friend_request (asker, asked, made_at) VALUES ({turn.Player}, {other}, {turn.Now})");
+
     public static ActOnFriendRequestResponseT Act(Turn turn, ActOnFriendRequestRequestT asked)
     {
-        if (!TakeRequest(turn, asked.FriendRequestId)) Turn.Refuse(NETWORKCONSTANTS.INVALID_FRIEND_ID);
+        if (!TakeRequest(turn, asked.FriendRequestId)) Turn.Refuse(INVALID_FRIEND_ID);
         if (asked.Accept) Befriend(turn, asked.FriendRequestId);
         return new();
     }
@@ -96,15 +101,16 @@ static class Friends
 
     static void Befriend(Turn turn, long other)
     {
-        RequireRoom(turn, turn.Player, NETWORKCONSTANTS.OWN_FRIEND_LIMIT_REACHED);
-        RequireRoom(turn, other, NETWORKCONSTANTS.OTHER_FRIEND_LIMIT_REACHED);
+        RequireRoom(turn, turn.Player, OWN_FRIEND_LIMIT_REACHED);
+        RequireRoom(turn, other, OTHER_FRIEND_LIMIT_REACHED);
         turn.Database.Run($"DELETE FROM friend_request WHERE asker = {turn.Player} AND asked = {other}");
         turn.Database.Run($"INSERT INTO friend (player, other) VALUES ({turn.Player}, {other}), ({other}, {turn.Player})");
     }
 
     static void RequireRoom(Turn turn, long player, NETWORKCONSTANTS refusal)
     {
-        if (turn.Database.Number($"SELECT count(*) FROM friend WHERE player = {player}") >= turn.Rules.FriendsMost) Turn.Refuse(refusal);
+        if (turn.Database.Number($"SELECT count(*) FROM friend WHERE player = {player}") >= turn.Rules.FriendsMost)
+            Turn.Refuse(refusal);
     }
 
     static bool AreFriends(Turn turn, long other) =>
@@ -112,9 +118,10 @@ static class Friends
 
     public static ResponseDeleteFriendT Delete(Turn turn, RequestDeleteFriendT asked)
     {
-        if (!AreFriends(turn, asked.UserId)) Turn.Refuse(NETWORKCONSTANTS.NOT_A_FRIEND);
+        if (!AreFriends(turn, asked.UserId)) Turn.Refuse(NOT_A_FRIEND);
         turn.Database.Run($"""
-            DELETE FROM friend WHERE (player = {turn.Player} AND other = {asked.UserId}) OR (player = {asked.UserId} AND other = {turn.Player})
+            DELETE FROM friend WHERE (player = {turn.Player} AND other = {asked.UserId})
+              OR (player = {asked.UserId} AND other = {turn.Player})
             """);
         return new();
     }
@@ -122,10 +129,11 @@ static class Friends
     public static ResponseSendSocialPointT SendPoints(Turn turn, RequestSendSocialPointT asked)
     {
         var (_, sentAt, _) = Friendship(turn, asked.UserId);
-        if (turn.Now < sentAt + Day) Turn.Refuse(NETWORKCONSTANTS.ALREADY_CLAIMED);
+        if (turn.Now < sentAt + Day) Turn.Refuse(ALREADY_CLAIMED);
         int points = turn.Rules.FriendPoints;
         turn.Database.Run($"UPDATE friend SET sent_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
-        turn.Database.Run($"UPDATE friend SET waiting = waiting + {points} WHERE player = {asked.UserId} AND other = {turn.Player}");
+        turn.Database.Run(
+            $"UPDATE friend SET waiting = waiting + {points} WHERE player = {asked.UserId} AND other = {turn.Player}");
         turn.Counters.Raise(Metric.PointsSent, points);
         return new() { SocialPointsSent = points };
     }
@@ -133,8 +141,9 @@ static class Friends
     public static ReceiveSocialPointsResponseT ReceivePoints(Turn turn, ReceiveSocialPointsRequestT asked)
     {
         var (waiting, _, takenAt) = Friendship(turn, asked.UserId);
-        if (waiting == 0 || turn.Now < takenAt + Day) Turn.Refuse(NETWORKCONSTANTS.ALREADY_CLAIMED);
-        turn.Database.Run($"UPDATE friend SET waiting = 0, taken_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
+        if (waiting == 0 || turn.Now < takenAt + Day) Turn.Refuse(ALREADY_CLAIMED);
+        turn.Database.Run(
+            $"UPDATE friend SET waiting = 0, taken_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
         turn.Purse.Give(new Reward(Items.FriendPoints, waiting));
         return new() { SocialPointsReceived = (int)waiting, SocialPointsBalance = (int)turn.Purse.Count(Items.FriendPoints) };
     }
@@ -144,5 +153,5 @@ static class Friends
         ? turn.Database.First(
             $"SELECT waiting, sent_at, taken_at FROM friend WHERE player = {turn.Player} AND other = {other}",
             row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)))
-        : throw new Refusal(NETWORKCONSTANTS.NOT_A_FRIEND);
+        : throw new Refusal(NOT_A_FRIEND);
 }

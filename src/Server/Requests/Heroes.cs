@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -13,18 +12,18 @@ static class Heroes
 
     public static ResponseGetHeroDetailT Detail(Turn turn, RequestGetHeroDetailT asked)
     {
-        if (asked.UserId != 0 && asked.UserId != turn.Player) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (asked.UserId != 0 && asked.UserId != turn.Player) Turn.Refuse(INVALID_INPUT);
         return new() { HeroDetail = InFull(turn, asked.HeroId) };
     }
 
-    static UserHeroSummaryT Owned(Turn turn, long hero) => turn.Heroes.Find(hero) ?? throw new Refusal(NETWORKCONSTANTS.HERO_NOT_ACQUIRED_YET);
+    static UserHeroSummaryT Owned(Turn turn, long hero) => turn.Heroes.Find(hero) ?? throw new Refusal(HERO_NOT_ACQUIRED_YET);
 
     static UserHeroT InFull(Turn turn, long hero) => turn.Heroes.InFull([Owned(turn, hero)])[0];
 
     public static ResponseHeroAcquireT Acquire(Turn turn, RequestHeroAcquireT asked)
     {
-        var hero = turn.Tables.GetHeroMaster(asked.Id) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_HERO);
-        if (!turn.Heroes.Add(hero.Id, rank: 1)) Turn.Refuse(NETWORKCONSTANTS.HERO_IS_EXISTED);
+        var hero = turn.Tables.GetHeroMaster(asked.Id) ?? throw new Refusal(UNKNOWN_HERO);
+        if (!turn.Heroes.Add(hero.Id, rank: 1)) Turn.Refuse(HERO_IS_EXISTED);
         turn.Purse.Pay(HeroCosts.Recruit(turn.Tables, hero), heroLevel: 1);
         return new() { UserHero = InFull(turn, hero.Id) };
     }
@@ -34,14 +33,15 @@ static class Heroes
     {
         var hero = Owned(turn, asked.HeroId);
         var growth = new HeroGrowth(turn.Tables, turn.Tables.GetHeroMaster(hero.Id)!);
-        if (hero.Level >= growth.MaxLevel((int)hero.Rank)) Turn.Refuse(NETWORKCONSTANTS.HERO_MAX_LEVEL);
+        if (hero.Level >= growth.MaxLevel((int)hero.Rank)) Turn.Refuse(HERO_MAX_LEVEL);
         long most = growth.MaxExp((int)hero.Rank), exp = hero.Exp;
         var used = new List<HeroMaterialT>();
         foreach (var material in asked.MaterialList ?? [])
         {
-            if (turn.Tables.GetItemMaster(material.ItemId) is not { Param0Desc: "XP_GIVEN", Param0: > 0 and { } worth }) throw new Refusal(NETWORKCONSTANTS.UNKNOWN_ITEM);
-            if (material.Num < 1) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
-            if (material.Num > turn.Purse.Count(material.ItemId)) Turn.Refuse(NETWORKCONSTANTS.NOT_ENOUGH_ITEM);
+            if (turn.Tables.GetItemMaster(material.ItemId) is not { Param0Desc: "XP_GIVEN", Param0: > 0 and { } worth })
+                throw new Refusal(UNKNOWN_ITEM);
+            if (material.Num < 1) Turn.Refuse(INVALID_INPUT);
+            if (material.Num > turn.Purse.Count(material.ItemId)) Turn.Refuse(NOT_ENOUGH_ITEM);
             long needed = Math.Min(material.Num, (most - exp + worth - 1) / worth);
             if (needed == 0) continue;
             turn.Purse.Pay(material.ItemId, needed);
@@ -56,7 +56,8 @@ static class Heroes
     public static ResponseHeroRankUpT RankUp(Turn turn, RequestHeroRankUpT asked)
     {
         var hero = Owned(turn, asked.HeroId);
-        var cost = HeroCosts.NextRank(turn.Tables, turn.Tables.GetHeroMaster(hero.Id)!, hero.Rank) ?? throw new Refusal(NETWORKCONSTANTS.HERO_MAX_RANK);
+        var cost = HeroCosts.NextRank(turn.Tables, turn.Tables.GetHeroMaster(hero.Id)!, hero.Rank)
+            ?? throw new Refusal(HERO_MAX_RANK);
         turn.Purse.Pay(cost, hero.Level);
         turn.Heroes.RaiseRank(hero.Id);
         turn.Counters.Raise(Metric.Ranks);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.user;
 
@@ -17,7 +16,8 @@ static class Inbox
         var gifts = turn.Database.All(
             $"""
             SELECT id, item, num, created_at, expires_at FROM gift
-            WHERE player = {turn.Player} AND claimed_at IS NULL AND coalesce(expires_at, {long.MaxValue}) > {turn.Now} ORDER BY id DESC
+            WHERE player = {turn.Player} AND claimed_at IS NULL AND (expires_at IS NULL OR expires_at > {turn.Now})
+            ORDER BY id DESC
             """,
             row => new ResponseUserGiftT
             {
@@ -38,17 +38,22 @@ static class Inbox
 
     static List<Reward> Claim(Turn turn, List<string> ids)
     {
-        Reward[] gifts = [.. ids.Select(id => OwnGifts.Take(turn, long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : 0))];
+        Reward[] gifts = [.. ids.Select(id => OwnGifts.Take(turn, Number(id)))];
         Bag.RequireRoom(turn, gifts);
         return turn.Purse.Give(gifts);
     }
+
+    /// <summary>0, which no gift has, for a text that is no number.</summary>
+    static long Number(string id) =>
+        long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : 0;
 
     /// <summary>Codes are read out and written down: capitals and blanks around them don't matter.</summary>
     public static ResponseRedeemCodeT Redeem(Turn turn, RequestRedeemCodeT asked)
     {
         int index = turn.Rules.Codes.FindIndex(code => code.Code.Equals(asked.Code?.Trim(), StringComparison.OrdinalIgnoreCase));
-        if (index < 0) Turn.Refuse(NETWORKCONSTANTS.PROMO_CODE_NOT_EXISTED);
-        if (!turn.Claims.Make($"{Claims.Code} {turn.Rules.Codes[index].Code}", 0, Calendar.Ever)) Turn.Refuse(NETWORKCONSTANTS.CODE_ALREADY_REDEEMED);
+        if (index < 0) Turn.Refuse(PROMO_CODE_NOT_EXISTED);
+        if (!turn.Claims.Make($"{Claims.Code} {turn.Rules.Codes[index].Code}", 0, Calendar.Ever))
+            Turn.Refuse(CODE_ALREADY_REDEEMED);
         foreach (var gift in turn.Rules.Codes[index].Items) OwnGifts.Send(turn, Reward.Of(gift), expires: true);
         return new();
     }

@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.dailybonus;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -7,10 +6,14 @@ namespace Vorsk.Server;
 /// <summary>Presents in a row, one for each day on which the player comes. After the last one the row begins again.</summary>
 static class LoginBonuses
 {
-    public static ResponseGetLoginBonusT List(Turn turn, RequestGetLoginBonusT asked) =>
-        new() { LoginBonusList = [.. turn.Tables.Of<LoginBonusMaster>().Where(campaign => IsRunning(turn, campaign)).Select(campaign => Show(turn, campaign))] };
+    public static ResponseGetLoginBonusT List(Turn turn, RequestGetLoginBonusT asked)
+    {
+        var running = turn.Tables.Of<LoginBonusMaster>().Where(campaign => IsRunning(turn, campaign));
+        return new() { LoginBonusList = [.. running.Select(campaign => Show(turn, campaign))] };
+    }
 
-    static bool IsRunning(Turn turn, LoginBonusMaster campaign) => campaign.StartsAt <= turn.Now && (campaign.EndsAt == 0 || turn.Now < campaign.EndsAt);
+    static bool IsRunning(Turn turn, LoginBonusMaster campaign) =>
+        campaign.StartsAt <= turn.Now && (campaign.EndsAt == 0 || turn.Now < campaign.EndsAt);
 
     static FbsLoginBonusT Show(Turn turn, LoginBonusMaster campaign)
     {
@@ -41,14 +44,15 @@ static class LoginBonuses
 
     public static ResponseClaimLoginBonusT Claim(Turn turn, RequestClaimLoginBonusT asked)
     {
-        var campaign = turn.Tables.Of<LoginBonusMaster>().Find(asked.CampaignId) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_LOGIN_BONUS);
-        if (!IsRunning(turn, campaign)) Turn.Refuse(NETWORKCONSTANTS.LOGIN_BONUS_EXPIRED);
+        var campaign = turn.Tables.Of<LoginBonusMaster>().Find(asked.CampaignId) ?? throw new Refusal(UNKNOWN_LOGIN_BONUS);
+        if (!IsRunning(turn, campaign)) Turn.Refuse(LOGIN_BONUS_EXPIRED);
         var (index, claimedToday) = State(turn, campaign);
-        if (claimedToday) Turn.Refuse(NETWORKCONSTANTS.ALREADY_CLAIMED);
+        if (claimedToday) Turn.Refuse(ALREADY_CLAIMED);
         var rewards = Rewards(turn, campaign).ToList();
         index = (index + 1) % rewards.Count;
         turn.Database.Run($"""
-            INSERT OR REPLACE INTO bonus (player, campaign, idx, claimed_on) VALUES ({turn.Player}, {campaign.Id}, {index}, {turn.Calendar.Today})
+            INSERT OR REPLACE INTO bonus (player, campaign, idx, claimed_on)
+            VALUES ({turn.Player}, {campaign.Id}, {index}, {turn.Calendar.Today})
             """);
         return new() { ClaimedIndex = index, RewardList = Shop.ToTable([turn.Purse.Give(rewards[index])]) };
     }

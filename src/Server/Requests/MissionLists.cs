@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
 using Tamrel.Vorsk.GameData.Model;
@@ -11,7 +10,7 @@ static class MissionLists
     /// <summary>Clients find chapters by their place: all are there, also those without an open mission.</summary>
     public static ResponseGetStoryMissionsT Story(Turn turn, RequestGetStoryMissionsT asked)
     {
-        if (asked.Difficulty is < 1 or > 3) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
+        if (asked.Difficulty is < 1 or > 3) Turn.Refuse(INVALID_INPUT);
         var own = new OwnMissions(turn);
         var chapters = Missions(turn, MissionTypes.Story).Where(mission => mission.Difficulty == asked.Difficulty)
             .GroupBy(mission => (mission.WorldId, mission.ChapterId)).OrderBy(chapter => chapter.Key);
@@ -55,14 +54,17 @@ static class MissionLists
     public static int ShowdownRewardsLeft(Turn turn, long villain) =>
         Math.Max(0, turn.Rules.ShowdownRewards - (int)turn.Counters.Of(Limits.Villain(villain), turn.Calendar.Today));
 
-    static IEnumerable<MissionMaster> Missions(Turn turn, int type) => turn.Tables.Of<MissionMaster>().Where(mission => mission.Type == type);
+    static IEnumerable<MissionMaster> Missions(Turn turn, int type) =>
+        turn.Tables.Of<MissionMaster>().Where(mission => mission.Type == type);
 
     static LimitedMissionGroupT Group(IEnumerable<MissionMaster> missions, OwnMissions own, int left, int limit) => new()
     {
         GroupId = missions.First().GroupId,
         EntryAvailable = left,
         EntryLimit = limit,
-        MissionList =
-            [.. missions.Select(mission => new LimitedMissionT { MissionId = mission.Id, Difficulty = mission.Difficulty, Eval = own.Eval(mission.Id) })],
+        MissionList = [.. missions.Select(mission => Show(mission, own))],
     };
+
+    static LimitedMissionT Show(MissionMaster mission, OwnMissions own) =>
+        new() { MissionId = mission.Id, Difficulty = mission.Difficulty, Eval = own.Eval(mission.Id) };
 }

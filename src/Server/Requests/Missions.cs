@@ -1,5 +1,4 @@
 using System.Globalization;
-using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
 using net.tamrel.vorsk.schema.shop;
@@ -15,7 +14,7 @@ static class Missions
 
     const int MostFoes = 500, MostClears = 10;
 
-    static MissionMaster Find(Turn turn, long id) => turn.Tables.GetMissionMaster(id) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_MISSION);
+    static MissionMaster Find(Turn turn, long id) => turn.Tables.GetMissionMaster(id) ?? throw new Refusal(UNKNOWN_MISSION);
 
     public static ResponseStartMissionT Start(Turn turn, RequestStartMissionT asked)
     {
@@ -34,7 +33,7 @@ static class Missions
     static void TakeTries(Turn turn, MissionMaster mission, int number)
     {
         if (mission.Type != MissionTypes.Daily) return;
-        if (MissionLists.TriesLeft(turn) < number) Turn.Refuse(NETWORKCONSTANTS.NOT_ENOUGH_ENTRY_NUMBER);
+        if (MissionLists.TriesLeft(turn) < number) Turn.Refuse(NOT_ENOUGH_ENTRY_NUMBER);
         turn.Counters.Raise(Limits.DailyTries, turn.Calendar.Today, number);
     }
 
@@ -43,15 +42,17 @@ static class Missions
         int eval = Math.Clamp(asked.Eval, 0, 3);
         var run = turn.Database.First(
             $"SELECT heroes, started_at FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}",
-            row => (Heroes: row.GetString(0).Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture)), StartedAt: row.GetInt64(1)));
+            row => (Heroes: row.GetString(0), StartedAt: row.GetInt64(1)));
         // Lost battles of the lessons are told too, though they belong to no mission.
         if (run.Heroes is null && eval == 0) return Answer(new(0, 0, 0, [], []));
-        if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt is >= 0 and < ShortestWin) Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
+        if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt is >= 0 and < ShortestWin)
+            Turn.Refuse(INVALID_MISSION_RECORD);
 
         turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
         if (eval == 0) return Answer(new(0, 0, 0, [], []));
         var fought = asked.HeroId?.Where(hero => hero != 0).ToHashSet() ?? [];
-        var heroes = run.Heroes.Where(hero => fought.Count == 0 || fought.Contains(hero));
+        var team = run.Heroes.Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture));
+        var heroes = team.Where(hero => fought.Count == 0 || fought.Contains(hero));
         return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, Math.Clamp(asked.Kill, 0, MostFoes), heroes));
     }
 
@@ -68,13 +69,14 @@ static class Missions
         OpenedMisssionList = victory.Opened,
     };
 
-    static List<LootT> ToLoot(IEnumerable<Reward> rewards) => [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = (int)reward.Num })];
+    static List<LootT> ToLoot(IEnumerable<Reward> rewards) =>
+        [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = (int)reward.Num })];
 
     /// <summary>Fallen heroes get up again.</summary>
     public static void Continue(Turn turn, RequestBattleContinueT asked)
     {
         if (turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
-            Turn.Refuse(NETWORKCONSTANTS.INVALID_MISSION_RECORD);
+            Turn.Refuse(INVALID_MISSION_RECORD);
         turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.ContinueAlone)!.Value);
     }
 
@@ -83,10 +85,10 @@ static class Missions
     {
         var mission = Find(turn, asked.MissionId);
         int number = asked.Number;
-        if (number is < 1 or > MostClears) Turn.Refuse(NETWORKCONSTANTS.INVALID_ENTRY_NUM);
-        if (new OwnMissions(turn).Eval(mission.Id) < 3) Turn.Refuse(NETWORKCONSTANTS.MISSING_MAX_EVALUATION_RECORD);
+        if (number is < 1 or > MostClears) Turn.Refuse(INVALID_ENTRY_NUM);
+        if (new OwnMissions(turn).Eval(mission.Id) < 3) Turn.Refuse(MISSING_MAX_EVALUATION_RECORD);
         if (mission is not ({ Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } or { Type: MissionTypes.Daily }))
-            Turn.Refuse(NETWORKCONSTANTS.INVALID_ACTION);
+            Turn.Refuse(INVALID_ACTION);
         turn.Purse.Pay(Items.ClearTicket, (mission.ClearTicketNum ?? 1) * number);
         turn.Purse.Pay(Items.Energy, (mission.EnergyCost ?? 0) * number);
         TakeTries(turn, mission, number);

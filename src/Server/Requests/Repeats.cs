@@ -28,7 +28,8 @@ sealed class Repeats(Turn turn, string path, string id)
         if (!IsKnown) return;
         turn.Database.Run($"DELETE FROM answer WHERE player = {turn.Player} AND made_at < {turn.Now - Kept}");
         turn.Database.Run($"""
-            INSERT INTO answer (player, request, made_at, data) VALUES ({turn.Player}, {request}, {turn.Now}, {PlainTable.Write(answer)})
+            INSERT INTO answer (player, request, made_at, data)
+            VALUES ({turn.Player}, {request}, {turn.Now}, {PlainTable.Write(answer)})
             """);
     }
 

@@ -1,4 +1,3 @@
-using endpoint;
 using Tamrel.Network;
 
 namespace Vorsk.Server;
@@ -15,11 +14,13 @@ sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
 
     public bool ForDevelopers { get; init; }
 
-    public static Request Of<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer) where TAsked : class where TAnswer : class =>
+    public static Request Of<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer)
+        where TAsked : class where TAnswer : class =>
         new(path, (turn, payload) => PlainTable.Write(answer(turn, Read<TAsked>(turn, payload))));
 
     /// <summary>For clients that only want to know that it was done.</summary>
-    public static Request Of<TAsked>(string path, Action<Turn, TAsked> answer) where TAsked : class => new(path, (turn, payload) =>
+    public static Request Of<TAsked>(string path, Action<Turn, TAsked> answer) where TAsked : class =>
+        new(path, (turn, payload) =>
     {
         answer(turn, Read<TAsked>(turn, payload));
         return [];
@@ -38,6 +39,6 @@ sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
     static T Read<T>(Turn turn, byte[] payload) where T : class
     {
         var table = PlainTable.Read<T>(payload, turn.Realm.Log);
-        return table is not null && Sizes<T>.AreFair(table) ? table : throw new Refusal(NETWORKCONSTANTS.INVALID_INPUT);
+        return table is not null && Sizes<T>.AreFair(table) ? table : throw new Refusal(INVALID_INPUT);
     }
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Net;
 using System.Security.Cryptography;
-using endpoint;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using net.tamrel.vorsk.schema;
@@ -34,7 +33,9 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
 
     /// <summary>Some clients write two slashes.</summary>
     static Request? Find(PathString path) =>
-        path.Value!.Split('/', StringSplitOptions.RemoveEmptyEntries) is ["api" or "debug", var name] ? RequestTable.Find(name) : null;
+        path.Value!.Split('/', StringSplitOptions.RemoveEmptyEntries) is ["api" or "debug", var name]
+            ? RequestTable.Find(name)
+            : null;
 
     /// <returns>Null for a form that holds more than it may.</returns>
     static async Task<string?> ReadData(HttpContext context)
@@ -55,8 +56,8 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         BaseMessageResponseT answer;
         try
         {
-            if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(NETWORKCONSTANTS.FORCE_UPDATE);
-            if (request.ForDevelopers && !IsDeveloper(context)) Turn.Refuse(NETWORKCONSTANTS.INVALID_ACTION);
+            if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(FORCE_UPDATE);
+            if (request.ForDevelopers && !IsDeveloper(context)) Turn.Refuse(INVALID_ACTION);
             answer = Answer(request, context.Request, Unpack(data));
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
         }
@@ -67,7 +68,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         catch (Exception e)
         {
             realm.Log.Warning($"{request.Path}: {e}");
-            answer = new() { Result = (int)NETWORKCONSTANTS.ERROR };
+            answer = new() { Result = (int)ERROR };
         }
         answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
         answer.AssetVersion = realm.Content.AssetVersion;
@@ -85,7 +86,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         }
         catch (Exception e) when (e is CryptographicException or FormatException)
         {
-            throw new Refusal(NETWORKCONSTANTS.INVALID_INPUT);
+            throw new Refusal(INVALID_INPUT);
         }
     }
 
@@ -94,7 +95,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     {
         using var transaction = realm.Database.Begin(request.Changes);
         long player = Tokens.PlayerOf(transaction, http) ?? 0;
-        if (player == 0 && !request.Open) Turn.Refuse(NETWORKCONSTANTS.AUTH_FAILED);
+        if (player == 0 && !request.Open) Turn.Refuse(AUTH_FAILED);
         var turn = new Turn(realm, transaction, player, $"{http.Scheme}://{http.Host}", realm.Now);
         var repeats = request.Changes && player != 0 ? new Repeats(turn, request.Path, http.Headers["r"].ToString()) : null;
         if (repeats?.Find() is { } given) return given;

@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
@@ -18,7 +17,8 @@ static class Shop
     public static ResponseShopListT List(Turn turn, RequestShopListT asked)
     {
         var purchases = new Purchases(turn);
-        var products = turn.Tables.Of<ShopMaster>().Where(product => IsOnSale(turn, product) && asked.HeaderIdList?.Contains(product.HeaderId) == true);
+        var products = turn.Tables.Of<ShopMaster>()
+            .Where(product => IsOnSale(turn, product) && asked.HeaderIdList?.Contains(product.HeaderId) == true);
         return new() { ShopItemList = [.. products.OrderBy(product => product.DisplayOrder).Select(Show)] };
 
         ShopItemT Show(ShopMaster product) => new()
@@ -46,14 +46,17 @@ static class Shop
     static bool IsOnSale(Turn turn, ShopMaster product) => product.OnSale == true && product.HeaderId != PricesOnly
         && (product.StartsAt ?? 0) <= turn.Now && turn.Now < (product.EndsAt is > 0 and var end ? end : long.MaxValue);
 
-    static int Draws(Turn turn, ShopMaster product) => turn.Tables.Of<ShopGroupMaster>().Group(product.GroupId).Sum(group => group.LineupCount);
+    static int Draws(Turn turn, ShopMaster product) =>
+        turn.Tables.Of<ShopGroupMaster>().Group(product.GroupId).Sum(group => group.LineupCount);
 
     static bool IsCrate(ShopMaster product) => product.SubHeaderId is Crate or LessonCrate;
 
-    /// <summary>The pages of crates show only what can be drawn. That of the lessons holds a sure hero, who counts as drawn too.</summary>
+    /// <summary>
+    /// The pages of crates show only what can be drawn. That of the lessons holds a sure hero, who counts as drawn too.
+    /// </summary>
     public static ResponseShopReviewT Review(Turn turn, RequestShopReviewT asked)
     {
-        var product = turn.Tables.GetShopMaster(asked.ShopId) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_SHOP);
+        var product = turn.Tables.GetShopMaster(asked.ShopId) ?? throw new Refusal(UNKNOWN_SHOP);
         var rewards = turn.Tables.GetShopLineup(product).ToLookup(
             row => Draw.IsSure(row) && !IsCrate(product), row => new FbsRewardT { ItemId = row.ItemId, Num = row.ItemNum });
         return new() { RewardListFixed = [.. rewards[true]], RewardListRandom = [.. rewards[false]] };
@@ -63,8 +66,8 @@ static class Shop
     {
         var product = turn.Tables.GetShopMaster(asked.ShopId);
         if (product?.Id == FixedPrices.DailyTries) return BuyTries(turn, product);
-        if (product is null || !IsOnSale(turn, product)) throw new Refusal(NETWORKCONSTANTS.UNKNOWN_SHOP);
-        if (product.CostType == SoldInStore) Turn.Refuse(NETWORKCONSTANTS.INVALID_ACTION);
+        if (product is null || !IsOnSale(turn, product)) throw new Refusal(UNKNOWN_SHOP);
+        if (product.CostType == SoldInStore) Turn.Refuse(INVALID_ACTION);
         new Purchases(turn).Add(product);
         Pay(turn, product);
         Bag.RequireRoom(turn, product);
@@ -98,19 +101,24 @@ static class Shop
     public static List<FbsRewardT> ToTable(IEnumerable<Reward> rewards) =>
         [.. rewards.Select(reward => new FbsRewardT { ItemId = reward.ItemId, Num = (int)reward.Num })];
 
-    public static ResponseShopBuyT GooglePayment(Turn turn, RequestGooglePaymentT asked) => Confirm(turn, asked.ReceiptData, product => product.GoogleProductId);
+    public static ResponseShopBuyT GooglePayment(Turn turn, RequestGooglePaymentT asked) =>
+        Confirm(turn, asked.ReceiptData, product => product.GoogleProductId);
 
-    public static ResponseShopBuyT ApplePayment(Turn turn, RequestApplePaymentT asked) => Confirm(turn, asked.ReceiptData, product => product.AppleProductId);
+    public static ResponseShopBuyT ApplePayment(Turn turn, RequestApplePaymentT asked) =>
+        Confirm(turn, asked.ReceiptData, product => product.AppleProductId);
 
     /// <summary>What a store has sold is given once for each order, however often the order is told.</summary>
     static ResponseShopBuyT Confirm(Turn turn, string? receipt, Func<ShopMaster, string> idInStore)
     {
-        if (StoreProduct.Read(receipt ?? "") is not { } sold || StoreOrder.Of(sold) is not { } order) throw new Refusal(NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE);
-        var product = turn.Tables.Of<ShopMaster>().FirstOrDefault(product => product.CostType == SoldInStore && idInStore(product) == order.ProductId)
-            ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_PRODUCT_PURCHASE);
+        if (StoreProduct.Read(receipt ?? "") is not { } sold || StoreOrder.Of(sold) is not { } order)
+            throw new Refusal(UNKNOWN_PURCHASE_STATE);
+        var product = turn.Tables.Of<ShopMaster>()
+            .FirstOrDefault(product => product.CostType == SoldInStore && idInStore(product) == order.ProductId)
+            ?? throw new Refusal(UNKNOWN_PRODUCT_PURCHASE);
         if (turn.Database.Run($"""
-            INSERT OR IGNORE INTO payment (order_id, player, product, at) VALUES ({order.OrderId}, {turn.Player}, {order.ProductId}, {turn.Now})
-            """) == 0) Turn.Refuse(NETWORKCONSTANTS.PAYMENT_EXISTS);
+            INSERT OR IGNORE INTO payment (order_id, player, product, at)
+            VALUES ({order.OrderId}, {turn.Player}, {order.ProductId}, {turn.Now})
+            """) == 0) Turn.Refuse(PAYMENT_EXISTS);
         var purchases = new Purchases(turn);
         purchases.DeliverSubscriptions();
         purchases.Add(product);

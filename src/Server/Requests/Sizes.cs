@@ -8,8 +8,9 @@ static class Sizes<T>
 {
     const int MostLetters = 256, MostEntries = 50;
 
-    static readonly PropertyInfo[] Texts = [.. typeof(T).GetProperties().Where(property => property.PropertyType == typeof(string))];
-    static readonly PropertyInfo[] Lists = [.. typeof(T).GetProperties().Where(property => property.PropertyType.IsAssignableTo(typeof(IList)))];
+    static readonly PropertyInfo[]
+        Texts = [.. typeof(T).GetProperties().Where(member => member.PropertyType == typeof(string))],
+        Lists = [.. typeof(T).GetProperties().Where(member => member.PropertyType.IsAssignableTo(typeof(IList)))];
 
     public static bool AreFair(T table) =>
         Texts.All(text => IsFair((string?)text.GetValue(table), text.Name == "ReceiptData" ? 4000 : MostLetters))

@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.task;
 using Tamrel.Vorsk.GameData.Model;
@@ -34,13 +33,14 @@ static class Tasks
         };
     }
 
-    static string PeriodOf(Turn turn, TaskMaster task) => task.PeriodTypeId == Weekly ? turn.Calendar.ThisWeek : turn.Calendar.Today;
+    static string PeriodOf(Turn turn, TaskMaster task) =>
+        task.PeriodTypeId == Weekly ? turn.Calendar.ThisWeek : turn.Calendar.Today;
 
     public static ResponseClaimTaskRewardT Claim(Turn turn, RequestClaimTaskRewardT asked)
     {
-        var task = turn.Tables.Of<TaskMaster>().Find(asked.TaskId) ?? throw new Refusal(NETWORKCONSTANTS.UNKNOWN_TASK);
+        var task = turn.Tables.Of<TaskMaster>().Find(asked.TaskId) ?? throw new Refusal(UNKNOWN_TASK);
         if (Show(turn, task) is { CanClaim: false } shown)
-            Turn.Refuse(shown.Progress < shown.ProgressMax ? NETWORKCONSTANTS.TASK_IS_NOT_COMPLETED : NETWORKCONSTANTS.ALREADY_CLAIMED);
+            Turn.Refuse(shown.Progress < shown.ProgressMax ? TASK_IS_NOT_COMPLETED : ALREADY_CLAIMED);
         turn.Claims.Make(Claims.Task, task.Id, PeriodOf(turn, task));
         if (task.PeriodTypeId == Daily) turn.Counters.Raise(Metric.TasksClaimed);
         turn.Purse.Gain(task.RewardPlayerExp ?? 0);

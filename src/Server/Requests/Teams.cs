@@ -1,4 +1,3 @@
-using endpoint;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -15,7 +14,8 @@ static class Teams
     public static ResponseGetTeamListT List(Turn turn)
     {
         var teams = OwnTeams.All(turn);
-        return new() { TeamList = OwnTeams.InFull(turn, teams), MaxTeam = Most, NextPurchaseTeamPrice = PriceAfter(turn, teams.Count) ?? 0 };
+        int price = PriceAfter(turn, teams.Count) ?? 0;
+        return new() { TeamList = OwnTeams.InFull(turn, teams), MaxTeam = Most, NextPurchaseTeamPrice = price };
     }
 
     static int? PriceAfter(Turn turn, int owned) => owned < Most ? turn.Tables.GetFixedPrice(Prices[owned - Given]) : null;
@@ -24,9 +24,9 @@ static class Teams
     {
         long[] heroes = [.. new[] { asked.HeroId1, asked.HeroId2, asked.HeroId3 }.Where(hero => hero != 0)];
         int index = OwnTeams.All(turn).FindIndex(team => OwnTeams.Id(turn, team.Index) == asked.TeamId);
-        if (index < 0 || heroes.Length == 0) Turn.Refuse(NETWORKCONSTANTS.INVALID_INPUT);
-        if (!heroes.All(turn.Heroes.Has)) Turn.Refuse(NETWORKCONSTANTS.HERO_NOT_ACQUIRED_YET);
-        if (heroes.Distinct().Count() < heroes.Length) Turn.Refuse(NETWORKCONSTANTS.DUPLICATE_HERO_ID_IN_TEAM);
+        if (index < 0 || heroes.Length == 0) Turn.Refuse(INVALID_INPUT);
+        if (!heroes.All(turn.Heroes.Has)) Turn.Refuse(HERO_NOT_ACQUIRED_YET);
+        if (heroes.Distinct().Count() < heroes.Length) Turn.Refuse(DUPLICATE_HERO_ID_IN_TEAM);
         OwnTeams.Set(turn, new(index, asked.HeroId1, asked.HeroId2, asked.HeroId3));
     }
 
@@ -34,7 +34,7 @@ static class Teams
     public static ResponsePurchaseTeamSlotT Purchase(Turn turn)
     {
         var teams = OwnTeams.All(turn);
-        turn.Purse.Pay(Items.Diamonds, PriceAfter(turn, teams.Count) ?? throw new Refusal(NETWORKCONSTANTS.MAX_USER_TEAM));
+        turn.Purse.Pay(Items.Diamonds, PriceAfter(turn, teams.Count) ?? throw new Refusal(MAX_USER_TEAM));
         var team = teams[0] with { Index = teams.Count };
         OwnTeams.Set(turn, team);
         return new() { NewTeam = OwnTeams.InFull(turn, [team])[0] };

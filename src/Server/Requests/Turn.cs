@@ -5,7 +5,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
-/// <summary>One request on its way: who asks, when, and what he owns. All that it changes counts together or not at all.</summary>
+/// <summary>
+/// One request on its way: who asks, when, and what he owns. All that it changes counts together or not at all.
+/// </summary>
 sealed class Turn(Realm realm, Transaction transaction, long player, string host, long now)
 {
     Purse? purse;

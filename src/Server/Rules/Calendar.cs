@@ -8,7 +8,8 @@ sealed class Calendar(long now, TimeZoneInfo zone)
     /// <summary>The name of all time.</summary>
     public const string Ever = "";
 
-    readonly DateOnly today = DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(now), zone).DateTime);
+    readonly DateOnly today =
+        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(now), zone).DateTime);
 
     DateOnly Monday => today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
 

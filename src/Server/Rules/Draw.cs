@@ -25,7 +25,9 @@ static class Draw
 
     /// <summary>How often a mission still gives its hero's shards today.</summary>
     public static int ShardsLeft(Turn turn, MissionMaster mission) =>
-        turn.Tables.Of<LootMaster>().Group(mission.LootId).Select(row => LeftToday(turn, row)).LastOrDefault(left => left is not null) ?? 0;
+        turn.Tables.Of<LootMaster>().Group(mission.LootId).Select(row => LeftToday(turn, row))
+            .LastOrDefault(left => left is not null)
+            ?? 0;
 
     static int? LeftToday(Turn turn, LootMaster row) => row.LineupLimitType != Daily ? null
         : Math.Max(0, (row.LineupLimit ?? 0) - (int)turn.Counters.Of(LimitOf(row), turn.Calendar.Today));
@@ -33,7 +35,8 @@ static class Draw
     static string LimitOf(LootMaster row) => $"loot {row.Id}";
 
     public static List<Reward> Product(MasterTables tables, ShopMaster product) =>
-        [.. tables.Of<ShopGroupMaster>().Group(product.GroupId).SelectMany(group => From(tables.GetRewardLineup(group.RewardGroupId), group.LineupCount))];
+        [.. tables.Of<ShopGroupMaster>().Group(product.GroupId)
+            .SelectMany(group => From(tables.GetRewardLineup(group.RewardGroupId), group.LineupCount))];
 
     /// <summary>The sure things, and so many of the others, each drawn from all of them.</summary>
     public static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count)

@@ -1,6 +1,8 @@
 namespace Vorsk.Server;
 
-/// <summary>Energy comes by itself, one after the other, until the player has as much as his level allows. He may win or buy more.</summary>
+/// <summary>
+/// Energy comes by itself, one after the other, until the player has as much as his level allows. He may win or buy more.
+/// </summary>
 /// <param name="At">When the last one came, or waiting for the next one began.</param>
 readonly record struct Energy(long Amount, long At)
 {

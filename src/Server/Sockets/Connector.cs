@@ -15,7 +15,8 @@ sealed class Connector(Realm realm)
     public async Task Answer(HttpContext context)
     {
         long player;
-        using (var transaction = realm.Database.Begin(changes: false)) player = Tokens.PlayerOf(transaction, context.Request) ?? 0;
+        using (var transaction = realm.Database.Begin(changes: false)) player = Tokens.PlayerOf(transaction, context.Request)
+            ?? 0;
         using var socket = new PlayerSocket(await context.WebSockets.AcceptWebSocketAsync(), realm, player);
         try
         {

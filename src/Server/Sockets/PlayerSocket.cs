@@ -5,7 +5,9 @@ using Tamrel.Network;
 
 namespace Vorsk.Server;
 
-/// <summary>A socket through which one player talks with the server. Whoever he is, his log-in tells, not what the socket says.</summary>
+/// <summary>
+/// A socket through which one player talks with the server. Whoever he is, his log-in tells, not what the socket says.
+/// </summary>
 sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposable
 {
     const int LargestFrame = 16 * 1024, MostFramesInSecond = 20;
@@ -41,7 +43,8 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposa
     }
 
     bool IsHe(BaseMessageT message) => player != 0
-        && PlainTable.Read<RequestRegisterT>([.. message.Data ?? []], realm.Log)?.PlayerId == player.ToString(CultureInfo.InvariantCulture);
+        && PlainTable.Read<RequestRegisterT>([.. message.Data ?? []], realm.Log)?.PlayerId == player
+            .ToString(CultureInfo.InvariantCulture);
 
     bool IsTooMany()
     {
@@ -85,7 +88,8 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposa
         await sending.WaitAsync();
         try
         {
-            if (socket.State == WebSocketState.Open) await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, CancellationToken.None);
+            if (socket.State == WebSocketState.Open)
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, CancellationToken.None);
         }
         finally
         {
@@ -95,7 +99,8 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player) : IDisposa
 
     public async Task Close(WebSocketCloseStatus reason)
     {
-        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived) await socket.CloseOutputAsync(reason, null, CancellationToken.None);
+        if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+            await socket.CloseOutputAsync(reason, null, CancellationToken.None);
     }
 
     public void Dispose()

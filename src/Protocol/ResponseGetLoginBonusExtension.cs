@@ -1,0 +1,11 @@
+namespace net.tamrel.vorsk.schema.dailybonus;
+
+/// <summary>Knows which campaign the calendar of a week shows.</summary>
+public static class ResponseGetLoginBonusExtension
+{
+    const int Week = 7;
+
+    /// <summary>The first one that fits into a week; null if none does.</summary>
+    public static FbsLoginBonusT? GetWeeklyBonus(this ResponseGetLoginBonusT response) =>
+        response.LoginBonusList?.Find(bonus => (bonus.RewardList?.Count ?? 0) <= Week);
+}

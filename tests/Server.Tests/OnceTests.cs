@@ -5,6 +5,8 @@ public sealed class OnceTests
 {
     const long Gold = 102001, Diamonds = 100001;
 
+    static CancellationToken Cancel => TestContext.Current.CancellationToken;
+
     [Fact]
     public async Task A_purchase_that_is_sent_again_is_paid_once()
     {
@@ -23,6 +25,54 @@ public sealed class OnceTests
         await third.Ask(new ShopBuy(Gold), id: "another");
         await third.Ask(new ShopBuy(Gold), id: "purchase 0");
         Assert.Equal(100_000 - 4 * 20, third.Items[Diamonds]);
+    }
+
+    [Fact]
+    public async Task A_purchase_is_there_whole_or_not_at_all_whenever_the_server_dies()
+    {
+        const int Purchases = 50, Price = 20, Worth = 2500;
+        await using var world = new TestServer();
+        var random = new Random(5);
+        var server = new ChildServer(world.Folder);
+        try
+        {
+            var player = new Player(world, server.Address, server.Keys);
+            string token = player.Token = (await player.Ask(new Register("device"))).Token;
+            await player.Get(Diamonds, Purchases * Price);
+            for (int i = 0; i < Purchases; i++)
+            {
+                var victim = server;
+                if (i % 10 == 5) _ = Task.Delay(random.Next(6), Cancel).ContinueWith(_ => victim.Kill(), TaskScheduler.Default);
+                while (!await Buys(player, $"purchase {i}"))
+                {
+                    player.Dispose();
+                    server.Dispose();
+                    server = new ChildServer(world.Folder);
+                    player = new Player(world, server.Address, server.Keys) { Token = token };
+                }
+            }
+            var info = await player.Ask(new MyInfo());
+            Assert.Equal((0, 300 + Purchases * Worth), (info.Gem, info.Gold));
+            player.Dispose();
+        }
+        finally
+        {
+            server.Dispose();
+        }
+    }
+
+    /// <returns>False if the server is gone.</returns>
+    static async Task<bool> Buys(Player player, string id)
+    {
+        try
+        {
+            await player.Ask(new ShopBuy(Gold), id);
+            return true;
+        }
+        catch (HttpRequestException)
+        {
+            return false;
+        }
     }
 
     [Fact]

@@ -7,9 +7,11 @@ namespace Vorsk.Server.Tests;
 /// <summary>
 /// Someone who plays by requests alone, sent as the game sends them. He notes what he is told, as the game does.
 /// </summary>
-sealed class Player(TestServer world, GameServer server) : IDisposable
+sealed class Player(TestServer world, Uri address, EnvelopeKeys keys) : IDisposable
 {
-    readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = server.Address };
+    readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = address };
+
+    public Player(TestServer world, GameServer server) : this(world, server.Address, server.Keys) { }
 
     public string? Token { get; set; }
     public string Version { get; set; } = TestServer.Version;
@@ -45,7 +47,7 @@ sealed class Player(TestServer world, GameServer server) : IDisposable
         request.Headers.Add("v", Version);
         if (Token is not null) request.Headers.Add("Cookie", $"vk={Token}");
         if (id is not null) request.Headers.Add("r", id);
-        string data = Convert.ToBase64String(server.Keys.PackRequest(message.Pack()));
+        string data = Convert.ToBase64String(keys.PackRequest(message.Pack()));
         request.Content = new FormUrlEncodedContent([new("data", data)]);
         using var response = await http.SendAsync(request);
         response.EnsureSuccessStatusCode();
@@ -53,7 +55,7 @@ sealed class Player(TestServer world, GameServer server) : IDisposable
         AssetVersion = answer.AssetVersion;
         if (answer.Result != 0) return ((NETWORKCONSTANTS)answer.Result, []);
         lock (Items) Note(answer.Diff ?? new());
-        return (NETWORKCONSTANTS.SUCCESS, server.Keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]));
+        return (NETWORKCONSTANTS.SUCCESS, keys.UnpackResponse([.. answer.Data.Select(part => (byte)part)]));
     }
 
     /// <summary>As developers give themselves things.</summary>

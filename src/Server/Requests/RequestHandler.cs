@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Security.Cryptography;
+using endpoint;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using net.tamrel.vorsk.schema;
@@ -54,11 +55,12 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     BaseMessageResponseT Answer(Request request, HttpContext context, string data)
     {
         BaseMessageResponseT answer;
+        long player = 0;
         try
         {
             if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(FORCE_UPDATE);
             if (request.ForDevelopers && !IsDeveloper(context)) Turn.Refuse(INVALID_ACTION);
-            answer = Answer(request, context.Request, Unpack(data));
+            answer = Answer(request, context.Request, Unpack(data), ref player);
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
         }
         catch (Refusal refusal)
@@ -70,6 +72,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
             realm.Log.Warning($"{request.Path}: {e}");
             answer = new() { Result = (int)ERROR };
         }
+        realm.Log.Info($"Player {player}: {request.Path} {(NETWORKCONSTANTS)answer.Result}");
         answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
         answer.AssetVersion = realm.Content.AssetVersion;
         return answer;
@@ -91,10 +94,11 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     }
 
     /// <summary>The answer before it is packed.</summary>
-    BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload)
+    /// <param name="player">Who has asked, as soon as that is known.</param>
+    BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload, ref long player)
     {
         using var transaction = realm.Database.Begin(request.Changes);
-        long player = Tokens.PlayerOf(transaction, http) ?? 0;
+        player = Tokens.PlayerOf(transaction, http) ?? 0;
         if (player == 0 && !request.Open) Turn.Refuse(AUTH_FAILED);
         var turn = new Turn(realm, transaction, player, $"{http.Scheme}://{http.Host}", realm.Now);
         var repeats = request.Changes && player != 0 ? new Repeats(turn, request.Path, http.Headers["r"].ToString()) : null;

@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Core;
+
+/// <summary>
+/// Shows what the present step of the lessons asks for: a veil with a hole around the control, a hand that presses it, and a few words.
+/// It waits until the control is there and stands still, and follows it when the window changes.
+/// </summary>
+public sealed class LessonHintPage : CoreUIPage
+{
+    const float Margin = 16, BubbleGap = 60, SecondsPerLine = 2.5f, Stillness = 0.15f;
+
+    /// <summary>How much of the way the hole closes in within a second is left after it.</summary>
+    const float LeftAfterASecond = 0.00001f;
+
+    [Child] readonly CanvasGroup veil = null!;
+    [Child("Veil/Above")] readonly RectTransform above = null!;
+    [Child("Veil/Below")] readonly RectTransform below = null!;
+    [Child("Veil/Left")] readonly RectTransform left = null!;
+    [Child("Veil/Right")] readonly RectTransform right = null!;
+    [Child("Veil/Ring")] readonly RectTransform ring = null!;
+    [Child] readonly RectTransform bubble = null!;
+    [Child("Bubble/Words")] readonly Label words = null!;
+    [Child] readonly HandPointer hand = null!;
+
+    Rect target, hole;
+    float stillFor;
+    string shown = "";
+    Routine? speech;
+
+    static ScreenLesson? Step => TutorialHelper.IsInTutorial() ? TutorialManager.Instance!.Runner!.CurrentStep as ScreenLesson : null;
+
+    protected override void Activated() => Interface.Gate.Refused += PointAgain;
+
+    protected override void Deactivated() => Interface.Gate.Refused -= PointAgain;
+
+    protected override void LateUpdate()
+    {
+        if (Step is { Lesson.Speech.Count: > 0 } speaking && speech is not { Running: true }) speech = Run(Say(speaking));
+        var control = Step is { At.Length: > 0 } step ? ControlFinder.Find(Scene, step.At)?.Transform as RectTransform : null;
+        Follow(control);
+        bool shows = control is not null && stillFor >= Stillness;
+        if (shows && shown != Step!.Hint) Begin(control!);
+        if (!shows && shown.Length > 0) End();
+        veil.Alpha = Math.Clamp(veil.Alpha + (shows ? 1 : -1) * Scene.Clock.UnscaledDelta / 0.15f, 0, 1);
+        bubble.Object.ActiveSelf = shows || speech is { Running: true };
+        if (shows) Place();
+    }
+
+    void Follow(RectTransform? control)
+    {
+        var now = control is null ? default : AreaOf(control);
+        bool still = control is not null && Vector2.Distance(now.Min, target.Min) + Vector2.Distance(now.Max, target.Max) < 4;
+        stillFor = still ? stillFor + Scene.Clock.UnscaledDelta : 0;
+        target = now;
+    }
+
+    void Begin(RectTransform control)
+    {
+        shown = Step!.Hint;
+        words.Text = LocalizationManager.Instance.GetString(shown);
+        hole = new(default, Rect.Size);
+        hand.StartPress(control, new(0, -90), duration: 1.2f, loopCount: -1, pauseDuration: 0.3f);
+    }
+
+    void End()
+    {
+        shown = "";
+        hand.StopPointer();
+    }
+
+    void PointAgain(Control refused) => shown = "";
+
+    void Place()
+    {
+        float left = MathF.Pow(LeftAfterASecond, Scene.Clock.UnscaledDelta);
+        Vector2 low = Vector2.Lerp(target.Min, hole.Min, left), high = Vector2.Lerp(target.Max, hole.Max, left), size = Rect.Size;
+        hole = new(low, high - low);
+        Span(above, new(0, high.Y), size);
+        Span(below, default, new(size.X, low.Y));
+        Span(this.left, new(0, low.Y), new(low.X, high.Y));
+        Span(right, new(high.X, low.Y), new(size.X, high.Y));
+        Span(ring, low, high);
+        // Where there is more room, above the control or below it.
+        float reach = bubble.Height / 2 + BubbleGap, middle = target.Center.Y;
+        float y = size.Y - target.MaxY > target.Min.Y ? target.MaxY + reach : target.Min.Y - reach;
+        if (y < bubble.Height / 2 || y > size.Y - bubble.Height / 2) y = middle;
+        bubble.AnchoredPosition = new(0, y - size.Y / 2);
+    }
+
+    /// <summary>Says one line after the other, in the middle of the page.</summary>
+    IEnumerator Say(ScreenLesson step)
+    {
+        bubble.AnchoredPosition = default;
+        foreach (string line in step.Lesson.Speech)
+        {
+            words.Text = LocalizationManager.Instance.GetString(line);
+            yield return Wait.UnscaledSeconds(SecondsPerLine);
+        }
+        step.EndSpeech();
+    }
+
+    /// <summary>Where a control is, from the page's lower left corner.</summary>
+    Rect AreaOf(RectTransform control)
+    {
+        var corner = Rect.Rect.Min;
+        Vector2 low = Rect.FromScreen(control.ToScreen(control.Rect.Min)) - corner, high = Rect.FromScreen(control.ToScreen(control.Rect.Max)) - corner;
+        return new(low - new Vector2(Margin), high - low + new Vector2(Margin * 2));
+    }
+
+    void Span(RectTransform piece, Vector2 low, Vector2 high) => (piece.OffsetMin, piece.OffsetMax) = (low, high - Rect.Size);
+}

@@ -32,13 +32,18 @@ sealed class OwnServer : IAsyncDisposable
 
     async Task<ServerLink> Start()
     {
-        server = await GameServer.StartAsync(new()
+        try
         {
-            DataFolder = dataFolder,
-            ContentFolder = ContentFolder.Roots[^1],
-            Version = BuildInfo.Current.Version,
-            Log = new(Log.Info, Log.Warning),
-        });
+            server = await GameServer.StartAsync(new()
+            {
+                DataFolder = dataFolder,
+                ContentFolder = ContentFolder.Roots[^1],
+                Version = BuildInfo.Current.Version,
+                Log = new(Log.Info, Log.Warning),
+            });
+        }
+        catch (NewerDataException e) { throw new NoServerException("#SERVER_NEWER_DATA", e); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new NoServerException("#MBOX_MSG_DISKACCESSERROR", e); }
         await Warm(server.Address);
         return new(server.Address, server.Keys, handler) { IsOwn = true };
     }

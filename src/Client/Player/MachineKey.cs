@@ -12,13 +12,30 @@ public sealed class MachineKey
     const string FileName = "machine.key", Mark = "sealed:";
     const int Size = 32;
 
-    readonly byte[] key = Load(DataFolder.Get(FileName));
+    readonly string path = DataFolder.Get(FileName);
+    byte[]? key;
 
     /// <summary>Made on first use. Whoever gives the game another data folder asks for it before, since all servers share it.</summary>
     public static MachineKey Current => SingleInstances.Get<MachineKey>();
 
+    byte[] Key => key ??= Load(path);
+
+    /// <summary>False if it can neither be read nor be made.</summary>
+    public bool CanBeUsed
+    {
+        get
+        {
+            try { return Key.Length > 0; }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"This machine's key can't be used: {e.Message}", e);
+                return false;
+            }
+        }
+    }
+
     /// <summary>What a server knows this machine by.</summary>
-    public string DeviceIdFor(string environmentId) => Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(environmentId)));
+    public string DeviceIdFor(string environmentId) => Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(environmentId)));
 
     /// <summary>A text that only this machine can read.</summary>
     public string Protect(string text)
@@ -26,7 +43,7 @@ public sealed class MachineKey
         if (text.Length == 0) return text;
         byte[] plain = Encoding.UTF8.GetBytes(text), nonce = RandomNumberGenerator.GetBytes(AesGcm.NonceByteSizes.MaxSize);
         byte[] cipher = new byte[plain.Length], tag = new byte[AesGcm.TagByteSizes.MaxSize];
-        using var aes = new AesGcm(key, tag.Length);
+        using var aes = new AesGcm(Key, tag.Length);
         aes.Encrypt(nonce, plain, cipher, tag);
         return Mark + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
     }
@@ -40,7 +57,7 @@ public sealed class MachineKey
             byte[] bytes = Convert.FromBase64String(text[Mark.Length..]);
             int tagAt = AesGcm.NonceByteSizes.MaxSize, cipherAt = tagAt + AesGcm.TagByteSizes.MaxSize;
             byte[] plain = new byte[bytes.Length - cipherAt];
-            using var aes = new AesGcm(key, AesGcm.TagByteSizes.MaxSize);
+            using var aes = new AesGcm(Key, AesGcm.TagByteSizes.MaxSize);
             aes.Decrypt(bytes.AsSpan(0, tagAt), bytes.AsSpan(cipherAt), bytes.AsSpan(tagAt, cipherAt - tagAt), plain);
             return Encoding.UTF8.GetString(plain);
         }

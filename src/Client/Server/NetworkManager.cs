@@ -20,6 +20,7 @@ public sealed partial class NetworkManager
     public ServerLink? Link { get; private set; }
 
     /// <summary>Gets a server ready. Asked once more after a failure, it tries again. Null in a game without a server.</summary>
+    /// <exception cref="NoServerException">From the task.</exception>
     public Func<Task<ServerLink>>? FindServer { get; set; }
 
     /// <summary>What new messages do when the server refuses them.</summary>

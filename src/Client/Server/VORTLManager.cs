@@ -35,8 +35,12 @@ public sealed partial class VORTLManager(VORTLConfiguration configuration, HttpM
     public static VORTLEnvironment? GetCachedEnvironment() =>
         SafeFile.TryRead(CachePath, static bytes => JsonSerializer.Deserialize(bytes, Json.Default.VORTLEnvironment), out var cached) ? cached : null;
 
-    public static void CacheEnvironment(VORTLEnvironment environment) =>
-        SafeFile.Write(CachePath, JsonSerializer.SerializeToUtf8Bytes(environment, Json.Default.VORTLEnvironment));
+    /// <summary>One that can't be kept is asked for again at the next start.</summary>
+    public static void CacheEnvironment(VORTLEnvironment environment)
+    {
+        try { SafeFile.Write(CachePath, JsonSerializer.SerializeToUtf8Bytes(environment, Json.Default.VORTLEnvironment)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"[VORTL] {e.Message}"); }
+    }
 
     public VORTLEnvironment GetDefaultEnvironment() =>
         new() { EnvironmentId = configuration.DefaultEnvironmentId, MetaServerUrl = configuration.DefaultMetaServerUrl };

@@ -23,7 +23,7 @@ public sealed class AccountRegistrationCheckAppState : State
     void Retrieve()
     {
         Tell("#INFO_RETRIEVEGAMEACCOUNT");
-        if (!App.UserData.LoadFromLocal())
+        if (!App.UserData.LoadFromLocal() || !MachineKey.Current.CanBeUsed)
         {
             DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", Text("#MBOX_MSG_DISKACCESSERROR"), Retrieve);
             return;

@@ -53,7 +53,7 @@ public sealed class TitleAppState : State
         if (finding.Exception is { } failure)
         {
             Log.Error("There is no server.", failure);
-            OfferRetry(LocalizationManager.Text("#MBOX_MSG_NETWORKERROR", failure.GetBaseException().Message));
+            OfferRetry(LocalizationManager.Text((failure.InnerException as NoServerException)?.TextKey ?? "#SERVER_FAILED"));
             yield break;
         }
         network.Connect(finding.Result);
@@ -64,7 +64,8 @@ public sealed class TitleAppState : State
         if (looking.Exception?.GetBaseException() is EnvironmentMismatchException mismatch && finding.Result.IsOwn) Forget(mismatch.Fetched);
         else if (looking.Exception is { } refusal)
         {
-            OfferRetry(refusal.GetBaseException().Message);
+            Log.Error(refusal);
+            OfferRetry(LocalizationManager.Text("#SERVER_OTHER"));
             yield break;
         }
         else network.VortlEnvironment = looking.Result.Environment with { MetaServerUrl = finding.Result.Address.AbsoluteUri };

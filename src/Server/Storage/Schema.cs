@@ -5,12 +5,12 @@ static class Schema
 {
     static readonly string[] Scripts = [.. ReadScripts()];
 
-    /// <exception cref="IOException">A newer version has written the database.</exception>
+    /// <exception cref="NewerDataException"/>
     public static void Update(Transaction transaction)
     {
         long version = transaction.Number($"PRAGMA user_version") ?? 0;
         if (version > Scripts.Length)
-            throw new IOException("A newer version of Vorsk has kept the players' file. Start that one, or update this one.");
+            throw new NewerDataException();
         for (long i = version; i < Scripts.Length; i++) transaction.RunScript(Scripts[i]);
         if (version < Scripts.Length) transaction.RunScript($"PRAGMA user_version = {Scripts.Length}");
     }

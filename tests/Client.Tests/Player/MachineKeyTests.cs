@@ -17,7 +17,7 @@ public sealed class MachineKeyTests : IDisposable
     [Fact]
     public void OnlyItsOwnerCanReadTheFile()
     {
-        _ = new MachineKey();
+        new MachineKey().Protect("secret");
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(DataFolder.Get("machine.key")));
     }

@@ -44,6 +44,22 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(player, Play(window, static _ => { }));
     });
 
+    [Theory]
+    [InlineData("login.savedata")]
+    [InlineData("machine.key")]
+    public void AFolderThatCannotBeWrittenKeepsItsBoxWhichSaysSo(string file) => screen.Run(window =>
+    {
+        Directory.CreateDirectory(Path.Join(folder, file, "in the way"));
+        using var game = new PlayedGame(window, folder);
+        game.Press("Title/Start");
+        for (int i = 0; i < 2; i++)
+        {
+            game.Until(() => game.Box is not null, "a box");
+            Assert.Contains("write to the disk", game.Box);
+            game.Answer(0);
+        }
+    });
+
     [Fact]
     public void AServerThatHasLostItsPlayersBeginsWithANewOne() => screen.Run(window =>
     {

@@ -9,6 +9,7 @@ namespace Vorsk.Game;
 sealed class GameRun : IGamePart
 {
     readonly Route? route;
+    readonly bool auto;
 
     /// <param name="server">Null for a game without one.</param>
     /// <exception cref="IOException">The file with the route can't be read.</exception>
@@ -17,6 +18,7 @@ sealed class GameRun : IGamePart
         SingleInstances.Set(new WindowControl(() => host.Window.Closing = true, host.Window.Minimise));
         if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
+        auto = options.Auto;
         if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
         host.Scene.Load("scenes/Root");
     }
@@ -24,5 +26,9 @@ sealed class GameRun : IGamePart
     /// <summary>Only battles can: what waits for the server takes its own time.</summary>
     public bool MayHurry => ClientManager.Instance is not null;
 
-    public void Update(float seconds) => route?.Update(seconds);
+    public void Update(float seconds)
+    {
+        if (auto) AutoPlayChoice.IsOn = true;
+        route?.Update(seconds);
+    }
 }

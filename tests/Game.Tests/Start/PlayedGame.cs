@@ -27,6 +27,7 @@ sealed class PlayedGame : IDisposable
         {
             DataFolder = serverFolder ?? folder,
             ContentFolder = ContentFolder.Roots[^1],
+            Developer = true,
             Version = Tamrel.Network.BuildInfo.Current.Version,
         })).Result;
         var link = new ServerLink(server.Address, server.Keys, Mischief) { IsOwn = true };

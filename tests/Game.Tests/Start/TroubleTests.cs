@@ -1,6 +1,8 @@
 using System.Net;
 using AppStates;
 using Core;
+using endpoint;
+using net.tamrel.vorsk.schema.debug;
 using Vorsk.Engine.Tests;
 
 namespace Vorsk.Game.Tests;
@@ -29,6 +31,30 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             // One try more than the game makes by itself.
             for (int i = 0; i < 2; i++) game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
         }));
+    });
+
+    [Fact]
+    public void WhatIsPaidForIsPaidOnceAlthoughItsAnswerWasLost() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        ComeHome(game);
+        new Questions().Ask(new AddDiamonds(), static _ => { });
+        Ask("Kim");
+        long gems = App.Player.Gem;
+        // Only the first name is free.
+        game.Mischief.Spoil("api/change-name", answer => Spoil("refused connection", answer));
+        Ask("Lou");
+        Assert.Equal(2, game.Mischief.Asked.Count(path => path.EndsWith("change-name")) - 1);
+        long price = gems - App.Player.Gem;
+        Ask("Ann");
+        Assert.Equal((true, 2 * price), (price > 0, gems - App.Player.Gem));
+
+        void Ask(string name)
+        {
+            string? given = null;
+            new Questions().Ask(new ChangeName(name), answer => given = answer.Name);
+            game.Until(() => given == name, name);
+        }
     });
 
     [Theory]
@@ -70,19 +96,26 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.NotEqual(token, App.UserData.AccountLogin.Token);
     });
 
+    sealed class AddDiamonds() : Message<RequestDebugAddDiamondT, ResponseDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 10_000 });
+
     /// <summary>Comes home, answering each box by its first button.</summary>
     /// <returns>Who the player is.</returns>
     ulong Play(Vorsk.Engine.GameWindow window, Action<PlayedGame> trouble)
     {
         using var game = new PlayedGame(window, folder);
         trouble(game);
+        ComeHome(game);
+        return App.UserData.AccountLogin.UserID;
+    }
+
+    static void ComeHome(PlayedGame game)
+    {
         while (!game.IsIn<HomeAppState>())
         {
             game.Until(() => game.Box is not null || game.CanPress("Title/Start") || game.IsIn<HomeAppState>(), "home");
             if (game.Box is not null) game.Answer(0);
             else if (game.CanPress("Title/Start")) game.Press("Title/Start");
         }
-        return App.UserData.AccountLogin.UserID;
     }
 
     static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)

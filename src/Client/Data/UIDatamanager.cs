@@ -6,9 +6,6 @@ namespace Vorsk.Client;
 /// <summary>The tables of what there is to earn and to buy: those that came with the game, until others were downloaded.</summary>
 public sealed class UIDatamanager
 {
-    /// <summary>The steps that the manifest adds to those of the start.</summary>
-    public const int TaskCount = 1;
-
     /// <summary>Those of all data files that the server has.</summary>
     public static DataFileKeys Keys => LazyKeys.Value;
 

@@ -10,6 +10,7 @@ public sealed class HomeAppState : State
     public override void OnEnter(Type? previous, object? entry)
     {
         Listen(ConstEvents.Home_BattlePressed, (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
+        Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param[0])));
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main));
     }
 

@@ -10,7 +10,7 @@ public sealed class TitleAppState : State
     const string PictureName = "scenes/Title";
 
     /// <summary>What has to be done before the player can start.</summary>
-    const int TaskCount = 3 + UIDatamanager.TaskCount;
+    const int TaskCount = 3;
 
     TitleMenuPage page = null!;
 
@@ -28,13 +28,18 @@ public sealed class TitleAppState : State
 
     IEnumerator Prepare()
     {
+        // The server is looked for while the picture is made.
+        var search = UserData.ConnectServer ? Find() : null;
         if (App.UI.GetCurrentPage(CoreUI.Layers.Menu) is not TitleMenuPage) yield return ShowTitle();
         page = (TitleMenuPage)App.UI.GetCurrentPage(CoreUI.Layers.Menu)!;
         page.SetVersionText(NetworkManager.Instance.AppVersion);
         page.EnableStartSet(false);
         LoadingOverlay.Show(LoadingOverlay.Widgets.ProgressBar);
-        if (UserData.ConnectServer) yield return Connect();
-        else Offer();
+        Progress(0);
+        while (search is { IsCompleted: false }) yield return null;
+        if (search?.Exception?.GetBaseException() is { } failure) TellWhy(failure);
+        else if (search is null) Offer();
+        else Connect(search.Result);
     }
 
     /// <summary>What was there before goes once the title's picture stands.</summary>
@@ -45,32 +50,29 @@ public sealed class TitleAppState : State
         CoreUI.Show<TitleMenuPage>().PlayBgm();
     }
 
-    IEnumerator Connect()
+    static async Task<(ServerLink Server, VORTLEnvironment Environment, bool HasBegunAnew)> Find()
+    {
+        var server = await NetworkManager.Instance.FindServer!();
+        var configuration = new VORTLConfiguration { BaseUrl = server.Address + "env/", DefaultMetaServerUrl = server.Address.AbsoluteUri };
+        try
+        {
+            var found = await new VORTLManager(configuration, server.Handler).GetEnvironment(BuildInfo.Current.BuildNumber);
+            return (server, found.Environment, false);
+        }
+        catch (EnvironmentMismatchException e) when (server.IsOwn)
+        {
+            return (server, e.Fetched, true);
+        }
+    }
+
+    void Connect((ServerLink Server, VORTLEnvironment Environment, bool HasBegunAnew) found)
     {
         var network = NetworkManager.Instance;
-        var finding = network.FindServer!();
-        while (!finding.IsCompleted) yield return null;
-        if (finding.Exception is { } failure)
-        {
-            Log.Error("There is no server.", failure);
-            OfferRetry(LocalizationManager.Text((failure.InnerException as NoServerException)?.TextKey ?? "#SERVER_FAILED"));
-            yield break;
-        }
-        network.Connect(finding.Result);
+        network.Connect(found.Server);
+        // The address may have changed since the environment was learned.
+        network.VortlEnvironment = found.Environment with { MetaServerUrl = found.Server.Address.AbsoluteUri };
+        if (found.HasBegunAnew) Forget(found.Environment);
         Progress(1);
-
-        var looking = new VORTLManager(ConfigurationOf(finding.Result), finding.Result.Handler).GetEnvironment(BuildInfo.Current.BuildNumber);
-        while (!looking.IsCompleted) yield return null;
-        if (looking.Exception?.GetBaseException() is EnvironmentMismatchException mismatch && finding.Result.IsOwn) Forget(mismatch.Fetched);
-        else if (looking.Exception is { } refusal)
-        {
-            Log.Error(refusal);
-            OfferRetry(LocalizationManager.Text("#SERVER_OTHER"));
-            yield break;
-        }
-        else network.VortlEnvironment = looking.Result.Environment with { MetaServerUrl = finding.Result.Address.AbsoluteUri };
-
-        Progress(2);
         Ask(new GetServerTime(), answer =>
         {
             ServerClock.Instance.Set(answer.Server);
@@ -80,10 +82,10 @@ public sealed class TitleAppState : State
 
     IEnumerator CheckContent()
     {
-        Progress(3);
+        Progress(2);
         var check = new ContentCheckFlow(App.Instance!);
         yield return check;
-        if (check.HasFailed) OfferRetry(LocalizationManager.Text("#MBOX_MSG_ERRORDLC"));
+        if (check.HasFailed) OfferRetry("#MBOX_MSG_ERRORDLC");
         else Offer();
     }
 
@@ -99,15 +101,22 @@ public sealed class TitleAppState : State
     {
         Log.Warning("The server has begun anew, and so does the player.");
         VORTLManager.CacheEnvironment(environment);
-        NetworkManager.Instance.VortlEnvironment = environment;
         App.UserData.AccountLogin.CopyFrom(new());
         App.UserData.SaveToLocal();
     }
 
-    static void Progress(int done) => LoadingOverlay.SetProgress((float)done / TaskCount, "", "");
+    void TellWhy(Exception failure)
+    {
+        Log.Error(failure);
+        OfferRetry(failure switch
+        {
+            NoServerException { TextKey: var key } => key,
+            EnvironmentMismatchException => "#SERVER_OTHER",
+            _ => "#SERVER_FAILED",
+        });
+    }
 
-    void OfferRetry(string message) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", message, () => Next<TitleAppState>());
+    static void Progress(int done) => LoadingOverlay.SetProgress((float)done / TaskCount, LocalizationManager.Text("#LOADING_META_DATA"), "");
 
-    static VORTLConfiguration ConfigurationOf(ServerLink link) =>
-        new() { BaseUrl = link.Address + "env/", DefaultMetaServerUrl = link.Address.AbsoluteUri };
+    void OfferRetry(string key) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(key), () => Next<TitleAppState>());
 }

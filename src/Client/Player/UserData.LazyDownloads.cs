@@ -1,0 +1,39 @@
+using static Core.UI.MessageBox.Buttons;
+
+namespace Core;
+
+public sealed partial class UserData
+{
+    /// <summary>Asks before a mission whether to fetch what it needs and is not here.</summary>
+    /// <param name="origin">Where the mission was chosen.</param>
+    /// <returns>False if nothing is missing, and nothing was asked.</returns>
+    public bool ShowLazyDLCMessageBox(uint missionID, NavigateTo origin)
+    {
+        var missing = GenerateLazyDownLoadList(missionID);
+        if (missing.Count == 0) return false;
+        ShowLazyDLCMessageBox(missing, origin);
+        return true;
+    }
+
+    /// <summary>Asks whether to fetch some archives. With a yes the way leads there by the download.</summary>
+    public void ShowLazyDLCMessageBox(IReadOnlyList<DownloadInfo> lazyDownloadList, NavigateTo origin)
+    {
+        string size = GameUtilities.GetSizeText((ulong)lazyDownloadList.Sum(static archive => archive.Size));
+        MessageBox.ShowOkCancelImage(LocalizationManager.Text("#ADDITIONAL_DLC_REQUIRED_TITLE"), LocalizationManager.Text("#ADDITIONAL_DLC_REQUIRED", size), pressed =>
+        {
+            if (pressed != Ok) return;
+            DownloadList = [.. lazyDownloadList];
+            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. lazyDownloadList.Select(static archive => archive.FileName)]);
+            App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
+        });
+    }
+
+    static NavigateTo AfterDownload(NavigateTo origin) => origin switch
+    {
+        NavigateTo.WorldSelect or NavigateTo.WorldSelect_StoryPrep => NavigateTo.WorldSelect_StoryPrep,
+        NavigateTo.DailyMission => NavigateTo.DailyMission_StoryPrep,
+        NavigateTo.ShowDown_Solo or NavigateTo.ShowDown_BattlePrep => NavigateTo.ShowDown_BattlePrep,
+        NavigateTo.Dialogue or NavigateTo.ShowDown_VillianSelection => origin,
+        _ => NavigateTo.Main,
+    };
+}

@@ -11,6 +11,9 @@ namespace Vorsk.Game.Tests;
 [Collection("Window")]
 public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
 {
+    /// <summary>How many files the game fetches at once.</summary>
+    const int SideBySide = 15;
+
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -31,6 +34,31 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             // One try more than the game makes by itself.
             for (int i = 0; i < 2; i++) game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
         }));
+    });
+
+    [Theory]
+    [InlineData("half an answer", "META-INF/manifest.json")]
+    [InlineData("nothing", "META-INF/manifest.json")]
+    [InlineData("half an answer", "versions/")]
+    [InlineData("half an answer", "bundles/manifest.json")]
+    [InlineData("nothing", "bundles/manifest.json")]
+    [InlineData("half an answer", "gdmstdata.zip")]
+    [InlineData("turned byte", "gdmstdata.zip")]
+    [InlineData("half an answer", "/HeroMaster.json")]
+    [InlineData("turned byte", "/HeroMaster.json")]
+    [InlineData("error page", "localization.th")]
+    public void ADownloadThatIsSpoiltIsMadeAgainButNoOther(string trouble, string path) => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
+        ComeHome(game);
+        string[] files = [.. game.Mischief.Asked.Where(file => file.Contains("/content/") && !file.EndsWith("manifest.json") && !file.Contains("versions/"))];
+        var asked = files.CountBy(static file => file).ToList();
+        Assert.InRange(asked.Count, 50, 70);
+        // Those that were on their way at the same time are given up with it.
+        Assert.InRange(files.Length - asked.Count, 0, SideBySide);
+        Assert.All(asked, file => Assert.InRange(file.Value, file.Key.Contains(path) ? 2 : 1, 2));
+        Assert.True(System.IO.Directory.Exists(Path.Join(folder, "bundles", "gdmstdata")));
     });
 
     [Fact]
@@ -125,10 +153,11 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             case "no answer": await Task.Delay(TimeSpan.FromSeconds(10)); return answer;
             case "refused connection": throw new HttpRequestException(HttpRequestError.ConnectionError);
             case "error page": return new(HttpStatusCode.InternalServerError);
-            default:
-                byte[] whole = await answer.Content.ReadAsByteArrayAsync();
-                var type = answer.Content.Headers.ContentType;
-                return new(HttpStatusCode.OK) { Content = new ByteArrayContent(whole[..(whole.Length / 2)]) { Headers = { ContentType = type } } };
         }
+        byte[] whole = await answer.Content.ReadAsByteArrayAsync();
+        var type = answer.Content.Headers.ContentType;
+        byte[] spoilt = trouble == "nothing" ? [] : trouble == "half an answer" ? whole[..(whole.Length / 2)] : [.. whole];
+        if (trouble == "turned byte") spoilt[whole.Length / 2] ^= 1;
+        return new(HttpStatusCode.OK) { Content = new ByteArrayContent(spoilt) { Headers = { ContentType = type } } };
     }
 }

@@ -3,7 +3,9 @@ using AppStates;
 using Core;
 using endpoint;
 using net.tamrel.vorsk.schema.debug;
+using Tamrel.Network;
 using Vorsk.Engine.Tests;
+using BaseMessageResponseT = net.tamrel.vorsk.schema.BaseMessageResponseT;
 
 namespace Vorsk.Game.Tests;
 
@@ -26,6 +28,9 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     [InlineData("error page", "api/my-info")]
     [InlineData("error page", "env/")]
     [InlineData("half an answer", "api/get-inventory")]
+    [InlineData("maintenance", "api/home-info")]
+    [InlineData("unknown log-in", "api/home-info")]
+    [InlineData("new content", "api/my-info")]
     public void AnAnswerThatIsSpoiltIsAskedForAgain(string trouble, string path) => screen.Run(window =>
     {
         ulong player = Play(window, static _ => { });
@@ -58,7 +63,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         // Those that were on their way at the same time are given up with it.
         Assert.InRange(files.Length - asked.Count, 0, SideBySide);
         Assert.All(asked, file => Assert.InRange(file.Value, file.Key.Contains(path) ? 2 : 1, 2));
-        Assert.True(System.IO.Directory.Exists(Path.Join(folder, "bundles", "gdmstdata")));
+        Assert.True(Directory.Exists(Path.Join(folder, "bundles", "gdmstdata")));
     });
 
     [Fact]
@@ -86,8 +91,23 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     });
 
     [Theory]
+    [InlineData("gdmstdata.zip")]
+    [InlineData("/HeroMaster.json")]
+    public void AGameThatEndsInADownloadGoesOnWithItAtTheNextStart(string file) => screen.Run(window =>
+    {
+        using (var game = new PlayedGame(window, folder))
+        {
+            game.Press("Title/Start");
+            game.Until(() => game.Mischief.Asked.Exists(path => path.EndsWith(file)), file);
+        }
+        Play(window, static _ => { });
+        Assert.DoesNotContain(Directory.EnumerateFileSystemEntries(folder, "*", SearchOption.AllDirectories), path => path.EndsWith(".new"));
+    });
+
+    [Theory]
     [InlineData("login.savedata")]
     [InlineData("machine.key")]
+    [InlineData("bundles/manifest.json")]
     [InlineData("vortl-cached-environment.bin")]
     public void ADamagedFileCostsNobodyHisAccount(string file) => screen.Run(window =>
     {
@@ -154,10 +174,21 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             case "refused connection": throw new HttpRequestException(HttpRequestError.ConnectionError);
             case "error page": return new(HttpStatusCode.InternalServerError);
         }
+        if (trouble is "maintenance" or "unknown log-in" or "new content") return await Reword(trouble, answer);
         byte[] whole = await answer.Content.ReadAsByteArrayAsync();
         var type = answer.Content.Headers.ContentType;
         byte[] spoilt = trouble == "nothing" ? [] : trouble == "half an answer" ? whole[..(whole.Length / 2)] : [.. whole];
         if (trouble == "turned byte") spoilt[whole.Length / 2] ^= 1;
         return new(HttpStatusCode.OK) { Content = new ByteArrayContent(spoilt) { Headers = { ContentType = type } } };
+    }
+
+    /// <summary>The server says something else.</summary>
+    static async Task<HttpResponseMessage> Reword(string trouble, HttpResponseMessage answer)
+    {
+        var said = PlainTable.Read<BaseMessageResponseT>(await answer.Content.ReadAsByteArrayAsync(), new(static _ => { }, static _ => { }))!;
+        if (trouble == "new content") said.AssetVersion = "other";
+        else said.Result = (int)(trouble == "maintenance" ? NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE : NETWORKCONSTANTS.AUTH_FAILED);
+        answer.Content = new ByteArrayContent(PlainTable.Write(said)) { Headers = { ContentType = answer.Content.Headers.ContentType } };
+        return answer;
     }
 }

@@ -43,6 +43,7 @@ public sealed class MasterContentTests : IDisposable
     [InlineData("enemies", "501,1", "501,7", "enemies.csv(2): error : EnemyMaster 501.Type: 7 is not in EnemyTypeMaster")]
     [InlineData("shop", "shop_text_103002", "shop_text_soup", "shop.csv(11): error : ShopMaster 103002.Description: there is no text #shop_text_soup")]
     [InlineData("story", "1,1,1101", "1,1,1199", "story.csv(2): error : MissionMaster 101010101.ClientMissionId: there is no battle 1199")]
+    [InlineData("gear", "legs,64", "legs,65", "heroes.csv(2): error : HeroMaster 101.GearActionId: the battles have no action 10165")]
     [InlineData("worlds", "10003,2", "10004,2", "worlds.csv(2): error : WorldMaster 1.Id: 10003 is missing, which the game names by its number")]
     [InlineData("loot", "$material1 2@31", "$material1 2@30", "story.csv(6): error : RewardLineupMaster 1010105011.Chance: the chances make 99 percent")]
     [InlineData("tasks", "101,week,tasks,6", "101,week,tasks,5", "MetricGoalNum: the bar of the week has marks at 6, 12, 18, 24, 30")]

@@ -75,8 +75,13 @@ sealed partial class MasterCheck
     {
         foreach (var same in draft.Of<MissionMaster>().GroupBy(mission => mission.ClientMissionId).Where(same => same.Count() > 1))
             Add(same.Last(), nameof(MissionMaster.ClientMissionId), $"another mission has the battle {same.Key}");
+        foreach (var mission in draft.Of<MissionMaster>().Where(mission => mission.ClientMissionId > short.MaxValue))
+            Add(mission, nameof(mission.ClientMissionId), $"messages can't carry a number above {short.MaxValue}");
         foreach (var mission in draft.Of<MissionMaster>())
             if (!around.Battles.Contains(mission.ClientMissionId)) Add(mission, nameof(mission.ClientMissionId), $"there is no battle {mission.ClientMissionId}");
+        foreach (var hero in draft.Of<HeroMaster>())
+            foreach (long? gear in new[] { hero.Gear1ActionId, hero.Gear2ActionId, hero.Gear3ActionId, hero.Gear4ActionId })
+                if (!around.Actions.Contains((int?)gear)) Add(hero, "GearActionId", $"the battles have no action {gear}");
         foreach (var way in draft.Of<HeroSkillMaster>())
             if (!around.Actions.Contains(way.ActionId)) Add(way, nameof(way.ActionId), $"the battles have no action {way.ActionId}");
         foreach (var enemy in draft.Of<EnemyMaster>())

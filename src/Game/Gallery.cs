@@ -11,9 +11,13 @@ sealed class Gallery : IGamePart
     /// <summary>Long enough for what moves to come to rest or to be seen moving.</summary>
     const float SecondsPerPage = 1.5f;
 
+    /// <summary>A page that took long to build has still to be seen moving.</summary>
+    const float LongestFrame = 0.1f;
+
     readonly GameHost host;
     readonly GameOptions options;
     readonly string[] pages;
+    readonly List<HeroStand> stands = [];
     int page;
     float shownFor;
 
@@ -30,14 +34,22 @@ sealed class Gallery : IGamePart
 
     public void Update(float seconds)
     {
-        shownFor += seconds;
+        shownFor = IsComing() ? 0 : shownFor + Math.Min(seconds, LongestFrame);
         if (host.Input.KeyDown(Key.PageDown)) Turn(page + 1);
         if (host.Input.KeyDown(Key.PageUp)) Turn(page - 1);
-        if (shownFor < SecondsPerPage || !host.IsComplete || UITextureManager.Instance.IsWaiting || (options.Shots == null && !options.ExitAtEnd)) return;
+        if (shownFor < SecondsPerPage || (options.Shots == null && !options.ExitAtEnd)) return;
 
         if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
         if (page < pages.Length - 1) Turn(page + 1);
         else if (options.ExitAtEnd) host.Window.Closing = true;
+    }
+
+    /// <summary>Whether the page still waits for pictures or models.</summary>
+    bool IsComing()
+    {
+        stands.Clear();
+        host.Scene.GetAll(stands);
+        return !host.IsComplete || UITextureManager.Instance.IsWaiting || stands.Exists(static stand => stand.IsLoading);
     }
 
     void Turn(int to)

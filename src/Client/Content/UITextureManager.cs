@@ -14,20 +14,13 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     /// <summary>What is shown before the rest has been downloaded.</summary>
     static readonly string[] StartList = ["splashscreen", "loading", "commonui", "zoneindicator", "battlespritesheet", "ux"];
 
-    static readonly UICharacterType[] ColorList =
-    [
-        new(CharacterType.Strength, Color.Parse("#75140C"), Color.Parse("#EB5149")),
-        new(CharacterType.Agility, Color.Parse("#1E4B10"), Color.Parse("#59AE43")),
-        new(CharacterType.Wisdom, Color.Parse("#092C7B"), Color.Parse("#4098E0")),
-        new(CharacterType.Balanced, Color.Parse("#39107A"), Color.Parse("#894EDC")),
-    ];
-
     readonly Dictionary<string, SpriteSheetData> sheets = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>What each image was last asked to show.</summary>
     readonly Dictionary<Image, WantedIcon> wantedIcons = [];
     readonly HashSet<string> takenPortraits = [];
     int lastPortrait = -1;
+    CharacterCode? colours;
 
     /// <summary>Heads or items are still to come.</summary>
     public bool IsWaiting => wantedIcons.Count > 0;
@@ -65,15 +58,17 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     public void SetCreepSprite(Image? image, string id) => SetIcon(image, $"creepicon_{id}");
 
-    public static UICharacterType? GetCharacterColorType(CharacterType type)
+    public UICharacterType? GetCharacterColorType(CharacterType type)
     {
-        var colors = Array.Find(ColorList, colors => colors.Type == type);
-        if (colors is null) Log.Error($"can not find charactor type {type}");
-        return colors;
+        var found = Colours.Find(colours => colours.Type == type);
+        if (found is null) Log.Error($"can not find charactor type {type}");
+        return found;
     }
 
     /// <param name="heroType">As the records of heroes have it; all but 1 to 3 count as balanced.</param>
-    public static UICharacterType GetCharacterColorType(int heroType) => ColorList[ColorIndex(heroType)];
+    public UICharacterType GetCharacterColorType(int heroType) => Colours[ColorIndex(heroType)];
+
+    List<UICharacterType> Colours => (colours ??= Scene.Templates.Load<CharacterCode>("ui/heroes/class-colours")).Codes;
 
     static int ColorIndex(int heroType) => heroType is >= 1 and <= 3 ? heroType - 1 : 3;
 

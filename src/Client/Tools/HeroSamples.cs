@@ -5,17 +5,27 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>Lets the gallery show pages of heroes: a player with some of everything, and a game without a server that answers them.</summary>
+[Needs(typeof(MainScreen))]
 public sealed class HeroSamples : Component
 {
     const float PressSeconds = 0.4f;
 
     IServer former = null!;
 
+    /// <summary>The keys of the screens by way of which the player came there, and of the screen itself; none for a page without home.</summary>
+    public string[] Path { get; set; } = [];
+
     /// <summary>Buttons and tabs that are pressed one after the other once the page is there; any other name answers a box.</summary>
     public string[] Presses { get; set; } = [];
 
+    /// <summary>A page over the screen, by its key.</summary>
+    public string Popup { get; set; } = "";
+
     /// <summary>Heroes whom the player has yet to recruit.</summary>
     public long[] Lacks { get; set; } = [];
+
+    /// <summary>The player's, who has just reached it.</summary>
+    public int Level { get; set; } = 27;
 
     protected override void Created()
     {
@@ -23,7 +33,9 @@ public sealed class HeroSamples : Component
         if (!ClientMstDataManager.Instance.IsLoaded) ClientMstDataManager.Instance.Load();
         former = NetworkManager.Instance.Server;
         NetworkManager.Instance.Server = new OfflineServer();
-        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = 27, Gold = 48_250, Gem = 1_320, Energy = 96, EnergyCap = 118 });
+        App.UserData.AccountLogin.DisplayName = "Mossback";
+        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = Level - 1, Energy = 23, EnergyCap = 84 });
+        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = Level, Gold = 48_250, Gem = 1_320, Energy = 96, EnergyCap = 118 });
         App.Player.UpdateInventory(new()
         {
             Items = [.. App.Tables.Of<ItemMaster>().Where(static item => item.Type is not 1)
@@ -31,10 +43,16 @@ public sealed class HeroSamples : Component
         });
     }
 
-    protected override void Started() => Run(Press());
+    protected override void Started()
+    {
+        if (Path.Length > 0) Get<MainScreen>()!.Open(Path);
+        Run(Press());
+    }
 
     IEnumerator Press()
     {
+        yield return null;
+        if (Popup.Length > 0) CoreUI.Instance!.ShowPage(Popup, Core.UI.CoreUI.Layers.Overlay);
         foreach (string name in Presses)
         {
             yield return Wait.Seconds(PressSeconds);

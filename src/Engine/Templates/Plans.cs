@@ -39,6 +39,13 @@ sealed class HolderPlan(Type type, ObjectPlan? owner, Scope scope, string place)
     }
 }
 
+/// <summary>A place among the children of an object, where more of them go.</summary>
+sealed class Slot(ObjectPlan parent, int at)
+{
+    public void Add(ObjectPlan child) => parent.Insert(at++, child);
+    public Slot Mark() => new(parent, at);
+}
+
 /// <summary>An object as a template describes it, with all templates that it uses written out.</summary>
 sealed class ObjectPlan(string name)
 {
@@ -59,10 +66,10 @@ sealed class ObjectPlan(string name)
     /// <summary>How many objects there are from here down.</summary>
     public int Count { get; private set; }
 
-    public void Add(ObjectPlan child)
+    public void Insert(int at, ObjectPlan child)
     {
         child.Parent = this;
-        Children.Add(child);
+        Children.Insert(at, child);
     }
 
     public HolderPlan? Component(Type type) => Components.Find(c => type.IsAssignableFrom(c.Type));

@@ -13,7 +13,7 @@ sealed class Scope(string file, Scope? outer = null)
     public Dictionary<string, string> Arguments { get; } = [];
 
     /// <summary>Where objects written inside the use of a template go.</summary>
-    public ObjectPlan? Slot { get; set; }
+    public Slot? Slot { get; set; }
 
     public string At(XObject node) => $"{file}:{((IXmlLineInfo)node).LineNumber}";
 

@@ -51,7 +51,7 @@ sealed partial class TemplateReader(Templates templates)
         var (plan, used) = Begin(element, scope);
         plan.Name = Text(element.Attribute("id"), scope) ?? name ?? element.Name.LocalName;
         scope.Declare(plan);
-        var slot = used?.Slot ?? plan;
+        var slot = used?.Slot ?? new Slot(plan, plan.Children.Count);
 
         AddComponents(plan, element.Attribute("add"), scope);
         ApplyStyles(plan, element.Attribute("style"), scope, 0);
@@ -81,11 +81,11 @@ sealed partial class TemplateReader(Templates templates)
         return (plan, null);
     }
 
-    void ReadChild(ObjectPlan plan, ObjectPlan slot, XElement element, Scope scope)
+    void ReadChild(ObjectPlan plan, Slot slot, XElement element, Scope scope)
     {
         if (element.Attribute("if") is { } condition && Text(condition, scope) is null or "no") return;
         string name = element.Name.LocalName;
-        if (name == "Slot") scope.Slot = slot;
+        if (name == "Slot") scope.Slot = slot.Mark();
         else if (name == "Clip") ReadClip(plan, element, scope);
         else if (char.IsLower(name[0]) || name.Contains('.')) SetFromElement(plan.Holders, element, scope);
         else if (TypeNames.Find(name) is { } type && !type.IsSubclassOf(typeof(Component))) Hold(plan.Holders, type, element, scope);

@@ -10,7 +10,9 @@ public sealed class ModelSlideTests : IDisposable
     public ModelSlideTests()
     {
         client.Stage.Interface.Screen = new(1000, 2000);
-        row = new SceneObject("Row", client.Stage.Canvas.Object).Add<ModelSlide>();
+        var window = new SceneObject("Window", client.Stage.Canvas.Object);
+        window.Add<Image>();
+        row = window.Add<ModelSlide>(slide => slide.Moving = new SceneObject("Moving", window));
         row.EnableSlide(new(-4, 0, 0), 3);
     }
 
@@ -40,14 +42,14 @@ public sealed class ModelSlideTests : IDisposable
     {
         row.SwipeLeft();
         client.Frames(5);
-        Assert.Equal(0, row.Transform.LocalPosition.X);
+        Assert.Equal(0, row.Moving.Transform.LocalPosition.X);
         for (int i = 0; i < 3; i++)
         {
             row.SwipeRight();
             client.Frame();
         }
-        Assert.InRange(row.Transform.LocalPosition.X, -7.9f, -0.1f);
+        Assert.InRange(row.Moving.Transform.LocalPosition.X, -7.9f, -0.1f);
         client.Frames(50);
-        Assert.Equal(-8, row.Transform.LocalPosition.X);
+        Assert.Equal(-8, row.Moving.Transform.LocalPosition.X);
     }
 }

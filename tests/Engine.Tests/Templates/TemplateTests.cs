@@ -54,7 +54,7 @@ public sealed class TemplateTests : IDisposable
               <Values red="#FF0000"/>
               <Style name="bright" power="5"/>
               <Style name="alarm" style="bright" light="$red"/>
-              <Template name="Porch" power="2"><Object><Lamp id="Inner" style="alarm" power="$power"><Slot/></Lamp></Object></Template>
+              <Template name="Porch" power="2"><Object><Lamp id="Inner" style="alarm" power="$power"><Lamp id="First"/><Slot/><Lamp id="Last"/></Lamp></Object></Template>
               <Template name="Lamp"><Lamp power="3"/></Template>
               <Template name="Gate" bell=""><Object><Lamp/><Lamp if="$bell" id="$bell"/></Object></Template>
             </Library>
@@ -73,6 +73,7 @@ public sealed class TemplateTests : IDisposable
         var first = street.Find("A/Inner")!.Get<Lamp>()!;
         Assert.Equal((2, new Color(1, 0, 0)), (first.Power, first.Light));
         Assert.Equal(3, street.Find("A/Inner/Guest")!.Get<Lamp>()!.Power);
+        Assert.Equal(["First", "Guest", "Last"], street.Find("A/Inner")!.Children.Select(static child => child.Name));
         Assert.Equal(7, street.Find("B/Inner")!.Get<Lamp>()!.Power);
         Assert.False(street.Find("B")!.ActiveSelf);
         Assert.Equal((1, 2), (street.Find("Quiet")!.Children.Count, street.Find("Loud")!.Children.Count));

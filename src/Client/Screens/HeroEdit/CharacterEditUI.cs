@@ -59,6 +59,7 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.ListChanged += OnList;
         App.Player.ProcessInventoryChange += Redraw;
         if (Hero == 0) Hero = kept as long? ?? 0;
+        starPanel.Show(0);
         if (Heroes.Instance.IsKnown) OnList();
         else Heroes.Instance.RefreshList();
     }

@@ -13,12 +13,13 @@ public abstract class HeroTab : InterfaceComponent
     /// <summary>The hero as the player has raised him.</summary>
     protected UserHeroT Hero => Page.Details!;
 
-    /// <summary>Shows the page's hero; nothing while his record is on its way.</summary>
+    /// <summary>Shows the page's hero; nothing that could be seen or pressed while his record is on its way.</summary>
     public void Fill()
     {
-        if (!Running || Page.Master is null) return;
-        bool isThere = Page.Details is not null;
-        Get<CanvasGroup>()!.Alpha = isThere ? 1 : 0;
+        if (!Running) return;
+        var group = Get<CanvasGroup>()!;
+        bool isThere = Page is { Master: not null, Details: not null };
+        (group.Alpha, group.Interactable) = (isThere ? 1 : 0, isThere);
         if (isThere) Show();
     }
 

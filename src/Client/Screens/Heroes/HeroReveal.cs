@@ -1,4 +1,5 @@
 using Tamrel.Vorsk.GameData.Model;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
@@ -6,24 +7,31 @@ namespace Vorsk.Client;
 public sealed class HeroReveal : InterfaceComponent
 {
     [Child] readonly HeroStage stage = null!;
-    [Child("Card/HeroClass")] readonly SpriteSheetImage heroClass = null!;
-    [Child("Card/HeroName")] readonly Label heroName = null!;
-    [Child("Card/HeroDesc")] readonly Label heroDesc = null!;
-    [Child("Card/HeroBiography")] readonly Label heroBiography = null!;
-    [Child("Card/StarPanel")] readonly RankStars starPanel = null!;
+    [Child] readonly Label title = null!;
+    [Child] readonly SpriteSheetImage heroClass = null!;
+    [Child] readonly Label heroName = null!;
+    [Child] readonly Label heroDesc = null!;
+    [Child] readonly Label heroBiography = null!;
+    [Child] readonly RankStars starPanel = null!;
+    [Child] readonly SceneObject notice = null!;
+    [Child] readonly RewardTile shardTile = null!;
+    [Child] readonly Label noticeText = null!;
 
     /// <summary>Whether he stands there.</summary>
     public bool IsThere => !stage[1].IsLoading;
 
-    /// <param name="stars">0 for shards, which have none.</param>
-    public void Show(HeroMaster hero, int stars)
+    /// <param name="shards">How many of his shards have come instead of himself.</param>
+    public void Show(HeroMaster hero, int stars, int shards = 0)
     {
-        var texts = LocalizationManager.Instance;
+        title.Text = Text(shards == 0 ? "#HERO_NEW" : "#HERO_SHARDS");
         heroClass.SetClassIcon(hero.Type);
-        heroName.Text = texts.GetString(hero.Name);
-        heroDesc.Text = texts.GetString(App.Tables.Of<IpMaster>().Find(hero.Ip)?.Name ?? "");
-        heroBiography.Text = texts.GetString(hero.Biography);
+        heroName.Text = Text(hero.Name);
+        heroDesc.Text = Text(App.Tables.Of<IpMaster>().Find(hero.Ip)?.Name ?? "");
+        heroBiography.Text = Text(hero.Biography);
         starPanel.Show(stars);
+        notice.ActiveSelf = shards > 0;
+        shardTile.Show(hero.ShardId ?? 0);
+        noticeText.Text = Text("#SHOP_GACHA_SHARD_NOTICE", shards);
         stage.AttachHeroModelMain(hero.Id, 1, arrival: "gacha");
     }
 }

@@ -34,7 +34,7 @@ public sealed class HeroStage : InterfaceComponent
     public void AttachHeroModelMain(long heroId, int slot, string arrival = "idle")
     {
         if (App.Tables.GetHeroMaster(heroId) is { HeroBundleId: { } battleId } hero)
-            stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.GetCharacterColorType(hero.Type).Frame, arrival);
+            stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.Instance.GetCharacterColorType(hero.Type).Frame, arrival);
         else stands[slot].Show("");
     }
 

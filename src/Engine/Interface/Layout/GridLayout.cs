@@ -17,15 +17,15 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Cells grow in width until their rows are full.</summary>
     public bool Widen { get; set; }
 
+    /// <summary>A last row that isn't full stands in the middle.</summary>
+    public bool CentersRest { get; set; }
+
     /// <summary>Where full rows stand if they leave room.</summary>
     public Alignment Along { get; set; }
 
     public override float Wanted(Axis axis)
     {
-        int count = 0;
-        foreach (var child in Object.Children)
-            if (Takes(child)) count++;
-        int columns = ColumnCount;
+        int count = CellCount, columns = ColumnCount;
         if (axis == Axis.X) return Padding.Along(axis) + Length(Columns > 0 ? Columns : count, CellSize.X, Gap.X);
         return Padding.Along(axis) + Length((count + columns - 1) / columns, CellSize.Y, Gap.Y);
     }
@@ -37,13 +37,26 @@ public sealed class GridLayout : LayoutGroup
         if (Along == Alignment.Spread && columns > 1) gap += spare / (columns - 1);
         float width = Widen ? CellSize.X + spare / columns : CellSize.X;
         float left = Padding.Left + (Along switch { Alignment.Center => spare / 2, Alignment.End => spare, _ => 0 });
+        int count = CellCount, rest = count % columns;
+        float aside = CentersRest && rest > 0 ? (columns - rest) * (width + gap) / 2 : 0;
         foreach (var child in Object.Children)
         {
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
-            if (axis == Axis.X) Put(rect, axis, left + index % columns * (width + gap), width);
+            if (axis == Axis.X) Put(rect, axis, left + index % columns * (width + gap) + (index >= count - rest ? aside : 0), width);
             else Put(rect, axis, Padding.Top + index / columns * (CellSize.Y + Gap.Y), CellSize.Y);
             index++;
+        }
+    }
+
+    int CellCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var child in Object.Children)
+                if (Takes(child)) count++;
+            return count;
         }
     }
 

@@ -2,9 +2,6 @@ namespace Core;
 
 public sealed partial class App
 {
-    [ThreadStatic]
-    static DISABLE_FACTOR disableFlags;
-
     /// <summary>Reasons for which the interface takes no touches.</summary>
     [Flags]
     public enum DISABLE_FACTOR
@@ -23,9 +20,10 @@ public sealed partial class App
     /// <summary>Adds or takes away a reason. The interface can be touched while there is none.</summary>
     public static void EnableUIEventSystem(DISABLE_FACTOR factor, bool disable)
     {
-        disableFlags = disable ? disableFlags | factor : disableFlags & ~factor;
-        Log.Debug($"SetDisable({factor}, {disable}) -> [{disableFlags}] ({Time.Frame})");
-        Interface.Current.Pointers.Enabled = disableFlags == 0;
+        var reasons = SingleInstances.Get<Reasons>();
+        reasons.Present = disable ? reasons.Present | factor : reasons.Present & ~factor;
+        Log.Debug($"SetDisable({factor}, {disable}) -> [{reasons.Present}] ({Time.Frame})");
+        Interface.Current.Pointers.Enabled = reasons.Present == 0;
     }
 
     /// <summary>Forgets all reasons and all waits.</summary>
@@ -33,5 +31,10 @@ public sealed partial class App
     {
         SingleInstances.Get<WaitCover>().Clear();
         EnableUIEventSystem((DISABLE_FACTOR)~0, disable: false);
+    }
+
+    sealed class Reasons
+    {
+        public DISABLE_FACTOR Present { get; set; }
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class UITextureManager
     const int WholeHeroType = 11;
 
     static readonly string[] Splinters = ["shard-strength", "shard-speed", "shard-wisdom", "shard-balanced"];
-    readonly Dictionary<WantedIcon, Sprite> tiles = [];
+    readonly Dictionary<(string Tile, string Portrait), Sprite> tiles = [];
 
     /// <summary>
     /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is in the
@@ -17,17 +17,19 @@ public sealed partial class UITextureManager
     /// </summary>
     public void SetInventorySprite(Image image, string id)
     {
-        wantedIcons.Remove(image);
         if (HeroOfShard(id) is { } hero) SetIcon(image, $"heroicon_{hero.HeroBundleId}", Splinters[ColorIndex(hero.Type)]);
         else if (WholeHero(id) is { } whole) SetIcon(image, $"heroicon_{whole.HeroBundleId}", "whole-hero");
-        else image.Sprite = GetItemSprite(id);
+        else SetSprite(image, GetItemSprite(id));
     }
+
+    /// <summary>Shows a product.</summary>
+    public void SetShopSprite(Image image, string id) => SetSprite(image, GetShopSprite(id));
 
     /// <summary>Shows a reward that stands alone. Diamonds and gold are a whole heap then.</summary>
     public void SetRewardSprite(Image image, long itemId)
     {
         long heap = GetCurrencyId(itemId);
-        if (heap != itemId && GetShopSprite($"{heap}") is { } sprite) (image.Sprite, _) = (sprite, wantedIcons.Remove(image));
+        if (heap != itemId && GetShopSprite($"{heap}") is { } sprite) SetSprite(image, sprite);
         else SetInventorySprite(image, $"{itemId}");
     }
 
@@ -46,7 +48,7 @@ public sealed partial class UITextureManager
 
     Sprite TileOf(string tile, Sprite portrait)
     {
-        var key = new WantedIcon(portrait.Name, tile);
+        var key = (tile, portrait.Name);
         if (!tiles.TryGetValue(key, out var made))
             tiles[key] = made = Scene.Templates.Load<TileSprite>(tile).With(Interface.Current.Sprites.Find(portrait.Name));
         return made;

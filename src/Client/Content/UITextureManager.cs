@@ -16,8 +16,8 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     readonly Dictionary<string, SpriteSheetData> sheets = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>What each image was last asked to show.</summary>
-    readonly Dictionary<Image, WantedIcon> wantedIcons = [];
+    /// <summary>The last wish for each image that waits for its picture. Another one may come meanwhile, as when a row shows other data.</summary>
+    readonly Dictionary<Image, object> wishes = [];
     readonly HashSet<string> takenPortraits = [];
     int lastPortrait = -1;
     CharacterCode? colours;
@@ -103,33 +103,48 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     void SetIcon(Image? image, string bundleName, string? tile = null)
     {
         if (image is null) Log.Warning($"There is no image to show {bundleName} in.");
-        else new Flow(LoadIcon(image, new(bundleName, tile))).Start(this);
+        else new Flow(LoadIcon(image, wishes[image] = new(), bundleName, tile)).Start(this);
     }
 
-    IEnumerator LoadIcon(Image image, WantedIcon wanted)
+    IEnumerator LoadIcon(Image image, object wish, string bundleName, string? tile)
     {
-        wantedIcons[image] = wanted;
-        var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(wanted.BundleName);
+        var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(bundleName);
         if (flow is not null) yield return flow;
-        var sprite = flow?.Output?.Sprite;
-        while (sprite is not null && !IsTurnOf(sprite.Name)) yield return null;
-        // Another icon may have been asked for meanwhile, as when a row of a list shows another hero.
-        if (wantedIcons.GetValueOrDefault(image) == wanted)
+        if (flow?.Output?.Sprite is { } sprite)
         {
-            wantedIcons.Remove(image);
-            if (image.Alive() && sprite is not null) image.Sprite = wanted.Tile is { } tile ? TileOf(tile, sprite) : sprite;
+            while (!IsTurnOf(sprite)) yield return null;
+            if (IsWanted(image, wish)) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
         }
         flow?.Unload();
     }
 
-    /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
-    bool IsTurnOf(string spriteName)
+    /// <summary>Shows a sprite as soon as it can be made without a stop.</summary>
+    void SetSprite(Image image, Sprite? sprite)
     {
-        if (!spriteName.StartsWith("portrait/", StringComparison.Ordinal) || takenPortraits.Contains(spriteName)) return true;
-        if (lastPortrait == Scene.Clock.Frame) return false;
-        lastPortrait = Scene.Clock.Frame;
-        return takenPortraits.Add(spriteName);
+        wishes.Remove(image);
+        if (sprite is null || IsTurnOf(sprite)) image.Sprite = sprite;
+        else new Flow(ShowInTurn(image, wishes[image] = new(), sprite)).Start(this);
     }
 
-    readonly record struct WantedIcon(string BundleName, string? Tile);
+    IEnumerator ShowInTurn(Image image, object wish, Sprite sprite)
+    {
+        while (!IsTurnOf(sprite)) yield return null;
+        if (IsWanted(image, wish)) image.Sprite = sprite;
+    }
+
+    bool IsWanted(Image image, object wish)
+    {
+        if (wishes.GetValueOrDefault(image) != wish) return false;
+        wishes.Remove(image);
+        return image.Alive();
+    }
+
+    /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
+    bool IsTurnOf(Sprite sprite)
+    {
+        if (!sprite.Name.StartsWith("portrait/", StringComparison.Ordinal) || takenPortraits.Contains(sprite.Name)) return true;
+        if (lastPortrait == Scene.Clock.Frame) return false;
+        lastPortrait = Scene.Clock.Frame;
+        return takenPortraits.Add(sprite.Name);
+    }
 }

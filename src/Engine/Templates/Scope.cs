@@ -15,6 +15,13 @@ sealed class Scope(string file, Scope? outer = null)
     /// <summary>Where objects written inside the use of a template go.</summary>
     public Slot? Slot { get; set; }
 
+    /// <summary>Has the template's own text for each parameter that its user left out.</summary>
+    public Scope WithDefaults(TemplateSource source)
+    {
+        foreach (var (name, text) in source.Parameters) Arguments.TryAdd(name, text);
+        return this;
+    }
+
     public string At(XObject node) => $"{file}:{((IXmlLineInfo)node).LineNumber}";
 
     public void Declare(ObjectPlan plan)

@@ -23,7 +23,14 @@ sealed partial class TemplateReader(Templates templates)
     /// <exception cref="TemplateException">The template has faults.</exception>
     public HolderPlan ReadAsset(TemplateSource source, Type type)
     {
-        var plan = ReadData(source.Root, type, null, new Scope(source.File));
+        var scope = new Scope(source.File).WithDefaults(source);
+        while (TypeNames.Find(source.Root.Name.LocalName) is null)
+        {
+            var used = templates.FindSource(source.Root.Name.LocalName)!;
+            scope = Enter(used, source.Root, scope).WithDefaults(used);
+            source = used;
+        }
+        var plan = ReadData(source.Root, type, null, scope);
         Finish();
         return plan;
     }
@@ -40,8 +47,7 @@ sealed partial class TemplateReader(Templates templates)
     ObjectPlan Expand(TemplateSource source, Scope inner)
     {
         open.Push(source.Name);
-        foreach (var (name, text) in source.Parameters) inner.Arguments.TryAdd(name, text);
-        var plan = ReadObject(source.Root, inner, source.Name[(source.Name.LastIndexOf('/') + 1)..]);
+        var plan = ReadObject(source.Root, inner.WithDefaults(source), source.Name[(source.Name.LastIndexOf('/') + 1)..]);
         open.Pop();
         return plan;
     }
@@ -69,16 +75,23 @@ sealed partial class TemplateReader(Templates templates)
         // Inside its own definition, the name of a template means the component that it dresses up.
         if (templates.FindSource(name) is { } source && !open.Contains(source.Name))
         {
-            var inner = new Scope(source.File, scope);
-            foreach (var attribute in element.Attributes())
-                if (source.Parameters.ContainsKey(attribute.Name.LocalName) && Text(attribute, scope) is { } text)
-                    inner.Arguments[attribute.Name.LocalName] = text;
+            var inner = Enter(source, element, scope);
             return (Expand(source, inner), inner);
         }
         var plan = new ObjectPlan(name);
         plan.Components.Add(new(typeof(Transform), plan, scope, scope.At(element)));
         if (name is not ("Object" or "Scene")) plan.Main = AddComponent(plan, name, element, scope);
         return (plan, null);
+    }
+
+    /// <summary>The inside of a template, with what its user passes in.</summary>
+    Scope Enter(TemplateSource source, XElement user, Scope scope)
+    {
+        var inner = new Scope(source.File, scope);
+        foreach (var attribute in user.Attributes())
+            if (source.Parameters.ContainsKey(attribute.Name.LocalName) && Text(attribute, scope) is { } text)
+                inner.Arguments[attribute.Name.LocalName] = text;
+        return inner;
     }
 
     void ReadChild(ObjectPlan plan, Slot slot, XElement element, Scope scope)

@@ -86,8 +86,16 @@ public sealed class Templates
     public T Load<T>(string name) where T : Asset => (T)LoadAsset(name, typeof(T));
 
     /// <summary>The class of the asset of this name; null if it is a tree of objects or doesn't exist.</summary>
-    public Type? AssetType(string name) =>
-        FindSource(name) is { } source && TypeNames.Find(source.Root.Name.LocalName) is { } type && type.IsSubclassOf(typeof(Asset)) ? type : null;
+    public Type? AssetType(string name)
+    {
+        // Data may be written with a template that has gaps for it.
+        for (int depth = 0; depth < 8 && FindSource(name) is { } source; depth++)
+        {
+            name = source.Root.Name.LocalName;
+            if (TypeNames.Find(name) is { } type) return type.IsSubclassOf(typeof(Asset)) ? type : null;
+        }
+        return null;
+    }
 
     internal Asset LoadAsset(string name, Type type)
     {

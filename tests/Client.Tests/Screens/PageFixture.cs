@@ -36,6 +36,13 @@ sealed class PageFixture : IDisposable
         Wait(0.3f);
     }
 
+    /// <summary>Opens home at a screen.</summary>
+    public void ShowScreen<T>() where T : GameScreen
+    {
+        (MainUI.Instance ?? CoreUI.Show<MainUI>()).Open(typeof(T).Name);
+        Wait(0.3f);
+    }
+
     /// <summary>Presses a control where it stands, and waits a little.</summary>
     /// <param name="index">Which of those that have this name.</param>
     public void Press(string name, int index = 0)

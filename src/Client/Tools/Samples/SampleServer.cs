@@ -11,6 +11,9 @@ public abstract class SampleServer : Component, IServer
     /// <summary>A page that stands over it.</summary>
     public string Popup { get; set; } = "";
 
+    /// <summary>Buttons and tabs that are pressed one after the other, once all has come.</summary>
+    public List<string> Press { get; set; } = [];
+
     public void Send(MessageBase message)
     {
         if (answers.TryGetValue(message.GetType(), out var answer)) message.Answer(answer(message));
@@ -22,7 +25,22 @@ public abstract class SampleServer : Component, IServer
     protected override void Started()
     {
         NetworkManager.Instance.Server = this;
+        SingleInstances.Set<IStore>(new TestStore());
         CoreUI.Show<MainUI>().Open(Screen);
         if (Popup.Length > 0) CoreUI.Instance!.ShowPage(Popup, CoreUI.Layers.Overlay);
+        for (int i = 0; i < Press.Count; i++)
+        {
+            string name = Press[i];
+            this.After(0.5f + i * 0.3f, () => PressNow(Scene.Find(name)!));
+        }
+    }
+
+    /// <summary>Pages outlive the scene that showed them.</summary>
+    protected override void Removed() => CoreUI.Instance?.HideAllPages();
+
+    static void PressNow(SceneObject control)
+    {
+        if (control.Get<Toggle>() is { } tab) tab.IsOn = true;
+        else control.Get<Button>()!.Click();
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Core.UI;
 
 /// <summary>
@@ -28,6 +30,14 @@ public abstract class GamePage : CoreUIPage
     /// <inheritdoc cref="Questions.Ask"/>
     protected void Ask<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null) where T : class =>
         questions.Ask(message, then, refused);
+
+    /// <summary>Asks as well, and ends when there is an answer or a refusal: a step for routines.</summary>
+    protected internal IEnumerator AskAndWait<T>(Message<T> message, Action<T> then) where T : class
+    {
+        bool ended = false;
+        Ask(message, answer => { then(answer); ended = true; }, _ => { ended = true; return false; });
+        while (!ended) yield return null;
+    }
 
     /// <inheritdoc cref="Questions.AskQuietly"/>
     protected void AskQuietly<T>(Message<T> message, Action<T> then, Action? failed = null) where T : class =>

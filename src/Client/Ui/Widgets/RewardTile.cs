@@ -9,15 +9,22 @@ public sealed class RewardTile : InterfaceComponent
     [Child(Optional = true)] readonly SceneObject? count = null;
     [Child("Count/Text", Optional = true)] readonly Label? number = null;
 
+    /// <summary>Stands before the number.</summary>
+    public string Mark { get; set; } = "x";
+
+    /// <summary>The reward stands alone, so that money is shown as a heap.</summary>
+    public bool Alone { get; set; }
+
     public long Item { get; private set; }
 
     /// <param name="num">0 shows no number.</param>
     public void Show(long item, long num = 0)
     {
         Item = item;
-        UITextureManager.Instance.SetInventorySprite(picture, item.ToString(CultureInfo.InvariantCulture));
+        if (Alone) UITextureManager.Instance.SetRewardSprite(picture, item);
+        else UITextureManager.Instance.SetInventorySprite(picture, item.ToString(CultureInfo.InvariantCulture));
         if (count is null) return;
         count.ActiveSelf = num > 0;
-        number!.Text = $"x{Common.ToCommaString(num)}";
+        number!.Text = Mark + Common.ToCommaString(num);
     }
 }

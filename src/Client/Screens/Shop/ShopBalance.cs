@@ -1,0 +1,32 @@
+using net.tamrel.vorsk.schema.shop;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Whether the player can pay with what he owns, and where he gets more.</summary>
+static class ShopBalance
+{
+    public static bool IsEnough(ShopItemT item) => item.CostAmount <= item.CostType switch
+    {
+        1 => App.Player.Gem,
+        2 => App.Player.Gold,
+        3 => App.Player.SocialPoint,
+        _ => long.MaxValue,
+    };
+
+    /// <summary>Friend points can't be bought, so that box only says where they come from.</summary>
+    public static void ShowMissing(ShopItemT item, ShopUI shop)
+    {
+        if (item.CostType == 3)
+        {
+            ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"));
+            return;
+        }
+        var (key, target) = item.CostType == 1 ? ("#insufficient_diamond", ShopTarget.Diamonds) : ("#insufficient_gold", ShopTarget.Gold);
+        ShowYesNo(Text(key), Text(key + "_description"), pressed =>
+        {
+            if (pressed == Buttons.Yes) shop.Target = target;
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using net.tamrel.vorsk.schema.shop;
+
+namespace Vorsk.Client;
+
+/// <summary>Parts of the shop, each with products of one kind.</summary>
+public enum ShopSection { None, DailyPacks, Packs, Gold, Energy, Supplies, Crates, Deals }
+
+static class ShopSections
+{
+    /// <summary>None for a product that isn't shown.</summary>
+    public static ShopSection Of(ShopItemT item) => (item.HeaderId, (SubHeader)item.SubHeaderId) switch
+    {
+        (1, SubHeader.Quartz) => item.DisplayType == 1 ? ShopSection.DailyPacks : ShopSection.Packs,
+        (1, SubHeader.Gold) => ShopSection.Gold,
+        (1, SubHeader.Energy) => ShopSection.Energy,
+        (2, _) => ShopSection.Supplies,
+        (3, SubHeader.Gacha or SubHeader.TutorialGacha) => ShopSection.Crates,
+        (3, SubHeader.Featured) => item.IsBuy ? ShopSection.Deals : ShopSection.None,
+        _ => ShopSection.None,
+    };
+
+    public static bool IsGacha(this ShopItemT item) => (SubHeader)item.SubHeaderId is SubHeader.Gacha or SubHeader.TutorialGacha;
+
+    /// <summary>Which of the two ways to open it is the finer one.</summary>
+    public static bool IsPremiumGacha(this ShopItemT item) =>
+        item.IsGacha() && (item.CostType == 1 || (SubHeader)item.SubHeaderId == SubHeader.TutorialGacha);
+}

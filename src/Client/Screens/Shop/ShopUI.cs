@@ -1,0 +1,136 @@
+using System.Numerics;
+using net.tamrel.vorsk.schema.shop;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>The shop: deals and crates, then diamonds, gold and energy, then supplies.</summary>
+public sealed class ShopUI : GameScreen, IShopCounter
+{
+    const float ScrollSeconds = 0.25f;
+
+    /// <summary>Products that are never shown.</summary>
+    static readonly long[] Hidden = [1991001, 1991002];
+
+    [Child] readonly ToggleGroup controller = null!;
+    [Child] readonly ScrollView resourceScroll = null!;
+    [Child] readonly RectTransform quartzHeader = null!;
+    [Child] readonly RectTransform creditsHeader = null!;
+    [Child] readonly RectTransform energyHeader = null!;
+    [Child] readonly UIListHandler featured = null!;
+    [Child] readonly UIListHandler heroCratesPanel = null!;
+    [Child] readonly UIListHandler dailyPackPanel = null!;
+    [Child] readonly UIListHandler packPanel = null!;
+    [Child] readonly UIListHandler creditsPanel = null!;
+    [Child] readonly UIListHandler energyPanel = null!;
+    [Child] readonly UIListHandler consumablePanel = null!;
+    IReadOnlyList<ShopItemT> items = [];
+    Routine? purchase;
+
+    /// <summary>What is shown first. A shop that is open already turns to it.</summary>
+    public ShopTarget Target
+    {
+        get;
+        set
+        {
+            field = value;
+            if (items.Count > 0) ShowTarget();
+        }
+    } = ShopTarget.Start;
+
+    static ShopLesson Lesson => ShopLesson.Instance;
+
+    public void Review(ShopItemT item)
+    {
+        purchase?.Stop();
+        purchase = Run(new Purchase(this, item).Main());
+    }
+
+    public void Renew() => GetStore();
+
+    protected override void Enter(object? kept)
+    {
+        App.Analytics.TrackEvent("opened", "Shop", new Dictionary<string, object?>());
+        foreach (var tab in controller.Toggles) tab.Changed += isOn => { if (isOn) FillTab(); };
+        IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
+        GetStore();
+    }
+
+    protected override object? Leave()
+    {
+        IAPManager.Instance.OnRequestProductSuccess -= ShowPrices;
+        return null;
+    }
+
+    /// <summary>Asks what there is now.</summary>
+    internal void GetStore()
+    {
+        Ask(new ShopList([1, 2, 3]), answer =>
+        {
+            bool isFirst = items.Count == 0;
+            items = [.. (answer.ShopItemList ?? []).Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
+            if (Lesson.CrateId is not null) CheckLesson();
+            if (isFirst) ShowTarget();
+            else FillTab();
+            if (Lesson.CrateId is null)
+                IAPManager.Instance.SetProducts([.. items.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
+        });
+    }
+
+    static bool BelongsToLesson(ShopItemT item) =>
+        Lesson.CrateId is { } crate ? item.ShopId == crate : item.SubHeaderId != (int)SubHeader.TutorialGacha;
+
+    /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
+    void CheckLesson()
+    {
+        if (items.Any(static item => item.IsBuy)) return;
+        Lesson.IsCrateTaken = true;
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
+            _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
+        Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
+    }
+
+    void ShowTarget()
+    {
+        var tab = controller.Toggles[Lesson.CrateId is null ? (int)Target.Tab : 0];
+        if (tab.IsOn) FillTab();
+        else tab.IsOn = true;
+        if (Target.Tab == TabbedPanels.Resources) this.After(0.1f, ScrollToSection);
+    }
+
+    void ShowPrices(IReadOnlyList<Tamrel.Store.StoreProduct> products) => FillTab();
+
+    /// <summary>Only the open tab is filled, so that its pictures come first.</summary>
+    void FillTab()
+    {
+        switch ((TabbedPanels)controller.Toggles.ToList().FindIndex(static tab => tab.IsOn))
+        {
+            case TabbedPanels.Featured:
+                Fill(featured, ShopSection.Deals);
+                Fill(heroCratesPanel, ShopSection.Crates);
+                break;
+            case TabbedPanels.Resources:
+                Fill(dailyPackPanel, ShopSection.DailyPacks);
+                Fill(packPanel, ShopSection.Packs);
+                Fill(creditsPanel, ShopSection.Gold);
+                Fill(energyPanel, ShopSection.Energy);
+                break;
+            case TabbedPanels.Consumables:
+                Fill(consumablePanel, ShopSection.Supplies);
+                break;
+        }
+    }
+
+    void Fill(UIListHandler list, ShopSection section) =>
+        list.UpdateData([.. items.Where(item => ShopSections.Of(item) == section)]);
+
+    void ScrollToSection()
+    {
+        if (Target.Section switch { SubHeader.Quartz => quartzHeader, SubHeader.Gold => creditsHeader, SubHeader.Energy => energyHeader, _ => null } is not { } header) return;
+        float hidden = resourceScroll.Content!.Height - resourceScroll.Rect.Height;
+        if (hidden <= 0) return;
+        float above = resourceScroll.Content.Rect.MaxY - resourceScroll.Content.FromScreen(header.ToScreen(new Vector2(0, header.Rect.MaxY))).Y;
+        float from = resourceScroll.NormalizedPosition.Y, to = 1 - Math.Clamp(above / hidden, 0, 1);
+        Object.Tween(from, to, ScrollSeconds, at => resourceScroll.NormalizedPosition = new(0, at)).With(Ease.OutCubic);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using Tamrel.Vorsk.GameData.Model;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Offers a product by itself, until the player has it or leaves it.</summary>
+public static class SmartBundleController
+{
+    /// <summary>The offer after a daily gift, and when packs are offered that belong to it.</summary>
+    const long FirstDaysProduct = 309056;
+    const int AfterDailyGift = 5;
+
+    /// <summary>The page that the gift was on is gone when the answer comes.</summary>
+    public static void OfferAfterDailyGift()
+    {
+        var question = new ShopList([1, 2, 3]);
+        question.OnResponse += static answer =>
+        {
+            if (answer.ShopItemList?.Any(static item => item is { ShopId: FirstDaysProduct, IsBuy: true }) == true) CheckSmartBundle(AfterDailyGift);
+        };
+        question.Send();
+    }
+
+    /// <summary>Offers all packs that are meant for a moment, one after the other.</summary>
+    /// <param name="condition">A number of ShopItemPackConditionTypeMaster.</param>
+    public static void CheckSmartBundle(int condition)
+    {
+        ShopItemPackMaster[] packs = [.. App.Tables.Of<ShopItemPackMaster>().Where(pack => pack.ConditionType2 == condition)];
+        CoreUI.Instance?.Run(Offer(packs));
+    }
+
+    static IEnumerator Offer(ShopItemPackMaster[] packs)
+    {
+        foreach (var pack in packs)
+            if (App.Tables.GetShopMaster(pack.ShopId) is { } product) yield return Offer(pack, product);
+    }
+
+    static IEnumerator Offer(ShopItemPackMaster pack, ShopMaster product)
+    {
+        while (true)
+        {
+            var page = CoreUI.Show<ShopFeatureDealUI>(deal => deal.Product = product);
+            while (page.IsShown) yield return null;
+            if (page.IsChosen)
+            {
+                var payment = new Payment(product);
+                yield return payment.Main();
+                if (payment.End != Payment.Ends.Paid)
+                {
+                    yield return Tell("#SHOP", Text("#SHOP_PURCHASEFAILED"));
+                    continue;
+                }
+                yield return Tell("#MBOX_HEADER_NOTICE", Text("#MBOX_MSG_PURCHASESUCCESS", Text(product.Name)));
+                yield break;
+            }
+            bool goesBack = false;
+            var warning = PopupService.ShowBlockScreenMessagePopupWithTwoButtons(
+                Text(pack.MessageHeader), Text(pack.MessageText), new(Text("#CLOSE")), new(Text("#mbox_msg_backtooffer"), () => goesBack = true));
+            while (warning.IsShown) yield return null;
+            if (!goesBack) yield break;
+        }
+    }
+
+    static IEnumerator Tell(string title, string text)
+    {
+        var answer = new BoxAnswer();
+        MessageBox.ShowOk(Text(title), text, answer.Take);
+        yield return answer;
+    }
+}

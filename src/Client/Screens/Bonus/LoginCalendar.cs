@@ -1,0 +1,33 @@
+using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.reward;
+
+namespace Vorsk.Client;
+
+/// <param name="Day">Counted from 1.</param>
+/// <param name="IsSelected">The day to take now; when there is none, the last one taken.</param>
+public sealed record CalendarDay(int Day, FbsRewardT Reward, bool IsClaimed, bool IsSelected);
+
+/// <summary>Which days of a calendar of gifts are taken, and which one is today's.</summary>
+public static class LoginCalendar
+{
+    const int Week = 7;
+
+    /// <summary>The first calendar that is no longer than a week.</summary>
+    public static FbsLoginBonusT? GetWeeklyBonus(ResponseGetLoginBonusT answer) =>
+        (answer.LoginBonusList ?? []).FirstOrDefault(static bonus => bonus is not null && (bonus.RewardList?.Count ?? 0) <= Week);
+
+    public static List<CalendarDay> OfWeek(FbsLoginBonusT bonus)
+    {
+        int today = (int)bonus.CurrentIndex;
+        if (bonus.IsAbleToClaimNext) today = (today + 1) % Week;
+        return [.. (bonus.RewardList ?? []).Select((reward, i) => new CalendarDay(i + 1, reward, i < today || i == today && !bonus.IsAbleToClaimNext, i == today))];
+    }
+
+    /// <summary>The older calendar draws the last day that was taken as open.</summary>
+    public static List<CalendarDay> Older(FbsLoginBonusT bonus)
+    {
+        if (bonus.RewardList is not { Count: > 0 } rewards) return [];
+        int next = (int)((bonus.CurrentIndex + 1) % rewards.Count), selected = bonus.IsAbleToClaimNext ? next : next - 1;
+        return [.. rewards.Select((reward, i) => new CalendarDay(i + 1, reward, i < selected, i == selected))];
+    }
+}

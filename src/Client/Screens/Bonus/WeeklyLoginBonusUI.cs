@@ -1,0 +1,75 @@
+using System.Collections;
+using net.tamrel.vorsk.schema.dailybonus;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>The gift of the day, among those of the week.</summary>
+public sealed class WeeklyLoginBonusUI : GamePage
+{
+    [Child] readonly SceneObject loginBonusPanel = null!;
+    [Child] readonly UIListHandler weeklyContent = null!;
+    [Child] readonly CalendarDayElement day7Content = null!;
+    [Child] readonly UITimeCountDown weekTimeText = null!;
+    [Child] readonly SceneObject collectButton = null!;
+    [Child] readonly SceneObject closeButton = null!;
+    FbsLoginBonusT bonus = new();
+    List<CalendarDay> days = [];
+
+    public void OnCollect() => Ask(new ClaimLoginBonus(bonus.Id), answer => Run(ShowClaimed(answer)), code =>
+    {
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code));
+        return true;
+    });
+
+    protected override void Enter(object? kept) => Load();
+
+    protected override object? Leave()
+    {
+        // The game offers something by itself after the gift of a day, but not whenever the player looks at the calendar.
+        if (bonus.IsAbleToClaimNext) SmartBundleController.OfferAfterDailyGift();
+        App.UserData.AccountLogin.HasShownFirstLoginBonus = true;
+        return null;
+    }
+
+    void Load() => Ask(new GetLoginBonus(), answer =>
+    {
+        if (LoginCalendar.GetWeeklyBonus(answer) is not { } found)
+        {
+            Log.Warning("Cannot get weekly login bonus.");
+            Close();
+            return;
+        }
+        bonus = found;
+        days = LoginCalendar.OfWeek(bonus);
+        weeklyContent.UpdateData([.. days.Take(6)]);
+        if (days.Count > 6) day7Content.UpdateData(days[6]);
+        (collectButton.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
+        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes), bonus.IsAbleToClaimNext ? null : Load);
+    }, TellLoadError);
+
+    bool TellLoadError(NETWORKCONSTANTS code)
+    {
+        if (code != NETWORKCONSTANTS.ERROR) return false;
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_DAILYLOGINBONUS"), Text("#MBOX_MSG_LOADDAILYLOGINBONUSERROR"), _ => Close());
+        return true;
+    }
+
+    /// <summary>A tick stamps the day; then the gift alone is shown, large.</summary>
+    IEnumerator ShowClaimed(ResponseClaimLoginBonusT answer)
+    {
+        collectButton.ActiveSelf = false;
+        if (days.Find(day => day.IsSelected && day.Day == answer.ClaimedIndex + 1) is { } today)
+            yield return Wait.UnscaledSeconds(ElementOf(today).SetClaimed());
+        if (answer.RewardList is [var gift, ..])
+        {
+            loginBonusPanel.ActiveSelf = false;
+            var shown = CoreUI.Show<RewardObtainedUI>(page => (page.Item, page.Num, page.Day) = (gift.ItemId, gift.Num, answer.ClaimedIndex + 1));
+            while (shown.IsShown) yield return null;
+        }
+        Close();
+    }
+
+    CalendarDayElement ElementOf(CalendarDay day) =>
+        day.Day > 6 ? day7Content : weeklyContent.ParentObject.Children[day.Day - 1].Get<CalendarDayElement>()!;
+}

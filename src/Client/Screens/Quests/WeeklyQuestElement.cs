@@ -1,0 +1,30 @@
+namespace Vorsk.Client;
+
+/// <summary>A reward of the week: locked, to be taken, or taken.</summary>
+public sealed class WeeklyQuestElement : ListItem<WeeklyQuest>
+{
+    const float TakenAlpha = 0.45f;
+
+    [Child] readonly RewardTile icon = null!;
+    [Child("Icon")] readonly CanvasGroup iconGroup = null!;
+    [Child] readonly SceneObject glow = null!;
+    [Child] readonly SceneObject tick = null!;
+    [Child] readonly SceneObject claimedText = null!;
+    [Child] readonly SceneObject collectText = null!;
+    [Child] readonly SceneObject lockedText = null!;
+
+    public void ClaimWeeklyReward()
+    {
+        if (Entry.CanClaim) GetInParents<AchievementUI>()!.Claim(Entry);
+    }
+
+    protected override void Show(WeeklyQuest quest)
+    {
+        bool isTaken = quest.IsReached && !quest.CanClaim;
+        icon.Show(quest.Item, quest.Num);
+        iconGroup.Alpha = isTaken ? TakenAlpha : 1;
+        glow.ActiveSelf = collectText.ActiveSelf = quest.CanClaim;
+        tick.ActiveSelf = claimedText.ActiveSelf = isTaken;
+        lockedText.ActiveSelf = !quest.IsReached;
+    }
+}

@@ -1,0 +1,122 @@
+using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.shop;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class LoginBonusTests : IDisposable
+{
+    readonly PageFixture game = new();
+    readonly ManualClock clock = new();
+    readonly FbsLoginBonusT bonus = Week(current: 2, canClaim: true);
+    bool refuses, isOffered;
+
+    public LoginBonusTests()
+    {
+        ServerClock.Instance.Source = clock;
+        bonus.NextClaimAt = clock.Millis + 41_045_000;
+        game.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [bonus] });
+        game.Server.On<ClaimLoginBonus>(_ => refuses ? NETWORKCONSTANTS.ALREADY_CLAIMED : new ResponseClaimLoginBonusT { ClaimedIndex = 3, RewardList = [bonus.RewardList[3]] });
+        game.Server.On<ShopList>(_ => new ResponseShopListT { ShopItemList = [new() { ShopId = 309056, IsBuy = isOffered }] });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(2, true, "ccco...", 3)]
+    [InlineData(2, false, "ccc....", 2)]
+    [InlineData(6, true, "o......", 0)]
+    [InlineData(6, false, "ccccccc", 6)]
+    [InlineData(-1, true, "o......", 0)]
+    public void AWeekGoesOnWhereItWasLeft(int current, bool canClaim, string days, int selected)
+    {
+        var week = LoginCalendar.OfWeek(Week(current, canClaim));
+        Assert.Equal((days, selected), (Draw(week), week.FindIndex(day => day.IsSelected)));
+    }
+
+    [Theory]
+    [InlineData(2, true, "ccco...")]
+    [InlineData(2, false, "cco....")]
+    [InlineData(6, true, "o......")]
+    [InlineData(6, false, ".......")]
+    public void TheOlderCalendarDrawsTheLastDayAsOpen(int current, bool canClaim, string days) => Assert.Equal(days, Draw(LoginCalendar.Older(Week(current, canClaim))));
+
+    [Fact]
+    public void TodaysGiftIsTakenAndShownAndAnOfferFollows()
+    {
+        isOffered = true;
+        SingleInstances.Set<IStore>(new TestStore());
+        Open();
+        Assert.Equal("Next gift in 11 h 24 m", game.Text("WeekTimeText"));
+        game.Press("CollectButton");
+        game.Wait(1);
+        Assert.Equal(("Day 4", false), (game.Text("DayText"), game.Sees("LoginBonusPanel")));
+        game.Escape();
+        game.Wait(0.5f);
+        Assert.Equal(("A good start", "0.99 TEST"), (game.Text("DealTitle"), game.Text("Price")));
+        game.Escape();
+        game.Press("PopupButton", 1);
+        game.Wait(0.4f);
+        Assert.True(game.Sees("DealTitle"));
+        game.Escape();
+        game.Press("PopupButton");
+        game.Wait(0.4f);
+        Assert.Null(CoreUI.Instance!.TopmostPage);
+    }
+
+    [Fact]
+    public void AfterARefusalTheGiftCanBeTriedAgainOrLeft()
+    {
+        refuses = true;
+        Open();
+        game.Press("CollectButton");
+        Assert.Contains("ALREADY_CLAIMED", game.BoxText);
+        game.Answer(0);
+        Assert.True(game.CanPress("CollectButton"));
+        game.Press("Cross");
+        game.Wait(0.4f);
+        Assert.Null(CoreUI.Instance!.TopmostPage);
+    }
+
+    [Fact]
+    public void WithNothingToTakeThePageWaitsForTheNextGiftAndOffersNothing()
+    {
+        bonus.IsAbleToClaimNext = false;
+        isOffered = true;
+        Open();
+        Assert.Equal((false, true), (game.Sees("CollectButton"), game.Sees("CloseButton")));
+        clock.Advance(41_046);
+        bonus.IsAbleToClaimNext = true;
+        game.Wait();
+        Assert.True(game.Sees("CollectButton"));
+        bonus.IsAbleToClaimNext = false;
+    }
+
+    [Fact]
+    public void WhoeverLeavesTheOlderCalendarTakesWhatThereIs()
+    {
+        CoreUI.Show<LoginBonusUI>();
+        game.Wait(0.4f);
+        game.Press("Cross");
+        game.Press("RequireButton");
+        game.Wait(0.4f);
+        Assert.Equal([typeof(GetLoginBonus), typeof(ClaimLoginBonus), typeof(ShopList)], game.Server.Asked.Select(message => message.GetType()));
+        Assert.True(App.UserData.AccountLogin.HasShownFirstLoginBonus);
+    }
+
+    static FbsLoginBonusT Week(int current, bool canClaim) => new()
+    {
+        Id = 1,
+        CurrentIndex = current,
+        IsAbleToClaimNext = canClaim,
+        RewardList = [.. Enumerable.Range(1, 7).Select(i => new net.tamrel.vorsk.schema.reward.FbsRewardT { ItemId = 800001, Num = i })],
+    };
+
+    /// <summary>c: claimed, o: selected and open.</summary>
+    static string Draw(IEnumerable<CalendarDay> days) => string.Concat(days.Select(day => day.IsClaimed ? 'c' : day.IsSelected ? 'o' : '.'));
+
+    void Open()
+    {
+        CoreUI.Show<WeeklyLoginBonusUI>();
+        game.Wait(0.4f);
+    }
+}

@@ -1,0 +1,117 @@
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.task;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    const int Unknown = 999;
+    readonly PageFixture game = new();
+    readonly List<TaskT> tasks = [Task(1, 3, 3), Task(2, 31, 40), Task(3, 24, 24, claimed: true), Task(4, 1, 1), Task(Unknown, 1, 1)];
+    readonly List<ChallengeT> open = [new() { Id = 1, Progress = 5, ProgressMax = 10 }, new() { Id = 2, Progress = 8, ProgressMax = 10 }, new() { Id = Unknown, ProgressMax = 1 }];
+    readonly ManualClock clock = new();
+    int weekly = 17;
+    bool weekIsTaken, refuses;
+
+    public QuestTests()
+    {
+        ServerClock.Instance.Source = clock;
+        App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Description = "#SHOP" }, new() { Id = 2, Description = "#CLOSE" }]);
+        game.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT
+        {
+            DailyTaskList = [.. tasks],
+            MilestoneTaskList = [.. Enumerable.Range(1, 5).Select(i => new TaskT { TaskId = 100 + i, Progress = weekly, ProgressMax = i * 6, CanClaim = weekly >= i * 6 && !(i <= 2 || weekIsTaken) })],
+            DailyExpiredAt = clock.Millis + 3600_000,
+            MilestoneExpiredAt = clock.Millis + 183_845_000,
+        });
+        game.Server.On<ClaimTaskRewardMessage>(claim =>
+        {
+            if (refuses) return NETWORKCONSTANTS.ALREADY_CLAIMED;
+            weekly += claim.Request.TaskId < 100 ? 1 : 0;
+            weekIsTaken |= claim.Request.TaskId > 100;
+            tasks.FindAll(task => task.TaskId == claim.Request.TaskId).ForEach(task => task.CanClaim = false);
+            return new ResponseClaimTaskRewardT();
+        });
+        game.Server.On<GetAvailableChallengeMessage>(_ => new ResponseGetAvailableChallengeT { ChallengeList = open });
+        game.Server.On<GetCompleteChallengeMessage>(_ => new ResponseGetCompletedChallengeT { ChallengeList = [] });
+        CoreUI.Show<AchievementUI>();
+        game.Wait(0.4f);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatCanBeTakenStandsFirstAndGlidesToTheEndOnceItIsTaken()
+    {
+        Assert.Equal(["Open a crate: 1", "Win 3 missions", "Defeat 40 foes", "Use 24 energy"], Titles("DailyContent"));
+        Assert.Equal(("2", "31 / 40"), (game.All<CountBadge>("DailyNotification")[0].GetInChildren<Label>()!.Text, game.Text("ProgressText", 2)));
+        game.Press("ClaimBtn");
+        game.Wait(0.6f);
+        Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate: 1"], Titles("DailyContent"));
+        Assert.True(game.Sees("CollectText"));
+    }
+
+    [Fact]
+    public void ARefusedClaimCanBeTriedAgain()
+    {
+        refuses = true;
+        game.Press("ClaimBtn");
+        game.Answer(0);
+        refuses = false;
+        game.Press("ClaimBtn");
+        game.Wait(0.6f);
+        Assert.Equal("Open a crate: 1", Titles("DailyContent")[^1]);
+    }
+
+    [Fact]
+    public void ARewardOfTheWeekIsShownLarge()
+    {
+        game.Press("ClaimBtn");
+        game.Wait(0.6f);
+        game.Press("WeeklyQuest", 3);
+        Assert.False(game.Sees("RewardObtainedUI"));
+        game.Press("WeeklyQuest", 2);
+        game.Wait(0.5f);
+        Assert.Contains("Diamonds", game.All<Label>("ItemName").Select(label => label.Text));
+        game.Escape();
+        Assert.Equal((false, true), (game.Sees("CollectText"), game.Sees("DailyContent")));
+    }
+
+    [Fact]
+    public void NewTasksComeAtMidnightWhileThePageIsOpen()
+    {
+        Assert.Equal(("New tasks in 1 h 0 m", "The week ends in 2 d 3 h 4 m"), (game.Text("DailyResetTimer"), game.Text("ResetTime")));
+        tasks.RemoveRange(1, 4);
+        clock.Advance(3601);
+        game.Server.Asked.Clear();
+        game.Server.Holds = true;
+        game.Wait(0.5f);
+        Assert.Single(game.Server.Asked);
+        game.Server.LetGo();
+        Assert.Single(Titles("DailyContent"));
+    }
+
+    [Fact]
+    public void ChallengesThatLackTheLeastComeFirst()
+    {
+        game.Press("MissionTab");
+        Assert.Equal(["Close", "Shop"], Titles("MissionContent"));
+    }
+
+    [Theory]
+    [InlineData(0, "0 0 0 0 0", 0)]
+    [InlineData(5, "1 0 0 0 0", 0)]
+    [InlineData(6, "1 0 0 0 0", 1)]
+    [InlineData(7, "1 0.2 0 0 0", 1)]
+    [InlineData(30, "1 1 1 1 1", 5)]
+    public void APieceOfTheWeekIsFullOnePointBeforeItsMark(int points, string pieces, int marks)
+    {
+        Assert.Equal(pieces, string.Join(' ', Enumerable.Range(0, 5).Select(i => WeeklyProgressBarElement.FillOf(i, points))));
+        Assert.Equal(marks, Enumerable.Range(0, 5).Count(i => WeeklyProgressBarElement.IsReached(i, points)));
+    }
+
+    static TaskT Task(long id, int progress, int max, bool claimed = false) =>
+        new() { TaskId = id, Progress = progress, ProgressMax = max, CanClaim = progress >= max && !claimed };
+
+    List<string> Titles(string list) => [.. game.All<UIListHandler>(list)[0].ParentObject.Children.Where(row => row.ActiveSelf).Select(row => row.Get<DailyQuestElement>()!.Entry.Title)];
+}

@@ -23,7 +23,7 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     CharacterCode? colours;
 
     /// <summary>Heads or items are still to come.</summary>
-    public bool IsWaiting => wantedIcons.Count > 0;
+    public bool IsWaiting => wishes.Count > 0;
 
     /// <summary>Forgets all sheets.</summary>
     /// <returns>Flows that load them anew.</returns>
@@ -110,11 +110,9 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     {
         var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(bundleName);
         if (flow is not null) yield return flow;
-        if (flow?.Output?.Sprite is { } sprite)
-        {
-            while (!IsTurnOf(sprite)) yield return null;
-            if (IsWanted(image, wish)) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
-        }
+        var sprite = flow?.Output?.Sprite;
+        while (sprite is not null && !IsTurnOf(sprite)) yield return null;
+        if (IsWanted(image, wish) && sprite is not null) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
         flow?.Unload();
     }
 

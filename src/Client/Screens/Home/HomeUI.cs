@@ -69,7 +69,7 @@ public sealed class HomeUI : GameScreen
     {
         if (bonus.LoginBonusList is not [{ IsAbleToClaimNext: true }, ..]) return;
         loginNotification.ActiveSelf = true;
-        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && CoreUI.Instance!.HasPage("LoginBonusUI")) OnTopSectionPressed("LoginBonusUI");
+        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus) CoreUI.Show<WeeklyLoginBonusUI>();
     });
 
     void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10), gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));

@@ -35,6 +35,12 @@ public sealed class InBoxUI : GamePage
         GetGiftList();
     }
 
+    protected override object? Leave()
+    {
+        (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(gifts.Count > 0);
+        return null;
+    }
+
     void GetGiftList() => Ask(new GetGiftList(GiftLimit, answer.Offset, answer.TotalElement), list =>
     {
         answer = list;

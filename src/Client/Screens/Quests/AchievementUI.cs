@@ -52,6 +52,12 @@ public sealed class AchievementUI : GamePage
         }));
     }
 
+    protected override object? Leave()
+    {
+        (MainUI.Instance?.CurrentScreen as HomeUI)?.CheckQuestNotification();
+        return null;
+    }
+
     void GetTasks() => Ask(new GetTaskMessage(), answer =>
     {
         tasks = Quest.InOrder(QuestReader.Read(answer.DailyTaskList));

@@ -1,6 +1,7 @@
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.dailybonus;
 using net.tamrel.vorsk.schema.inventory;
+using net.tamrel.vorsk.schema.mission;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.task;
@@ -12,6 +13,8 @@ namespace Vorsk.Client;
 /// <summary>What a player in his second week finds in his bag, his inbox and the shop.</summary>
 public sealed class ShopSamples : SampleServer
 {
+    public int TriesLeft { get; set; } = 2;
+
     public ShopSamples()
     {
         On<GetInventory>(_ => Bag());
@@ -22,6 +25,7 @@ public sealed class ShopSamples : SampleServer
         {
             ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Skip(9).Take(2).Select(static row => new ChallengeT { Id = row.Id, Progress = row.MetricGoalNum, ProgressMax = row.MetricGoalNum })],
         });
+        On<GetDailyMissions>(_ => Daily());
         On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [Calendar(7), Calendar(30)] });
         On<ShopList>(list => new ResponseShopListT { ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)] });
     }
@@ -53,6 +57,20 @@ public sealed class ShopSamples : SampleServer
             MilestoneExpiredAt = In(53.2),
         };
     }
+
+    ResponseGetDailyMissionT Daily() => new()
+    {
+        ResetTime = In(5.13),
+        MissionList =
+        [
+            new()
+            {
+                EntryAvailable = TriesLeft,
+                EntryLimit = 3,
+                MissionList = [.. App.Tables.Of<MissionMaster>().Where(static row => row.WorldId > 10000).Select(static row => new LimitedMissionT { MissionId = row.Id, Difficulty = row.Difficulty, Eval = 4 - row.Difficulty - row.Difficulty / 3 })],
+            },
+        ],
+    };
 
     static ChallengeT Challenge(ChallengeMaster row, int place) =>
         new() { Id = row.Id, Progress = place < 2 ? row.MetricGoalNum : row.MetricGoalNum * (10 - place) / 10, ProgressMax = row.MetricGoalNum, CanClaim = place < 2 };

@@ -1,0 +1,169 @@
+using net.tamrel.vorsk.schema.shop;
+using Tamrel.Store;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Start = 309056, EnergyProduct = 103001;
+    readonly PageFixture game = new();
+    readonly ManualClock clock = new();
+    readonly List<long> bought = [];
+    readonly HashSet<long> gone = [];
+
+    public ShopTests()
+    {
+        ServerClock.Instance.Source = clock;
+        SingleInstances.Set<IStore>(new TestStore());
+        game.Server.On<ShopList>(list => new ResponseShopListT { ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)] });
+        game.Server.On<ShopReview>(_ => new ResponseShopReviewT());
+        game.Server.On<ShopBuy>(buy => Buy(buy.Request.ShopId));
+        game.Server.On<GooglePayment>(payment => Buy(App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == StoreProduct.Read(payment.Request.ReceiptData)!.Id).Id));
+        Own(Gems, 90);
+        Own(Gold, 1499);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AProductIsPaidOnceAndTheShopShowsWhatIsLeft()
+    {
+        Open(ShopTarget.Gold);
+        game.Press("PurchaseBtnBase", Index(BagOfGold));
+        game.Press("PurchaseBtnBase", Index(BagOfGold));
+        game.Answer(0);
+        Assert.Contains("Bag of gold", game.BoxText);
+        game.Answer(0);
+        Assert.Equal([BagOfGold], bought);
+        Assert.Contains("trackEvent(name=item_purchased", string.Join('\n', game.Reports));
+        Assert.False(game.CanPress("PurchaseBtnBase", Index(BagOfGold)));
+    }
+
+    [Fact]
+    public void OneCoinTooFewLeadsToMoreGold()
+    {
+        Open(ShopTarget.Supplies);
+        game.Press("PurchaseBtnBase", Index(Tickets));
+        game.Answer(0);
+        Assert.Equal((true, 0), (game.Sees("CreditsPanel"), bought.Count));
+        Own(Gold, 1500);
+        Open(ShopTarget.Supplies);
+        game.Press("PurchaseBtnBase", Index(Tickets));
+        game.Answer(0);
+        Assert.Equal([Tickets], bought);
+    }
+
+    [Fact]
+    public void APurchaseThatIsCancelledInTheStoreAsksOnceMore()
+    {
+        Open(ShopTarget.Diamonds);
+        Assert.Equal("0.99 TEST", game.All<ShopUIItem>("ShopPackItem")[1].Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
+        game.Press("PurchaseBtnBase", Index(Pouch));
+        game.Answer(0);
+        Assert.Contains("Pouch of diamonds", game.BoxText);
+        game.Answer(1);
+        game.Answer(0);
+        game.Answer(0);
+        Assert.Equal([Pouch], bought);
+    }
+
+    [Fact]
+    public void EnergyIsBoughtAtOnePressButNotBeyondItsCap()
+    {
+        App.Player.UpdateMyInfo(new() { Energy = 10, EnergyCap = 66, Gem = 90 });
+        Open(ShopTarget.Energy);
+        game.Press("PurchaseBtnBase", Index(EnergyProduct));
+        Assert.Equal([EnergyProduct], bought);
+        game.Answer(0);
+        gone.Clear();
+        App.Player.UpdateMyInfo(new() { Energy = 66, EnergyCap = 66, Gem = 90 });
+        Open(ShopTarget.Energy);
+        game.Press("PurchaseBtnBase", Index(EnergyProduct));
+        Assert.Contains("use some energy", game.BoxText);
+    }
+
+    [Fact]
+    public void ADealShowsWhatItHoldsBeforeItIsBought()
+    {
+        Open(ShopTarget.Start);
+        game.Press("PurchaseBtnBase", Index(Start));
+        game.Wait(0.4f);
+        Assert.Equal(["1. Diamonds", "2. Loom", "3. Clear ticket"], game.All<Label>("ItemID").Zip(game.All<Label>("ItemName"), (number, name) => $"{number.Text} {name.Text}"));
+        game.Press("BuyButton");
+        game.Wait(0.3f);
+        game.Answer(0);
+        game.Answer(0);
+        Assert.Equal([Start], bought);
+    }
+
+    [Fact]
+    public void ALessonShowsItsCrateAlone()
+    {
+        ShopLesson.Instance.CrateId = 399001;
+        Open(ShopTarget.Supplies);
+        Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
+        gone.Add(399001);
+        Open(ShopTarget.Start);
+        Assert.Contains("opened this crate already", game.BoxText);
+        Assert.True(ShopLesson.Instance.IsCrateTaken);
+    }
+
+    [Fact]
+    public void WhatIsFreeAgainAsksTheServerOnce()
+    {
+        gone.Add(306001);
+        Open(ShopTarget.Crates);
+        Assert.Equal("01h 00m 00s", game.Text("UiCountDown"));
+        game.Server.Asked.Clear();
+        gone.Clear();
+        clock.Advance(3601);
+        game.Wait(0.5f);
+        Assert.Single(game.Server.Asked);
+        Assert.False(game.Sees("UiCountDown"));
+    }
+
+    [Theory]
+    [InlineData(0, 1, true, "", ShopButtonKind.Free, true)]
+    [InlineData(0, 1, false, "", ShopButtonKind.Waits, false)]
+    [InlineData(50, 1, false, "none", ShopButtonKind.Diamonds, false)]
+    [InlineData(50, 2, true, "", ShopButtonKind.Gold, true)]
+    [InlineData(50, 3, true, "", ShopButtonKind.SocialPoints, true)]
+    [InlineData(99, 99, true, "vorsk.unknown", ShopButtonKind.Store, false)]
+    public void AProductHasAButtonForItsPrice(int price, int cost, bool canBuy, string product, ShopButtonKind kind, bool isOn) =>
+        Assert.Equal(new(kind, isOn), ShopButton.Of(new() { CostAmount = price, CostType = cost, IsBuy = canBuy, ProductId = product }, inStore: null));
+
+    object Buy(long shopId)
+    {
+        if (gone.Contains(shopId)) return NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
+        bought.Add(shopId);
+        gone.Add(shopId);
+        return new ResponseShopBuyT { RewardList = [] };
+    }
+
+    ShopItemT Offer(ShopMaster row) => new()
+    {
+        ShopId = row.Id,
+        Name = row.Name,
+        ProductId = row.GoogleProductId,
+        CostType = row.CostType,
+        CostAmount = row.CostAmount ?? 0,
+        HeaderId = row.HeaderId,
+        SubHeaderId = row.SubHeaderId ?? 0,
+        DisplayType = row.DisplayType ?? 0,
+        IsBuy = !gone.Contains(row.Id),
+        ResetNextBuy = clock.Millis + 3600_000,
+    };
+
+    static void Own(long item, long number) => App.Player.UpdateItems(new() { ItemId = item, Number = number });
+
+    /// <summary>Where a product stands among those that are seen.</summary>
+    int Index(long shopId) => game.All<PriceButton>("PurchaseBtnBase").FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
+
+    void Open(ShopTarget target)
+    {
+        game.ShowScreen<ShopUI>();
+        CoreUI.Show<ShopUI>(shop => shop.Target = target);
+        game.Wait(0.5f);
+    }
+}

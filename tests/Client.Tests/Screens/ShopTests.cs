@@ -100,13 +100,17 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void ALessonShowsItsCrateAlone()
     {
-        ShopLesson.Instance.CrateId = 399001;
+        var root = new SceneObject("Root");
+        root.Add<EventSystem>();
+        root.Add<App>();
+        var lessons = root.Add<TutorialManager>();
+        lessons.Init(game.Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial);
+        lessons.Run();
         Open(ShopTarget.Supplies);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
         gone.Add(399001);
         Open(ShopTarget.Start);
         Assert.Contains("opened this crate already", game.BoxText);
-        Assert.True(ShopLesson.Instance.IsCrateTaken);
     }
 
     [Fact]
@@ -158,7 +162,7 @@ public sealed class ShopTests : IDisposable
     static void Own(long item, long number) => App.Player.UpdateItems(new() { ItemId = item, Number = number });
 
     /// <summary>Where a product stands among those that are seen.</summary>
-    int Index(long shopId) => game.All<PriceButton>("PurchaseBtnBase").FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
+    int Index(long shopId) => game.All<PurchaseButton>("PurchaseBtnBase").FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
 
     void Open(ShopTarget target)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using Tamrel.Vorsk.GameData.Model;
 using static Core.UI.MessageBox;
@@ -7,36 +8,38 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <summary>The way from the press on a product to what it gives. It holds its product, so no late answer meets another one.</summary>
-sealed class Purchase(ShopUI shop, ShopItemT item)
+sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
 {
     /// <summary>Fills the energy; bought at one press.</summary>
     const long EnergyProduct = 103001;
 
+    IReadOnlyList<FbsRewardT> rewards = [];
+
     public IEnumerator Main()
     {
         Tell(ConstEvents.Gacha_ShopItemSelect, item.ShopId);
-        if (item.ShopId == EnergyProduct)
+        if (item.ShopId == EnergyProduct) yield return FillEnergy();
+        else
         {
-            if (App.Player.Energy < App.Player.EnergyCap) yield return Pay(asks: false);
-            else ShowOk(Text("#STORE_ENERGY_FULL"), Text("#STORE_ENERGY_FULL_DESCRIPTION"));
-            yield break;
+            if (!item.IsGacha() && App.Tables.GetShopMaster(item.ShopId) is { DisplayType: 1 } deal)
+            {
+                var page = CoreUI.Show<ShopFeatureDealUI>(made => made.Product = deal);
+                while (page.IsShown) yield return null;
+                if (!page.IsChosen) yield break;
+            }
+            ResponseShopReviewT? contents = null;
+            yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
+            if (contents is null) yield break;
+            Tell(ConstEvents.Gacha_ShopItemOpen, item.ShopId);
+            if (!ShopBalance.IsEnough(item)) ShopBalance.ShowMissing(item, shop);
+            else yield return Pay(asks: true);
         }
-        if (!item.IsGacha() && App.Tables.GetShopMaster(item.ShopId)?.DisplayType == 1)
-        {
-            var deal = CoreUI.Show<ShopFeatureDealUI>(page => page.Product = App.Tables.GetShopMaster(item.ShopId)!);
-            while (deal.IsShown) yield return null;
-            if (!deal.IsChosen) yield break;
-        }
-        ResponseShopReviewT? contents = null;
-        yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
-        if (contents is null) yield break;
-        Tell(ConstEvents.Gacha_ShopItemOpen, item.ShopId);
-        if (!ShopBalance.IsEnough(item))
-        {
-            ShopBalance.ShowMissing(item, shop);
-            yield break;
-        }
-        yield return Pay(asks: true);
+    }
+
+    IEnumerator FillEnergy()
+    {
+        if (App.Player.Energy < App.Player.EnergyCap) yield return Pay(asks: false);
+        else ShowOk(Text("#STORE_ENERGY_FULL"), Text("#STORE_ENERGY_FULL_DESCRIPTION"));
     }
 
     /// <summary>A purchase that the player has cancelled in the store asks once more.</summary>
@@ -45,9 +48,9 @@ sealed class Purchase(ShopUI shop, ShopItemT item)
         Payment payment;
         do
         {
+            var answer = new BoxAnswer();
             if (asks)
             {
-                var answer = new BoxAnswer();
                 ShowYesNo(Text("#MBOX_HEADER_PURCHASE"), Text("#MBOX_MSG_PURCHASECONFIRM"), answer.Take);
                 yield return answer;
                 if (answer.Pressed != Buttons.Yes) yield break;
@@ -60,12 +63,31 @@ sealed class Purchase(ShopUI shop, ShopItemT item)
         Tell(ConstEvents.Gacha_AppliedPurchaseToServer, payment.End == Payment.Ends.Paid);
         if (payment.End == Payment.Ends.Paid)
         {
+            rewards = payment.Rewards;
             shop.Play(UISoundType.Common_Purchase);
-            var notice = new BoxAnswer();
-            ShowOk(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_MSG_PURCHASESUCCESS", Text(item.Name)), notice.Take);
-            yield return notice;
+            yield return item.IsGacha() ? OpenCrates() : TellSuccess();
         }
         shop.GetStore();
+    }
+
+    IEnumerator TellSuccess()
+    {
+        var notice = new BoxAnswer();
+        ShowOk(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_MSG_PURCHASESUCCESS", Text(item.Name)), notice.Take);
+        yield return notice;
+    }
+
+    /// <summary>One crate after the other, until the player skips the rest.</summary>
+    IEnumerator OpenCrates()
+    {
+        bool isSkipped = false;
+        for (int i = 0; i < rewards.Count && !isSkipped; i++)
+        {
+            string place = rewards.Count > 1 ? Text("#CRATE_PLACE", i + 1, rewards.Count) : "";
+            yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), skipped => isSkipped = skipped);
+        }
+        yield return TellSuccess();
+        Tell(ConstEvents.Gacha_AnimationFinish);
     }
 
     void Tell(ConstEvents happening, params object?[] what) => EventSystem.Instance?.Broadcast(happening, shop, what);

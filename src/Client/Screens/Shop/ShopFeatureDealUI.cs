@@ -13,7 +13,7 @@ public sealed class ShopFeatureDealUI : GamePage
     [Child] readonly Image itemImage = null!;
     [Child] readonly Label descriptor = null!;
     [Child] readonly Label purchaseLimitText = null!;
-    [Child] readonly PriceButton buyButton = null!;
+    [Child] readonly PurchaseButton buyButton = null!;
     [Child] readonly UIListHandler content = null!;
 
     public ShopMaster Product { get; set; } = new();

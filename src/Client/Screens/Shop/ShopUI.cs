@@ -25,6 +25,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
     [Child] readonly UIListHandler energyPanel = null!;
     [Child] readonly UIListHandler consumablePanel = null!;
     IReadOnlyList<ShopItemT> items = [];
+    readonly GachaTemplates gacha = new();
     Routine? purchase;
 
     /// <summary>What is shown first. A shop that is open already turns to it.</summary>
@@ -38,12 +39,13 @@ public sealed class ShopUI : GameScreen, IShopCounter
         }
     } = ShopTarget.Start;
 
-    static ShopLesson Lesson => ShopLesson.Instance;
+    /// <summary>While a lesson runs, the shop has nothing but this crate; null otherwise.</summary>
+    static long? LessonCrate => TutorialHelper.IsInTutorial() ? TutorialManager.Instance!.Config.ShopID : null;
 
     public void Review(ShopItemT item)
     {
         purchase?.Stop();
-        purchase = Run(new Purchase(this, item).Main());
+        purchase = Run(new Purchase(this, item, gacha).Main());
     }
 
     public void Renew() => GetStore();
@@ -53,6 +55,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
         App.Analytics.TrackEvent("opened", "Shop", new Dictionary<string, object?>());
         foreach (var tab in controller.Toggles) tab.Changed += isOn => { if (isOn) FillTab(); };
         IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
+        Run(gacha.Load());
         GetStore();
     }
 
@@ -69,22 +72,21 @@ public sealed class ShopUI : GameScreen, IShopCounter
         {
             bool isFirst = items.Count == 0;
             items = [.. (answer.ShopItemList ?? []).Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
-            if (Lesson.CrateId is not null) CheckLesson();
+            if (LessonCrate is not null) CheckLesson();
             if (isFirst) ShowTarget();
             else FillTab();
-            if (Lesson.CrateId is null)
+            if (LessonCrate is null)
                 IAPManager.Instance.SetProducts([.. items.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
         });
     }
 
     static bool BelongsToLesson(ShopItemT item) =>
-        Lesson.CrateId is { } crate ? item.ShopId == crate : item.SubHeaderId != (int)SubHeader.TutorialGacha;
+        LessonCrate is { } crate ? item.ShopId == crate : item.SubHeaderId != (int)SubHeader.TutorialGacha;
 
     /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
     void CheckLesson()
     {
         if (items.Any(static item => item.IsBuy)) return;
-        Lesson.IsCrateTaken = true;
         MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
             _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
         Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
@@ -92,7 +94,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
 
     void ShowTarget()
     {
-        var tab = controller.Toggles[Lesson.CrateId is null ? (int)Target.Tab : 0];
+        var tab = controller.Toggles[LessonCrate is null ? (int)Target.Tab : 0];
         if (tab.IsOn) FillTab();
         else tab.IsOn = true;
         if (Target.Tab == TabbedPanels.Resources) this.After(0.1f, ScrollToSection);

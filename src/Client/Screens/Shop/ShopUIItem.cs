@@ -21,7 +21,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
 {
     [Child] readonly Image itemImg = null!;
     [Child] readonly Label itemInfo = null!;
-    [Child("Foot/PurchaseBtnBase")] readonly PriceButton purchaseBtnBase = null!;
+    [Child("Foot/PurchaseBtnBase")] readonly PurchaseButton purchaseBtnBase = null!;
     [Child("Foot/PurchaseFreeCountDown")] readonly SceneObject purchaseFreeCountDown = null!;
     [Child("Foot/PurchaseFreeCountDown/UiCountDown")] readonly UITimeCountDown uiCountDown = null!;
     [Child(Optional = true)] readonly Label? description = null;

@@ -27,7 +27,7 @@ public sealed partial class TeamManagementUI
         if (App.Player.Gem < price)
             ShowYesNo(texts.GetString("#TEAM_SLOT"), texts.GetString("#TEAM_SLOT_NOTENOUGH", price), pressed =>
             {
-                if (pressed == Buttons.Yes) MainUI.Instance?.ShowTab("ShopUI");
+                if (pressed == Buttons.Yes) CoreUI.Show<ShopUI>(static shop => shop.Target = ShopTarget.Diamonds);
             });
         else
             ShowYesNo(texts.GetString("#TEAM_SLOT"), texts.GetString("#TEAM_SLOT_ENOUGH", price), pressed =>

@@ -5,7 +5,7 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <summary>A button that says what something costs.</summary>
-public sealed class PriceButton : InterfaceComponent
+public sealed class PurchaseButton : InterfaceComponent
 {
     [Child] readonly Image currency = null!;
     [Child] readonly Label price = null!;

@@ -1,0 +1,62 @@
+using System.Collections;
+using net.tamrel.vorsk.schema.shop;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Sells diamonds in the middle of a battle, which stands still meanwhile.</summary>
+public sealed class BattleContinueShopPage : GamePage, IShopCounter
+{
+    /// <summary>What is paid with money.</summary>
+    const int Money = 99;
+
+    [Child] readonly UIListHandler packPanel = null!;
+    [Child] readonly SceneObject noneLeft = null!;
+    List<ShopItemT> packs = [];
+    Routine? purchase;
+
+    /// <summary>Called when the player goes back, who may own more diamonds now.</summary>
+    public Action? Left { get; set; }
+
+    public void Review(ShopItemT item)
+    {
+        purchase?.Stop();
+        purchase = Run(Buy(item));
+    }
+
+    public void Renew() => Ask(new ShopList([1, 2, 3]), answer =>
+    {
+        packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: Money, IsBuy: true })];
+        noneLeft.ActiveSelf = packs.Count == 0;
+        packPanel.UpdateData(packs);
+        IAPManager.Instance.SetProducts([.. packs.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
+    });
+
+    protected override void Enter(object? kept)
+    {
+        IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
+        Renew();
+    }
+
+    protected override object? Leave()
+    {
+        IAPManager.Instance.OnRequestProductSuccess -= ShowPrices;
+        Left?.Invoke();
+        return null;
+    }
+
+    void ShowPrices(IReadOnlyList<Tamrel.Store.StoreProduct> products) => packPanel.UpdateData(packs);
+
+    IEnumerator Buy(ShopItemT item)
+    {
+        var answer = new BoxAnswer();
+        ShowOkCancel(Text("#MBOX_HEADER_PURCHASE"), Text("#MBOX_MSG_PURCHASECONFIRM"), answer.Take);
+        yield return answer;
+        if (answer.Pressed != Buttons.Ok) yield break;
+        var payment = new Payment(item);
+        yield return payment.Main();
+        if (payment.End == Payment.Ends.Paid) this.Play(UISoundType.Common_Purchase);
+        Renew();
+    }
+}

@@ -16,6 +16,7 @@ sealed class GameRun : IGamePart
     public GameRun(GameHost host, GameOptions options, OwnServer? server)
     {
         SingleInstances.Set(new WindowControl(() => host.Window.Closing = true, host.Window.Minimise));
+        SingleInstances.Set<IStore>(new TestStore());
         if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
         auto = options.Auto;

@@ -11,6 +11,7 @@ public sealed class HomeAppState : State
     {
         Listen(ConstEvents.Home_BattlePressed, (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
         Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param[0])));
+        IAPManager.Instance.Restore();
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main));
     }
 

@@ -19,7 +19,11 @@ public sealed class TestStore : IStore
     /// <summary>What it answers to purchases without asking the player; null to ask.</summary>
     public StoreNewsKind? Answer { get; set; }
 
-    public void SetProducts(IReadOnlyList<string> productIds) => sold = productIds;
+    public void SetProducts(IReadOnlyList<string> productIds)
+    {
+        sold = productIds;
+        Tell(new(StoreNewsKind.Initialized, [], $"{sold.Count} products"));
+    }
 
     public void RequestProducts() => Tell(new(StoreNewsKind.Products, [.. sold.Select(Find).OfType<StoreProduct>()]));
 

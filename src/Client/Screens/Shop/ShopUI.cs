@@ -53,7 +53,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
     protected override void Enter(object? kept)
     {
         App.Analytics.TrackEvent("opened", "Shop", new Dictionary<string, object?>());
-        foreach (var tab in controller.Toggles) tab.Changed += isOn => { if (isOn) FillTab(); };
+        foreach (var tab in controller.Toggles) tab.Changed += isOn => { if (isOn) OpenTab(tab); };
         IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
         Run(gacha.Load());
         GetStore();
@@ -95,12 +95,20 @@ public sealed class ShopUI : GameScreen, IShopCounter
     void ShowTarget()
     {
         var tab = controller.Toggles[LessonCrate is null ? (int)Target.Tab : 0];
-        if (tab.IsOn) FillTab();
+        if (tab.IsOn) OpenTab(tab);
         else tab.IsOn = true;
         if (Target.Tab == TabbedPanels.Resources) this.After(0.1f, ScrollToSection);
     }
 
     void ShowPrices(IReadOnlyList<Tamrel.Store.StoreProduct> products) => FillTab();
+
+    void OpenTab(Toggle tab)
+    {
+        FillTab();
+        List<ShopUIItem> cards = [];
+        tab.Shows!.GetAll(cards);
+        cards.SpringIn();
+    }
 
     /// <summary>Only the open tab is filled, so that its pictures come first.</summary>
     void FillTab()

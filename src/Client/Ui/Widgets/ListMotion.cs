@@ -7,7 +7,7 @@ namespace Vorsk.Client;
 public static class ListMotion
 {
     /// <summary>Seconds.</summary>
-    const float Leaving = 0.25f, Gliding = 0.5f;
+    const float Leaving = 0.25f, Gliding = 0.5f, Springing = 0.3f, Apart = 0.04f;
 
     const float LeaveBy = 500;
 
@@ -17,6 +17,19 @@ public static class ListMotion
     /// </summary>
     public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null) where T : class =>
         list.Run(Move(list, entries, whenDone));
+
+    /// <summary>Has entries spring in one after the other, as when a tab opens. They need a CanvasGroup.</summary>
+    public static void SpringIn(this IReadOnlyList<InterfaceComponent> items)
+    {
+        for (int i = 0; i < items.Count; i++)
+        {
+            var item = items[i];
+            var group = item.Get<CanvasGroup>()!;
+            (item.Transform.LocalScale, group.Alpha) = (new(0.85f), 0);
+            item.Object.ScaleTo(Vector3.One, Springing).With(Ease.OutBack).After(i * Apart).Unscaled();
+            group.FadeTo(1, Springing / 2).After(i * Apart).Unscaled();
+        }
+    }
 
     static IEnumerator Move<T>(UIListHandler list, IReadOnlyList<T> entries, Action? whenDone) where T : class
     {

@@ -4,7 +4,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>Has a crate opened in the gallery, again and again.</summary>
-public sealed class CrateSample : Component
+public sealed class CrateOpeningSample : Component
 {
     readonly GachaTemplates gacha = new();
 

@@ -21,7 +21,7 @@ public sealed class CrateSample : Component
     {
         yield return null;
         var product = App.Tables.GetShopMaster(Crate)!;
-        var item = new ShopItemT { ShopId = Crate, Name = product.Name, CostType = product.CostType, CostAmount = product.CostAmount ?? 0, LineupCount = 10 };
+        var item = new ShopItemT { ShopId = Crate, Name = product.Name, CostType = product.CostType, CostAmount = product.CostAmount ?? 0, LineupCount = 10, IsBuy = true };
         List<FbsRewardT> heroes = Rewards(HeroType, num: 1), shards = Rewards(ShardType, num: 10);
         if (Reward < 0) CoreUI.Show<HeroCrateUI>(page => page.Offer = new(item, [], [.. shards, .. heroes]));
         else CoreUI.Show<HeroObtainedUI>(page => page.Opening = new(item, [shards[4], heroes[8], .. shards[..4], heroes[10], .. shards[6..9]], Reward, IsSkipped: false));

@@ -8,7 +8,8 @@ public sealed class BagTests : IDisposable
     const long Plum = 800001, Ticket = 900001, Nails = 500011, Unknown = 12345, Gems = 100001;
     readonly PageFixture game = new();
     readonly Dictionary<long, long> owned = new() { [Plum] = 3, [Ticket] = 1, [Unknown] = 4, [Gems] = 30, [Nails] = 2 };
-    long places = 30, used = 31;
+    readonly long used = 31;
+    long places = 30;
 
     public BagTests()
     {

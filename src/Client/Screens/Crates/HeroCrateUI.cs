@@ -17,7 +17,7 @@ public sealed class HeroCrateUI : GamePage
     [Child] readonly Image itemImg = null!;
     [Child] readonly Label itemNum = null!;
     [Child] readonly Label gachaDesc = null!;
-    [Child] readonly CratePrice buyButton = null!;
+    [Child] readonly PurchaseButton buyButton = null!;
     readonly List<HeroStage> places = [];
     List<CrateHero> heroes = [];
     int current;
@@ -45,7 +45,7 @@ public sealed class HeroCrateUI : GamePage
     {
         var item = Offer.Item;
         Object.Find("Panel/Plate/Title")!.Get<Label>()!.Text = Text(item.Name);
-        itemImg.Sprite = UITextureManager.Instance.GetShopSprite(item.ShopId.ToString(CultureInfo.InvariantCulture));
+        UITextureManager.Instance.SetShopSprite(itemImg, item.ShopId.ToString(CultureInfo.InvariantCulture));
         itemNum.Text = item.LineupCount > 1 ? $"x{item.LineupCount}" : "";
         gachaDesc.Text = Text(App.Tables.GetShopMaster(item.ShopId)?.Description ?? "");
         buyButton.Show(item);

@@ -12,7 +12,7 @@ public sealed class HeroObtainedUI : GamePage
     [Child] readonly SceneObject recapRoot = null!;
     [Child("RecapRoot/Panel/Plate/Title")] readonly Label recapTitle = null!;
     [Child] readonly UIListHandler recapContainer = null!;
-    [Child] readonly CratePrice recapBuyBtn = null!;
+    [Child] readonly PurchaseButton recapBuyBtn = null!;
 
     /// <summary>How the player has left the page.</summary>
     public enum Ends

@@ -13,27 +13,14 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     /// <summary>Fills the energy; bought at one press.</summary>
     const long EnergyProduct = 103001;
 
-    IReadOnlyList<FbsRewardT> rewards = [];
+    Payment? payment;
+    bool isConfirmed, wantsAgain;
 
     public IEnumerator Main()
     {
         Tell(ConstEvents.Gacha_ShopItemSelect, item.ShopId);
-        if (item.ShopId == EnergyProduct) yield return FillEnergy();
-        else
-        {
-            if (!item.IsGacha() && App.Tables.GetShopMaster(item.ShopId) is { DisplayType: 1 } deal)
-            {
-                var page = CoreUI.Show<ShopFeatureDealUI>(made => made.Product = deal);
-                while (page.IsShown) yield return null;
-                if (!page.IsChosen) yield break;
-            }
-            ResponseShopReviewT? contents = null;
-            yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
-            if (contents is null) yield break;
-            Tell(ConstEvents.Gacha_ShopItemOpen, item.ShopId);
-            if (!ShopBalance.IsEnough(item)) ShopBalance.ShowMissing(item, shop);
-            else yield return Pay(asks: true);
-        }
+        yield return item.ShopId == EnergyProduct ? FillEnergy() : Present();
+        if (payment is not null) shop.GetStore();
     }
 
     IEnumerator FillEnergy()
@@ -42,32 +29,68 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         else ShowOk(Text("#STORE_ENERGY_FULL"), Text("#STORE_ENERGY_FULL_DESCRIPTION"));
     }
 
+    /// <summary>Shows what it holds, as far as the player doesn't see that in the shop.</summary>
+    IEnumerator Present()
+    {
+        if (!item.IsGacha() && App.Tables.GetShopMaster(item.ShopId) is { DisplayType: 1 } deal)
+        {
+            var page = CoreUI.Show<ShopFeatureDealUI>(made => made.Product = deal);
+            while (page.IsShown) yield return null;
+            if (!page.IsChosen) yield break;
+        }
+        ResponseShopReviewT? contents = null;
+        yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
+        if (contents is null) yield break;
+        if (item.IsGacha())
+        {
+            var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(item, contents.RewardListFixed ?? [], contents.RewardListRandom ?? []));
+            while (page.IsShown) yield return null;
+            if (!page.IsChosen) yield break;
+        }
+        Tell(ConstEvents.Gacha_ShopItemOpen, item.ShopId);
+        do yield return Buy();
+        while (wantsAgain);
+    }
+
+    IEnumerator Buy()
+    {
+        wantsAgain = false;
+        if (ShopBalance.IsEnough(item)) yield return Pay(asks: true);
+        else ShopBalance.ShowMissing(item, shop);
+    }
+
     /// <summary>A purchase that the player has cancelled in the store asks once more.</summary>
     IEnumerator Pay(bool asks)
     {
-        Payment payment;
         do
         {
-            var answer = new BoxAnswer();
             if (asks)
             {
-                ShowYesNo(Text("#MBOX_HEADER_PURCHASE"), Text("#MBOX_MSG_PURCHASECONFIRM"), answer.Take);
-                yield return answer;
-                if (answer.Pressed != Buttons.Yes) yield break;
-                Tell(ConstEvents.Gacha_ShopItemPurchaseConfirm);
+                yield return Confirm();
+                if (!isConfirmed) yield break;
             }
             payment = new(item);
             yield return payment.Main();
         }
         while (payment.End == Payment.Ends.Cancelled);
         Tell(ConstEvents.Gacha_AppliedPurchaseToServer, payment.End == Payment.Ends.Paid);
-        if (payment.End == Payment.Ends.Paid)
+        if (payment.End != Payment.Ends.Paid) yield break;
+        shop.Play(UISoundType.Common_Purchase);
+        yield return item.IsGacha() ? OpenCrates(payment.Rewards) : TellSuccess();
+    }
+
+    /// <summary>In a lesson nobody can say no.</summary>
+    IEnumerator Confirm()
+    {
+        do
         {
-            rewards = payment.Rewards;
-            shop.Play(UISoundType.Common_Purchase);
-            yield return item.IsGacha() ? OpenCrates() : TellSuccess();
+            var answer = new BoxAnswer();
+            ShowYesNo(Text("#MBOX_HEADER_PURCHASE"), Text("#MBOX_MSG_PURCHASECONFIRM"), answer.Take);
+            yield return answer;
+            isConfirmed = answer.Pressed == Buttons.Yes;
         }
-        shop.GetStore();
+        while (!isConfirmed && TutorialHelper.IsInTutorial());
+        if (isConfirmed) Tell(ConstEvents.Gacha_ShopItemPurchaseConfirm);
     }
 
     IEnumerator TellSuccess()
@@ -77,17 +100,22 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         yield return notice;
     }
 
-    /// <summary>One crate after the other, until the player skips the rest.</summary>
-    IEnumerator OpenCrates()
+    /// <summary>One crate after the other, each with its hero, until the player skips the rest.</summary>
+    IEnumerator OpenCrates(IReadOnlyList<FbsRewardT> rewards)
     {
-        bool isSkipped = false;
-        for (int i = 0; i < rewards.Count && !isSkipped; i++)
+        HeroObtainedUI page;
+        int index = 0;
+        do
         {
-            string place = rewards.Count > 1 ? Text("#CRATE_PLACE", i + 1, rewards.Count) : "";
+            bool isSkipped = false;
+            string place = rewards.Count > 1 ? Text("#CRATE_PLACE", index + 1, rewards.Count) : "";
             yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), skipped => isSkipped = skipped);
+            page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index++, isSkipped));
+            while (page.IsShown) yield return null;
         }
-        yield return TellSuccess();
-        Tell(ConstEvents.Gacha_AnimationFinish);
+        while (page.End == HeroObtainedUI.Ends.Next);
+        wantsAgain = page.End == HeroObtainedUI.Ends.Again;
+        if (!wantsAgain) Tell(ConstEvents.Gacha_AnimationFinish);
     }
 
     void Tell(ConstEvents happening, params object?[] what) => EventSystem.Instance?.Broadcast(happening, shop, what);

@@ -1,5 +1,7 @@
 using System.Globalization;
+using net.tamrel.vorsk.schema.shop;
 using Tamrel.Store;
+using Tamrel.Vorsk.GameData.Model;
 using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
@@ -14,11 +16,17 @@ public sealed class PurchaseButton : InterfaceComponent
     public Color DarkText { get; set; }
     public Color LightText { get; set; }
 
-    /// <param name="look">The button's colour, as the product's row has it.</param>
-    public void Show(ShopButton button, int amount, StoreProduct? inStore, int? look)
+    public void Show(ShopItemT item)
+    {
+        var inStore = IAPManager.Instance.Products.GetValueOrDefault(item.ProductId ?? "");
+        Show(ShopButton.Of(item, inStore), item.CostAmount, inStore);
+        // The product's row has the button's colour.
+        if (App.Tables.GetShopMaster(item.ShopId)?.ButtonType is { } look) Get<SpriteSheetImage>()?.SetShopButton(look);
+    }
+
+    void Show(ShopButton button, int amount, StoreProduct? inStore)
     {
         Get<Button>()!.Interactable = button.IsOn;
-        if (look is { } number) Get<SpriteSheetImage>()!.SetShopButton(number);
         price.Color = button.Kind == ShopButtonKind.Store ? LightText : DarkText;
         price.Text = button.Kind switch
         {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using net.tamrel.vorsk.schema.shop;
 using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
 using static Vorsk.Client.LocalizationManager;
@@ -46,12 +45,14 @@ public sealed class ShopFeatureDealUI : GamePage
         return null;
     }
 
-    void ShowPrice(IReadOnlyList<StoreProduct> products)
+    void ShowPrice(IReadOnlyList<StoreProduct> products) => buyButton.Show(new()
     {
-        var inStore = IAPManager.Instance.Products.GetValueOrDefault(Product.GoogleProductId);
-        var item = new ShopItemT { ProductId = Product.GoogleProductId, CostType = Product.CostType, CostAmount = Product.CostAmount ?? 0, IsBuy = true };
-        buyButton.Show(ShopButton.Of(item, inStore), item.CostAmount, inStore, Product.ButtonType);
-    }
+        ShopId = Product.Id,
+        ProductId = Product.GoogleProductId,
+        CostType = Product.CostType,
+        CostAmount = Product.CostAmount ?? 0,
+        IsBuy = true,
+    });
 }
 
 sealed record DealRow(int Number, RewardLineupMaster Reward);

@@ -1,6 +1,5 @@
 using System.Globalization;
 using net.tamrel.vorsk.schema.shop;
-using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
 using static Vorsk.Client.LocalizationManager;
 
@@ -47,7 +46,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         itemInfo.Text = Text(item.Name);
         description?.Text = Text(row?.Description);
         ShowLimit(item);
-        ShowButton(item, row, IAPManager.Instance.Products.GetValueOrDefault(item.ProductId ?? ""));
+        ShowButton(item);
         ShowEnd(item, row);
         if (row is not null) contents?.UpdateData([.. App.Tables.GetShopLineup(row)]);
     }
@@ -59,13 +58,12 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         itemQuantity?.Text = item.LineupCount > 1 ? $"x{item.LineupCount}" : "";
     }
 
-    void ShowButton(ShopItemT item, ShopMaster? row, StoreProduct? inStore)
+    void ShowButton(ShopItemT item)
     {
-        var button = ShopButton.Of(item, inStore);
-        bool waits = button.Kind == ShopButtonKind.Waits;
+        bool waits = ShopButton.Of(item, inStore: null).Kind == ShopButtonKind.Waits;
         (purchaseFreeCountDown.ActiveSelf, purchaseBtnBase.Object.ActiveSelf) = (waits, !waits);
         if (waits) uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
-        else purchaseBtnBase.Show(button, item.CostAmount, inStore, row?.ButtonType);
+        else purchaseBtnBase.Show(item);
     }
 
     /// <summary>Until when a product is sold that isn't sold for ever.</summary>

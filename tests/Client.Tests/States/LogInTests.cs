@@ -1,0 +1,92 @@
+using AppStates;
+using net.tamrel.vorsk.schema;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class LogInTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly AnsweringServer server = new();
+
+    public LogInTests()
+    {
+        game.AddRoot();
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        DefaultCallback.Install();
+        App.UserData.AccountLogin.DeviceID = "machine";
+        server.On<Register>(register => new ResponseRegisterT { UserId = 7, Token = register.Request.DeviceId });
+        server.On<LoginSocial>(login => new ResponseLoginFacebookT { UserId = 8, Token = login.Request.AccessToken });
+        // The account itself is another matter.
+        server.On<HomeInfoMessage>(_ => NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE);
+        CoreUI.Show<TitleMenuPage>();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WithOneWayInNobodyIsAsked()
+    {
+        App.StateManager.GoToState<LogInAppState>();
+        Assert.Equal((7ul, "machine"), (App.UserData.AccountLogin.UserID, App.UserData.AccountLogin.Token));
+        Assert.True(App.StateManager.IsInState<AccountRegistrationCheckAppState>());
+    }
+
+    [Theory]
+    [InlineData("PlayNow", 7)]
+    [InlineData("Social", 8)]
+    public void WithTwoThePlayerChooses(string button, ulong player)
+    {
+        SingleInstances.Set<ISocialNetwork>(new Network("proof"));
+        App.StateManager.GoToState<LogInAppState>();
+        Assert.Empty(server.Asked);
+        Press(button);
+        Assert.Equal(player, App.UserData.AccountLogin.UserID);
+    }
+
+    [Fact]
+    public void AfterARefusalTheWaysInAreOfferedAgain()
+    {
+        SingleInstances.Set<ISocialNetwork>(new Network(null));
+        App.StateManager.GoToState<LogInAppState>();
+        Press("Social");
+        Assert.Null(ControlFinder.Find(game.Scene, "PlayNow"));
+        App.UI.TopmostPage!.GetInChildren<Button>()!.Click();
+        game.Frame();
+        Press("PlayNow");
+        Assert.Equal(7ul, App.UserData.AccountLogin.UserID);
+    }
+
+    [Fact]
+    public void TermsMustBeReadFirst()
+    {
+        SingleInstances.Set(new AppConfig { UrlTermsOfUse = "terms" });
+        App.StateManager.GoToState<LogInAppState>();
+        Press("EnterButton");
+        Assert.Empty(server.Asked);
+        ControlFinder.Find(game.Scene, "ToggleReadTerms")!.Get<Toggle>()!.IsOn = true;
+        Press("EnterButton");
+        Assert.Equal(7ul, App.UserData.AccountLogin.UserID);
+    }
+
+    void Press(string name)
+    {
+        game.Frame();
+        ControlFinder.Find(game.Scene, name)!.Get<Button>()!.Click();
+        game.Frame();
+    }
+
+    sealed class Network(string? proof) : ISocialNetwork
+    {
+        public string Name => "Somewhere";
+        public bool IsInitialized { get; private set; }
+
+        public void Initialize(Action whenDone)
+        {
+            Assert.False(IsInitialized);
+            IsInitialized = true;
+            whenDone();
+        }
+
+        public void LogIn(Action<string?> answered) => answered(proof);
+    }
+}

@@ -15,11 +15,11 @@ public sealed class GameServer : IAsyncDisposable
     const int MostBytesOfRequest = 64 * 1024;
 
     readonly WebApplication web;
-    readonly Database database;
+    readonly Realm realm;
 
-    GameServer(WebApplication web, Database database, EnvelopeKeys keys)
+    GameServer(WebApplication web, Realm realm, EnvelopeKeys keys)
     {
-        (this.web, this.database, Keys) = (web, database, keys);
+        (this.web, this.realm, Keys) = (web, realm, keys);
         Address = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
     }
 
@@ -41,9 +41,10 @@ public sealed class GameServer : IAsyncDisposable
                 KeepAliveInterval = TimeSpan.FromSeconds(10),
                 KeepAliveTimeout = TimeSpan.FromSeconds(20),
             });
-            web.Run(Answers(new Realm(options, database), keys));
+            var realm = new Realm(options, database);
+            web.Run(Answers(realm, keys));
             await web.StartAsync();
-            return new GameServer(web, database, keys);
+            return new GameServer(web, realm, keys);
         }
         catch
         {
@@ -74,6 +75,8 @@ public sealed class GameServer : IAsyncDisposable
             ["", "content", ..] => realm.Content.Answer(context),
             ["", "env", _, "buildConfig.json"] => ContentFiles.AnswerBuildConfig(context, realm.Environment),
             ["", "connector"] when context.WebSockets.IsWebSocketRequest => realm.Connector.Answer(context),
+            ["", "party"] when context.WebSockets.IsWebSocketRequest => realm.PartyHub.Answer(context),
+            ["", "relay"] when context.WebSockets.IsWebSocketRequest => realm.Rooms.Answer(context),
             _ => NotFound(context),
         };
     }
@@ -86,11 +89,12 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        realm.Rooms.Dispose();
         // Without a deadline it waits half a minute for connections that are open.
         using var deadline = new CancellationTokenSource(TimeSpan.FromSeconds(0.5));
         await web.StopAsync(deadline.Token);
         await web.DisposeAsync();
-        database.Dispose();
+        realm.Database.Dispose();
     }
 
     /// <summary>Leaves the signals that end a program to the program.</summary>

@@ -1,21 +1,42 @@
 using System.Security.Cryptography;
+using Microsoft.AspNetCore.Http;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
 /// <summary>What all requests to one server share.</summary>
-sealed class Realm(GameServerOptions options, Database database)
+sealed class Realm
 {
-    public Database Database => database;
-    public MasterTables Tables { get; } = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
-    public ServerRules Rules => Tables.Of<ServerRules>()[0];
-    public ContentFiles Content { get; } = new(Path.Combine(options.ContentFolder, "download"));
+    readonly GameServerOptions options;
 
-    public Connector Connector => field ??= new(this);
+    public Realm(GameServerOptions options, Database database)
+    {
+        (this.options, Database) = (options, database);
+        Tables = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
+        Content = new(Path.Combine(options.ContentFolder, "download"));
+        BattleFolder = Path.Combine(options.ContentFolder, "gdmstdata");
+        Environment = FindEnvironment(database);
+        Connector = new(this);
+        PartyHub = new(this);
+        Rooms = new(this);
+    }
+
+    public Database Database { get; }
+    public MasterTables Tables { get; }
+    public ServerRules Rules => Tables.Of<ServerRules>()[0];
+    public ContentFiles Content { get; }
+
+    /// <summary>The records of battles, as clients get them.</summary>
+    public string BattleFolder { get; }
+
+    public Connector Connector { get; }
+    public PartyHub PartyHub { get; }
+    public PartyList Parties => PartyHub.Parties;
+    public RoomList Rooms { get; }
 
     /// <summary>Names this server's players to clients: other ones are there after the database was lost.</summary>
-    public string Environment { get; } = FindEnvironment(database);
+    public string Environment { get; }
 
     public string Version => options.Version;
     public bool Developer => options.Developer;
@@ -26,6 +47,25 @@ sealed class Realm(GameServerOptions options, Database database)
 
     /// <summary>Milliseconds since 1970.</summary>
     public long Now => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public TimeProvider Clock => options.Clock;
+
+    /// <summary>Looks at something in the name of a player.</summary>
+    public T Read<T>(long player, Func<Turn, T> look) => Do(player, look, changes: false);
+
+    /// <summary>Does something in the name of a player, whole or not at all.</summary>
+    public T Change<T>(long player, Func<Turn, T> act) => Do(player, act, changes: true);
+
+    T Do<T>(long player, Func<Turn, T> act, bool changes)
+    {
+        using var transaction = Database.Begin(changes);
+        var result = act(new Turn(this, transaction, player, host: "", Now));
+        transaction.Commit();
+        return result;
+    }
+
+    /// <summary>Who opens a socket; 0 for somebody who hasn't logged in.</summary>
+    public long PlayerOf(HttpRequest http) => Read(0, turn => Tokens.PlayerOf(turn.Database, http)) ?? 0;
 
     static string FindEnvironment(Database database)
     {

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using KelGameLogic;
+using Tamrel.Network;
 using Vorsk.ContentBuild.Battle;
 
 namespace Vorsk.ContentBuild.Tests;
@@ -108,7 +109,7 @@ public sealed class BattleSourceTests : IDisposable
     [Fact]
     public void ATextIsStoredAsOneStringInABinaryStream()
     {
-        byte[] file = MstFile.ToBytes(new JsonObject { ["a"] = 1 });
+        byte[] file = TextEnvelope.Encode(new JsonObject { ["a"] = 1 }.ToJsonString());
         Assert.Equal("0001000000FFFFFFFF0100000000000000" + "0601000000" + "07" + Convert.ToHexString("{\"a\":1}"u8) + "0B", Convert.ToHexString(file));
     }
 }

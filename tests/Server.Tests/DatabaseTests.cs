@@ -30,7 +30,7 @@ public sealed class DatabaseTests
             command.ExecuteNonQuery();
         }
         string before = world.Dump();
-        Assert.Contains("newer version", (await Assert.ThrowsAsync<IOException>(world.Start)).Message);
+        Assert.Contains("newer version", (await Assert.ThrowsAsync<NewerDataException>(world.Start)).Message);
         Assert.Equal(before, world.Dump());
     }
 

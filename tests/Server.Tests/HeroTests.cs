@@ -55,7 +55,7 @@ public sealed class HeroTests
         await player.Refused(UNKNOWN_SKILL_MOD, new EquipSkill(Quill, Skill, First));
         await player.Refused(INVALID_INPUT, new UpgradeSkill(First, 2));
 
-        await Raise(player, Anvil, 300101);
+        await player.Raise(Anvil);
         await player.Refused(NOT_ENOUGH_ITEM, new UnlockSkill(Skill, Second));
         foreach (long book in new[] { 600001, 600002, 600003, 600004 }) await player.Get(book, 3);
         await player.Ask(new UnlockSkill(Skill, Second));
@@ -85,15 +85,6 @@ public sealed class HeroTests
         foreach (long material in new[] { 500011, 500021, 500031, 500041 }) await player.Get(material, 1000);
         await player.Ask(new UpgradeGear(10161, 1));
         await player.Refused(HERO_NOT_MET_REQUIRED_LEVEL, new UpgradeGear(10161, 1));
-    }
-
-    /// <summary>As far as heroes can rise.</summary>
-    static async Task Raise(Player player, long hero, long shards)
-    {
-        await player.Get(shards, 1000);
-        await player.Get(800003, 1000);
-        for (int rank = 2; rank <= 6; rank++) await player.Ask(new HeroRankUp(hero));
-        Assert.Equal(60, (await player.Ask(new HeroLevel(hero, [(800003, 1000)]))).Level);
     }
 
     [Fact]

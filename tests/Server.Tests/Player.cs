@@ -13,6 +13,8 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys) : IDisposa
 
     public Player(TestServer world, GameServer server) : this(world, server.Address, server.Keys) { }
 
+    public Uri Address => address;
+    public long Id { get; set; }
     public string? Token { get; set; }
     public string Version { get; set; } = TestServer.Version;
     public string? AssetVersion { get; private set; }
@@ -61,6 +63,15 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys) : IDisposa
     /// <summary>As developers give themselves things.</summary>
     public Task Get(long item, int number) =>
         Ask(new AnyMessage<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
+
+    /// <summary>As far as heroes can rise.</summary>
+    public async Task Raise(long hero)
+    {
+        await Get(300_000 + hero, 1000);
+        await Get(800003, 1000);
+        for (int rank = 2; rank <= 6; rank++) await Ask(new HeroRankUp(hero));
+        Assert.Equal(60, (await Ask(new HeroLevel(hero, [(800003, 1000)]))).Level);
+    }
 
     void Note(DiffResultMessageT notes)
     {

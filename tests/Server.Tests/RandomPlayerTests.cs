@@ -35,7 +35,8 @@ public sealed class RandomPlayerTests
             await Compare(world, player);
             world.Clock.Wait(TimeSpan.FromSeconds(random.Next(600)));
         }
-        string[] others = ["time", "register", "unbind-account", "my-info", "get-inventory"];
+        string[] together = ["create-party", "view-match-result", "get-match-data"];
+        string[] others = [.. together, "time", "register", "unbind-account", "my-info", "get-inventory"];
         Assert.Empty(RequestTable.All.Select(request => request.Path).Except(paths).Except(others));
     }
 

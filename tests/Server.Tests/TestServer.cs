@@ -54,14 +54,15 @@ sealed class TestServer : IAsyncDisposable
     public async Task<Player> Join(string device = "device")
     {
         var player = new Player(this, started.LastOrDefault() ?? await Start());
-        player.Token = (await player.Ask(new Register(device))).Token;
+        var account = await player.Ask(new Register(device));
+        (player.Id, player.Token) = ((long)account.UserId, account.Token);
         return player;
     }
 
     /// <summary>Somebody who lacks nothing but heroes.</summary>
-    public async Task<Player> JoinRich()
+    public async Task<Player> JoinRich(string device = "rich")
     {
-        var player = await Join("rich");
+        var player = await Join(device);
         await player.Ask(new AnyMessage<RequestDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 100_000 }));
         await player.Ask(new AnyMessage<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 10_000_000 }));
         await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 20 }));

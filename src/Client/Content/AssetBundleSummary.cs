@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using KelGameLogic;
+using Tamrel.Network;
 using static Vorsk.Client.LocalFileManager;
 
 namespace Vorsk.Client;

@@ -1,3 +1,5 @@
+using Tamrel.Network;
+
 namespace Vorsk.Client;
 
 /// <summary>Reads master data as it is delivered: a binary stream that holds one text.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using KelGameLogic;
+using Tamrel.Network;
 using static Vorsk.Client.LocalFileManager;
 
 namespace Core;

@@ -1,4 +1,5 @@
 using KelGameLogic;
+using Tamrel.Network;
 using Vorsk.ContentBuild.Battle;
 
 namespace Vorsk.ContentBuild.Steps;
@@ -20,6 +21,6 @@ sealed class BattleStep : IContentStep
         }
 
         void Write(string name, System.Text.Json.Nodes.JsonObject document) =>
-            File.WriteAllBytes(Path.Combine(folders.Output, name + ".mst"), MstFile.ToBytes(document));
+            File.WriteAllBytes(Path.Combine(folders.Output, name + ".mst"), TextEnvelope.Encode(document.ToJsonString()));
     }
 }

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.ContentBuild.Battle;
 using Vorsk.ContentBuild.Downloads;
 
 namespace Vorsk.ContentBuild.Steps;
@@ -64,7 +63,7 @@ sealed class DownloadStep : IContentStep
             ["initialdlc"] = new JsonArray(true),
             ["markdownload"] = new JsonArray(false),
         };
-        File.WriteAllBytes(Path.Combine(output, "manifest.json"), MstFile.ToBytes(summary));
+        File.WriteAllBytes(Path.Combine(output, "manifest.json"), TextEnvelope.Encode(summary.ToJsonString()));
     }
 
     static IOrderedEnumerable<string> Files(string folder) => Directory.EnumerateFiles(folder).Order(StringComparer.Ordinal);

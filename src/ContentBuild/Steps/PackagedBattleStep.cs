@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using KelGameLogic;
+using Tamrel.Network;
 using Vorsk.ContentBuild.Battle;
 
 namespace Vorsk.ContentBuild.Steps;
@@ -37,7 +38,7 @@ sealed class PackagedBattleStep : IContentStep
 
         string Write(string name, JsonObject document)
         {
-            File.WriteAllBytes(Path.Combine(folders.Output, name), MstFile.ToBytes(document));
+            File.WriteAllBytes(Path.Combine(folders.Output, name), TextEnvelope.Encode(document.ToJsonString()));
             return $"{Output}/{name}";
         }
     }

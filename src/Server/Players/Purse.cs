@@ -16,6 +16,7 @@ sealed class Purse
     readonly int levelBefore;
     readonly Energy energyBefore;
     Energy energy;
+    bool tellsAll;
 
     public Purse(Turn turn)
     {
@@ -123,6 +124,13 @@ sealed class Purse
         return instead;
     }
 
+    /// <summary>The client hears of things that were given when it didn't ask, and of what comes with them.</summary>
+    public void Tell(IEnumerable<Reward> given)
+    {
+        foreach (var reward in given) changed[reward.ItemId] = Count(reward.ItemId);
+        tellsAll = true;
+    }
+
     /// <summary>Notes from earlier tell the present numbers.</summary>
     public void Renew(DiffResultMessageT notes)
     {
@@ -141,11 +149,11 @@ sealed class Purse
             int level = Level.Level;
             if (changed.Count > 0)
                 notes.Item = [.. changed.Select(item => new UserItemDiffMessageT { ItemId = item.Key, Number = item.Value })];
-            if (Experience != experienceBefore)
+            if (tellsAll || Experience != experienceBefore)
                 notes.Exp = [new() { Added = (int)(Experience - experienceBefore), Current = Experience }];
-            if (level != levelBefore) notes.Level = [new() { Added = level - levelBefore, Current = level }];
+            if (tellsAll || level != levelBefore) notes.Level = [new() { Added = level - levelBefore, Current = level }];
             int used = (int)(energyBefore.Amount - energy.Amount);
-            if (energy != energyBefore)
+            if (tellsAll || energy != energyBefore)
                 notes.Energy = [new() { DiffValue = -used, CurValue = (int)energy.Amount, LastUpdateTime = energy.At }];
             return notes is { Item: null, Exp: null, Level: null, Energy: null } ? null : notes;
         }

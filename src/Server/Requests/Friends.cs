@@ -113,7 +113,7 @@ static class Friends
             Turn.Refuse(refusal);
     }
 
-    static bool AreFriends(Turn turn, long other) =>
+    public static bool AreFriends(Turn turn, long other) =>
         turn.Database.Number($"SELECT 1 FROM friend WHERE player = {turn.Player} AND other = {other}") is not null;
 
     public static ResponseDeleteFriendT Delete(Turn turn, RequestDeleteFriendT asked)

@@ -10,10 +10,12 @@ static class Heroes
 
     public static ResponseGetHeroListT List(Turn turn) => new() { HeroList = turn.Heroes.InFull(turn.Heroes.All()) };
 
+    /// <summary>Also those of others in the same party.</summary>
     public static ResponseGetHeroDetailT Detail(Turn turn, RequestGetHeroDetailT asked)
     {
-        if (asked.UserId != 0 && asked.UserId != turn.Player) Turn.Refuse(INVALID_INPUT);
-        return new() { HeroDetail = InFull(turn, asked.HeroId) };
+        bool isOwn = asked.UserId == 0 || asked.UserId == turn.Player;
+        if (!isOwn && turn.Realm.Parties.Of(turn.Player)?.Find(asked.UserId) is null) Turn.Refuse(INVALID_INPUT);
+        return new() { HeroDetail = InFull(isOwn ? turn : turn.For(asked.UserId), asked.HeroId) };
     }
 
     static UserHeroSummaryT Owned(Turn turn, long hero) => turn.Heroes.Find(hero) ?? throw new Refusal(HERO_NOT_ACQUIRED_YET);

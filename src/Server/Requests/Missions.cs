@@ -56,7 +56,7 @@ static class Missions
         return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, Math.Clamp(asked.Kill, 0, MostFoes), heroes));
     }
 
-    static ResponseEndMissionT Answer(Victory victory) => new()
+    public static ResponseEndMissionT Answer(Victory victory) => new()
     {
         Eval = victory.Eval,
         PlayerExp = victory.PlayerExp,
@@ -75,9 +75,14 @@ static class Missions
     /// <summary>Fallen heroes get up again.</summary>
     public static void Continue(Turn turn, RequestBattleContinueT asked)
     {
-        if (turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
+        var room = turn.Realm.Rooms.Of(turn.Player);
+        bool isTogether = room is not null && turn.Tables.GetMissionOfBattle(room.Room.Info.MissionID)?.Id == asked.MissionId;
+        if (!isTogether
+            && turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
             Turn.Refuse(INVALID_MISSION_RECORD);
-        turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.ContinueAlone)!.Value);
+        long price = isTogether ? FixedPrices.ContinueTogether : FixedPrices.ContinueAlone;
+        turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
+        if (isTogether) room!.LetRevive(turn.Player);
     }
 
     /// <summary>Wins without a fight, for those who have won with three stars.</summary>

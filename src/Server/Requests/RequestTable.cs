@@ -1,10 +1,12 @@
 using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.dailybonus;
 using net.tamrel.vorsk.schema.debug;
 using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.inventory;
 using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.party;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.task;
 using net.tamrel.vorsk.schema.user;
@@ -44,6 +46,10 @@ static class RequestTable
         Request.Of<RequestGetStoryMissionsT, ResponseGetStoryMissionsT>("get-story-missions", MissionLists.Story),
         Request.Of<RequestGetDailyMissionT, ResponseGetDailyMissionT>("get-daily-mission", MissionLists.Daily),
         Request.Of<RequestGetShowdownMissionT, ResponseGetShowdownMissionT>("get-showdown-mission", MissionLists.Showdown),
+
+        Request.Of<RequestCreatePartyT, ResponseCreatePartyT>("create-party", PartyHub.Prepare),
+        Request.Of<RequestViewMatchResultT, ResponseEndMissionT>("view-match-result", Matches.View),
+        Request.Of<RequestGetMatchDataT, ResponseGetMatchDataT>("get-match-data", Matches.Data),
 
         Request.Of("get-friend-list", Friends.List),
         Request.Of("get-friend-request-list", Friends.Requests),

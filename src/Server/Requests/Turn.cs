@@ -41,7 +41,9 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     public DiffResultMessageT? Notes => purse?.Notes;
 
     /// <summary>The address of one of the server's sockets, as this player reaches it.</summary>
-    public string Socket(string name) => $"{host.Replace("http", "ws")}/{name}";
+    public string Socket(string name) => SocketAddress(host, name);
+
+    public static string SocketAddress(string host, string name) => $"{host.Replace("http", "ws")}/{name}";
 
     [DoesNotReturn]
     public static void Refuse(NETWORKCONSTANTS code) => throw new Refusal(code);

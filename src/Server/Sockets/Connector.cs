@@ -1,49 +1,48 @@
-using System.Collections.Concurrent;
-using System.Net.WebSockets;
-using Microsoft.AspNetCore.Http;
+using System.Globalization;
 using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
 
 namespace Vorsk.Server;
 
-/// <summary>The socket that every player at home keeps open. Who has one is online.</summary>
-sealed class Connector(Realm realm)
+/// <summary>The socket that every player at home keeps open. Who has one is online, and can be invited.</summary>
+sealed class Connector(Realm realm) : SocketHub(realm)
 {
-    readonly ConcurrentDictionary<long, PlayerSocket> online = [];
+    public bool IsOnline(long player) => Find(player) is not null;
 
-    public bool IsOnline(long player) => online.ContainsKey(player);
-
-    public async Task Answer(HttpContext context)
+    protected override void Take(PlayerSocket socket, BaseMessageT message)
     {
-        long player;
-        using (var transaction = realm.Database.Begin(changes: false)) player = Tokens.PlayerOf(transaction, context.Request)
-            ?? 0;
-        using var socket = new PlayerSocket(await context.WebSockets.AcceptWebSocketAsync(), realm, player);
-        try
-        {
-            await socket.Run(() => Register(socket), message => Take(socket, message), context.RequestAborted);
-        }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException)
-        {
-            // The player has gone, or never said who he is.
-        }
-        finally
-        {
-            online.TryRemove(new(player, socket));
-        }
+        if (message.Command == Command.PARTY_FIND) FindParty(socket, socket.Read<RequestFindPartyT>(message));
+        else if (message.Command == Command.PARTY_INVITE) Invite(socket, socket.Read<RequestInvitePartyT>(message));
     }
 
-    /// <summary>A newer socket of the same player takes the place of the older one.</summary>
-    void Register(PlayerSocket socket)
+    /// <summary>Clients explain one refusal only, whatever keeps the player out.</summary>
+    void FindParty(PlayerSocket socket, RequestFindPartyT asked)
     {
-        online.TryGetValue(socket.Player, out var older);
-        online[socket.Player] = socket;
-        if (older is not null) _ = older.Close(WebSocketCloseStatus.NormalClosure);
+        if (Realm.Parties.Find(asked.PartyId) is not { IsGathering: true, IsFull: false } party)
+            throw new SocketRefusal(ResponseCode.PARTY_NOT_EXIST);
+        Tell(socket, Command.PARTY_FIND, new ResponseFindPartyT { PartyId = party.Id, PartyHost = socket.Address("party") });
     }
 
-    static Task Take(PlayerSocket socket, BaseMessageT message) => message.Command switch
+    /// <summary>An invitation is only a message: whether there is still a place counts when the invited player joins.</summary>
+    void Invite(PlayerSocket socket, RequestInvitePartyT asked)
     {
-        Command.PARTY_FIND => socket.Send(message.Handler, message.Command, ResponseCode.PARTY_NOT_EXIST),
-        Command.PARTY_INVITE => socket.Send(message.Handler, message.Command, ResponseCode.PARTY_NOT_IN_PARTY),
-        _ => Task.CompletedTask,
-    };
+        if (Realm.Parties.Of(socket.Player) is not { } party || party.Id != asked.PartyId)
+            throw new SocketRefusal(ResponseCode.PARTY_NOT_IN_PARTY);
+        if (!party.IsGathering) throw new SocketRefusal(ResponseCode.PARTY_STARTED);
+        if (party.IsFull) throw new SocketRefusal(ResponseCode.PARTY_FULL);
+        long friend = long.TryParse(asked.PlayerId, CultureInfo.InvariantCulture, out long id) ? id : 0;
+        if (Find(friend) is not { } invited || !Realm.Read(socket.Player, turn => Friends.AreFriends(turn, friend)))
+            throw new SocketRefusal(ResponseCode.USER_OFFLINE);
+        if (Realm.Parties.Of(friend) is not null) throw new SocketRefusal(ResponseCode.USER_IN_PARTY);
+        Tell(invited, Command.PARTY_INVITE, new ResponseInvitePartyT
+        {
+            PartyId = party.Id,
+            PlayerId = asked.PlayerId,
+            PartyHost = invited.Address("party"),
+            Message = party.Find(socket.Player)?.Name,
+        });
+    }
+
+    static void Tell<T>(PlayerSocket socket, Command command, T table) where T : class =>
+        socket.Send(HandlerId.PARTY_CONNECTOR, command, ResponseCode.SUCCESS, PlainTable.Write(table));
 }

@@ -1,3 +1,5 @@
+using Tamrel.Network;
+
 namespace Vorsk.Client;
 
 /// <summary>

@@ -2,10 +2,10 @@ using System.Formats.Nrbf;
 using System.Runtime.Serialization;
 using System.Text;
 
-namespace Vorsk.Client;
+namespace Tamrel.Network;
 
 /// <summary>The form in which texts are stored: a single string object of a binary object message.</summary>
-static class TextEnvelope
+public static class TextEnvelope
 {
     const byte Header = 0, StringObject = 6, MessageEnd = 11;
     const int ObjectId = 1, NoHeader = -1, MajorVersion = 1, MinorVersion = 0;

@@ -1,0 +1,19 @@
+using System.Globalization;
+using net.tamrel.vorsk.schema.socket;
+
+namespace Vorsk.Server;
+
+/// <summary>Somebody in a party.</summary>
+/// <param name="host">The address under which he reaches the server. Others may know it by another one.</param>
+sealed class PartyMember(long player, string name, string host, HeroInfoT hero)
+{
+    public long Player => player;
+    public string Id { get; } = player.ToString(CultureInfo.InvariantCulture);
+    public string Name => name;
+    public string Host => host;
+    public HeroInfoT Hero { get; set; } = hero;
+    public bool IsReady { get; set; }
+
+    public PlayerInfoT ToTable() =>
+        new() { PlayerId = Id, PlayerName = name, IsReady = IsReady, HeroId = Hero.HeroId, HeroInfo = Hero };
+}

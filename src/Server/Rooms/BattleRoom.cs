@@ -1,0 +1,190 @@
+using KelGameLogic;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+/// <summary>
+/// A battle of several players. It fights the same battle as their clients, and so knows how it ends, whatever they say. It has
+/// no clock and no sockets: what comes from players and the time go in, texts for players come out.
+/// </summary>
+/// <param name="tell">Gets the player's number, or 0 for all who are there.</param>
+/// <param name="ended">Gets the result before the players do; null if the battle couldn't begin.</param>
+sealed class BattleRoom(
+    BattleRoomInfoData info, IReadOnlyList<Seat> seats, MstDataManager records, long now, Action<uint, string> tell,
+    Action<GameFinishedData?> ended)
+{
+    /// <summary>Times in milliseconds.</summary>
+    const long TimeToJoin = 30_000, TimeToLoad = 60_000, Silence = 10_000, ProgressPause = 200, Farewell = 10_000;
+
+    /// <summary>
+    /// An order looks back at the world that its sender saw, so the room keeps twice as many worlds as an order may be late.
+    /// With fewer it would fight another battle than the clients.
+    /// </summary>
+    const uint Worlds = 52, LatestOrder = 25;
+
+    const int MostStepsAtOnce = 10;
+
+    enum Stage { Joining, Loading, Playing, Over }
+
+    readonly GameLogicFacade battle = new(records, isServer: true);
+    Stage stage;
+    long since = now, progressAt, emptySince;
+    uint steps;
+
+    public BattleRoomInfoData Info => info;
+    public IReadOnlyList<Seat> Seats => seats;
+
+    /// <summary>Nothing more will happen.</summary>
+    public bool IsClosed { get; private set; }
+
+    public bool IsOver => stage == Stage.Over;
+
+    /// <summary>For tests and developers: the clients compare each step. That costs many times the steps themselves.</summary>
+    public bool SendsHashes { get => battle.HashLogging; init => battle.HashLogging = value; }
+
+    public GameLogicFacade Battle => battle;
+
+    /// <summary>Whether a player is here, or on his way.</summary>
+    public bool Awaits(long account) => seats.Any(seat => seat.Account == account && !seat.IsLost);
+
+    /// <returns>Null for somebody who has no place here, or has taken it already.</returns>
+    public Seat? Enter(long account, long time)
+    {
+        var seat = stage == Stage.Joining
+            ? seats.FirstOrDefault(seat => seat.Account == account && !seat.IsIn && !seat.IsLost)
+            : null;
+        seat?.Enter(time);
+        return seat;
+    }
+
+    public void Take(Seat seat, RelayCode code, string text, long time)
+    {
+        if (!seat.IsIn) return;
+        seat.HeardAt = time;
+        switch (code)
+        {
+            case RelayCode.JoinData: seat.HasJoinData = true; break;
+            case RelayCode.LoadingProgress when stage == Stage.Loading: TakeProgress(seat, text); break;
+            case RelayCode.PlayerAction when stage == Stage.Playing: TakeOrder(seat, text); break;
+            case RelayCode.Snapshot when SendsHashes: Report(seat, text); break;
+        }
+    }
+
+    /// <summary>For a client that fights another battle than the room.</summary>
+    void Report(Seat seat, string step)
+    {
+        if (battle.GetDesyncInfo(step) is { } report) tell(seat.Number, report.ToJson());
+    }
+
+    void TakeProgress(Seat seat, string text)
+    {
+        if (RoomRecord.FromJson<LoadingProgressData>(text) is { } progress)
+            seat.Progress = new() { PlayerId = seat.Number, Progress = progress.Progress, Total = progress.Total };
+    }
+
+    /// <summary>What a player may not order is dropped. The simulation refuses the rest by itself.</summary>
+    void TakeOrder(Seat seat, string text)
+    {
+        if (PlayerActionData.FromJson(text, records) is not { } order) return;
+        uint hero = seat.Player.PlayerID + 4;
+        bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
+        bool isInTime = order.ExeTag + LatestOrder >= battle.ServerStep && order.SendTag + LatestOrder >= order.ExeTag;
+        bool isRevival = order.ActionId == battle.GameData.ContinueActionId;
+        if (!isHis || !isInTime || isRevival && seat.Revivals == 0) return;
+        if (battle.ReceiveCommandJson(text) && isRevival) seat.Revivals--;
+    }
+
+    /// <summary>The player has gone.</summary>
+    public void Leave(Seat seat) => seat.Leave();
+
+    /// <summary>Does what is due by this time.</summary>
+    public void Beat(long time)
+    {
+        foreach (var seat in seats)
+            if (seat.IsIn && time - seat.HeardAt > Silence) Leave(seat);
+        switch (stage)
+        {
+            case Stage.Joining: WaitForAll(time); break;
+            case Stage.Loading: WaitForLoading(time); break;
+            case Stage.Playing: Play(time); break;
+            case Stage.Over: IsClosed = time - since > Farewell || seats.All(seat => !seat.IsIn); break;
+        }
+    }
+
+    void Enter(Stage next, long time) => (stage, since) = (next, time);
+
+    void WaitForAll(long time)
+    {
+        if (seats.All(seat => seat is { IsIn: true, HasJoinData: true }))
+        {
+            Enter(Stage.Loading, time);
+            tell(0, new RoomSetupData { TableVersions = records.Versions, Room = info }.ToJson());
+        }
+        else if (time - since > TimeToJoin)
+        {
+            bool isMissing = seats.Any(seat => !seat.IsIn);
+            Fail(isMissing ? GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT : GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT, time);
+        }
+    }
+
+    void WaitForLoading(long time)
+    {
+        if (seats.Any(seat => seat.IsLost) || time - since > TimeToLoad) Fail(GameCreationStatus.PLAYER_LOADING_TIME_OUT, time);
+        else if (time - progressAt >= ProgressPause)
+        {
+            progressAt = time;
+            var progress = seats.Select(seat => seat.Progress).OfType<LoadingProgressData>();
+            tell(0, new LoadingBroadcastData { Entries = [.. progress] }.ToJson());
+            if (seats.All(seat => seat.HasLoaded)) Begin(time);
+        }
+    }
+
+    void Begin(long time)
+    {
+        if (battle.StartBattle(info, Worlds)) Enter(Stage.Playing, time);
+        else Fail(GameCreationStatus.MATCHMAKING_ERROR, time);
+    }
+
+    void Fail(GameCreationStatus status, long time)
+    {
+        Enter(Stage.Over, time);
+        ended(null);
+        tell(0, new GameCreationFailure { StatusCode = status }.ToJson());
+    }
+
+    /// <summary>Steps that are due are made up, but not all at once.</summary>
+    void Play(long time)
+    {
+        long due = (time - since) / GameLogicFacade.StepMilliseconds + 1;
+        for (int i = 0; i < MostStepsAtOnce && steps < due && battle.IsRunning; i++, steps++)
+        {
+            foreach (var seat in seats) if (seat is { IsLost: true, IsOnAuto: false }) LetHeroFightOn(seat);
+            tell(0, battle.ProduceBroadcast());
+        }
+        if (seats.Any(seat => seat.IsIn)) emptySince = time;
+        if (!battle.IsRunning) Finish(battle.Result, time);
+        else if (time - emptySince > Silence) Finish(LogicResult.LOGIC_RESULT_FAILED, time);
+    }
+
+    void LetHeroFightOn(Seat seat)
+    {
+        if (!battle.Current.Mission.IsLevelRunning) return;
+        var player = battle.Players.Find(player => player.Id == seat.Number)!;
+        uint step = battle.ServerStep, action = player.AutoPlayOnAction!.ActionId;
+        battle.Inbox.Add(new(records, action, player.Id, player.Id, 0, default, step, step, isQuickCast: false));
+        seat.IsOnAuto = true;
+    }
+
+    void Finish(LogicResult result, long time)
+    {
+        Enter(Stage.Over, time);
+        var finished = new GameFinishedData
+        {
+            Result = result,
+            Heroes = [.. StatisticReport.Build(battle).Heroes.Values],
+            FinishTag = battle.CurrentStep,
+        };
+        ended(finished);
+        tell(0, finished.ToJson());
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using KelGameLogic;
+using Microsoft.AspNetCore.Http;
+using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Server;
+
+/// <summary>All battles of several players that run on this server.</summary>
+sealed class RoomList(Realm realm) : IDisposable
+{
+    const int Most = 50;
+
+    /// <summary>Players who are slow may be a minute behind.</summary>
+    static readonly SocketLimits Limits = new(LargestFrame: 4 * 1024, FramesInSecond: 60, Waiting: 1200);
+
+    readonly ConcurrentDictionary<string, RoomTask> rooms = [];
+    readonly CancellationTokenSource end = new();
+    readonly Lazy<BattleRecords> records = new(() => new BattleRecords(realm.BattleFolder));
+
+    public RoomTask? Find(string? match) => rooms.GetValueOrDefault(match ?? "");
+
+    /// <summary>The battle that a player fights in, or is awaited at.</summary>
+    public RoomTask? Of(long player) =>
+        rooms.Values.FirstOrDefault(task => !task.Room.IsOver && task.Room.Awaits(player));
+
+    /// <summary>The host pays. He gets his energy back if the battle can't begin.</summary>
+    /// <returns>The id of the match.</returns>
+    public string Open(Party party)
+    {
+        if (rooms.Count >= Most && !realm.Developer) throw new SocketRefusal(ResponseCode.INVALID_DATA);
+        var mission = realm.Tables.GetMissionMaster(party.Mission)!;
+        string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
+        var info = realm.Change(party.Host.Player, turn =>
+        {
+            turn.Purse.Pay(Items.Energy, mission.EnergyCost ?? 0);
+            return RoomInfos.Of(turn, party, mission, match);
+        });
+        Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];
+        void Keep(GameFinishedData? result) => MatchResults.Keep(realm, info, seats, mission, result);
+        var task = new RoomTask(
+            tell => new(info, seats, records.Value, 0, tell, Keep) { SendsHashes = realm.Developer }, realm.Clock, realm.Log);
+        rooms[match] = task;
+        _ = Run(match, task);
+        return match;
+    }
+
+    /// <summary>In a task of its own, not in that of the request that has opened the room.</summary>
+    Task Run(string match, RoomTask task) => Task.Run(async () =>
+    {
+        await task.Run(end.Token);
+        rooms.TryRemove(match, out _);
+    });
+
+    public async Task Answer(HttpContext context)
+    {
+        long player = realm.PlayerOf(context.Request);
+        using var socket = new FrameSocket(await context.WebSockets.AcceptWebSocketAsync(), Limits);
+        RoomTask? room = null;
+        await socket.Run(frame =>
+        {
+            var (code, text) = RelayFrame.Read(frame);
+            if (code == RelayCode.Join && room is null) room = Enter(player, socket, RelayJoin.FromJson(text));
+            else room?.Take(socket, code, text);
+            if (code == RelayCode.Ping) socket.Send(RelayFrame.Write(RelayCode.Pong));
+        }, context.RequestAborted);
+        room?.Leave(socket);
+    }
+
+    RoomTask? Enter(long player, FrameSocket socket, RelayJoin? join)
+    {
+        if (Find(join?.Match) is { } room && room.Room.Info.RoomID == join!.Room)
+        {
+            room.Enter(player, socket);
+            return room;
+        }
+        socket.Send(RelayFrame.Write(RelayCode.JoinRefused));
+        return null;
+    }
+
+    public void Dispose() => end.Cancel();
+}

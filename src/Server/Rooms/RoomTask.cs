@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using KelGameLogic;
+using Tamrel.Network;
+
+namespace Vorsk.Server;
+
+/// <summary>
+/// Gives a room its time and what its players send. One task alone touches the battle; all others put something into its
+/// queue.
+/// </summary>
+sealed class RoomTask
+{
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
+
+    readonly ConcurrentQueue<Action<long>> waiting = [];
+    readonly Dictionary<Seat, FrameSocket> sockets = [];
+    readonly TimeProvider clock;
+    readonly ProtocolLog log;
+    readonly long start;
+
+    public RoomTask(Func<Action<uint, string>, BattleRoom> open, TimeProvider clock, ProtocolLog log)
+    {
+        (this.clock, this.log, start) = (clock, log, clock.GetTimestamp());
+        Room = open(Tell);
+    }
+
+    public BattleRoom Room { get; }
+
+    public async Task Run(CancellationToken cancel)
+    {
+        using var timer = new PeriodicTimer(Pause, clock);
+        try
+        {
+            while (!Room.IsClosed && await timer.WaitForNextTickAsync(cancel))
+            {
+                long time = (long)clock.GetElapsedTime(start).TotalMilliseconds;
+                while (waiting.TryDequeue(out var act)) act(time);
+                Room.Beat(time);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The server ends.
+        }
+        catch (Exception e)
+        {
+            log.Warning($"Room {Room.Info.RoomID}: {e}");
+            Tell(0, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED }.ToJson());
+        }
+        foreach (var socket in sockets.Values) socket.Close(WebSocketCloseStatus.NormalClosure);
+    }
+
+    public void Enter(long account, FrameSocket socket) => waiting.Enqueue(time =>
+    {
+        if (Room.Enter(account, time) is { } seat)
+        {
+            sockets[seat] = socket;
+            socket.Send(RelayFrame.Write(RelayCode.Joined, $"{seat.Number}"));
+        }
+        else socket.Send(RelayFrame.Write(RelayCode.JoinRefused));
+    });
+
+    public void Take(FrameSocket socket, RelayCode code, string text) => waiting.Enqueue(time =>
+    {
+        if (Find(socket) is { } seat) Room.Take(seat, code, text, time);
+    });
+
+    public void Leave(FrameSocket socket) => waiting.Enqueue(_ => Drop(Find(socket)));
+
+    public void LetRevive(long account) => waiting.Enqueue(_ => Room.Seats.First(seat => seat.Account == account).Revivals++);
+
+    Seat? Find(FrameSocket socket) => sockets.FirstOrDefault(entry => entry.Value == socket).Key;
+
+    void Drop(Seat? seat)
+    {
+        if (seat is null) return;
+        Room.Leave(seat);
+        sockets.Remove(seat);
+    }
+
+    /// <summary>Who is so far behind that nothing more can wait for him is lost.</summary>
+    void Tell(uint number, string text)
+    {
+        byte[] frame = RelayFrame.Write(RelayCode.News, text);
+        foreach (var (seat, socket) in sockets.ToArray())
+            if ((number == 0 || number == seat.Number) && !socket.Send(frame)) Drop(seat);
+    }
+}

@@ -1,0 +1,35 @@
+using KelGameLogic;
+
+namespace Vorsk.Server;
+
+/// <summary>The place of a player in a battle's room.</summary>
+sealed class Seat(PlayerInfoData player, long account)
+{
+    /// <summary>The player's number in the room.</summary>
+    public uint Number => player.PlayerID;
+
+    public long Account => account;
+    public PlayerInfoData Player => player;
+    public bool IsIn { get; private set; }
+
+    /// <summary>Whoever is gone doesn't come back: his client has ended the battle.</summary>
+    public bool IsLost { get; private set; }
+
+    public bool HasJoinData { get; set; }
+    public LoadingProgressData? Progress { get; set; }
+
+    public bool HasLoaded => Progress is { Total: > 0 } progress && progress.Progress >= progress.Total;
+
+    /// <summary>When something came from him last.</summary>
+    public long HeardAt { get; set; }
+
+    /// <summary>How often his hero may still get up.</summary>
+    public int Revivals { get; set; }
+
+    /// <summary>His hero was told to fight by himself.</summary>
+    public bool IsOnAuto { get; set; }
+
+    public void Enter(long now) => (IsIn, HeardAt) = (true, now);
+
+    public void Leave() => (IsIn, IsLost) = (false, true);
+}

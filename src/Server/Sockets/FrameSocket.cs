@@ -1,0 +1,91 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Vorsk.Server;
+
+/// <summary>How much a client may send through a socket, and how much may wait for it.</summary>
+readonly record struct SocketLimits(int LargestFrame, int FramesInSecond, int Waiting);
+
+/// <summary>A socket that hands over whole frames, and sends what it is given in that order, whoever gives it.</summary>
+sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
+{
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);
+    WebSocketCloseStatus closed = WebSocketCloseStatus.NormalClosure;
+    long second;
+    int framesInSecond;
+
+    /// <summary>Takes frames until either side has enough.</summary>
+    public async Task Run(Action<byte[]> take, CancellationToken cancel)
+    {
+        var sending = SendAll(cancel);
+        try
+        {
+            while (await Receive(cancel) is { } frame)
+                if (!IsTooMany()) take(frame);
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException)
+        {
+            // The other side has gone without a word.
+        }
+        finally
+        {
+            outgoing.Writer.TryComplete();
+            await sending;
+        }
+    }
+
+    bool IsTooMany()
+    {
+        long now = Environment.TickCount64 / 1000;
+        (second, framesInSecond) = (now, now == second ? framesInSecond + 1 : 1);
+        return framesInSecond > limits.FramesInSecond;
+    }
+
+    /// <returns>Null when nothing more will come.</returns>
+    async Task<byte[]?> Receive(CancellationToken cancel)
+    {
+        byte[] buffer = new byte[limits.LargestFrame];
+        int length = 0;
+        while (length < buffer.Length)
+        {
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
+            if (part.MessageType == WebSocketMessageType.Close) return null;
+            length += part.Count;
+            if (part.EndOfMessage) return buffer[..length];
+        }
+        Close(WebSocketCloseStatus.MessageTooBig);
+        return null;
+    }
+
+    async Task SendAll(CancellationToken cancel)
+    {
+        try
+        {
+            await foreach (byte[] frame in outgoing.Reader.ReadAllAsync(cancel))
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, cancel);
+            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
+                await socket.CloseOutputAsync(closed, null, cancel);
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException)
+        {
+            // What can't be sent any more interests nobody.
+        }
+    }
+
+    /// <summary>A client that takes nothing any more loses its socket.</summary>
+    /// <returns>Whether it will still be sent.</returns>
+    public bool Send(byte[] frame)
+    {
+        if (outgoing.Writer.TryWrite(frame)) return true;
+        Close(WebSocketCloseStatus.PolicyViolation);
+        return false;
+    }
+
+    /// <summary>What was given before is still sent.</summary>
+    public void Close(WebSocketCloseStatus reason)
+    {
+        if (outgoing.Writer.TryComplete()) closed = reason;
+    }
+
+    public void Dispose() => socket.Dispose();
+}

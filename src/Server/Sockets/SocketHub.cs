@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using Microsoft.AspNetCore.Http;
+using net.tamrel.vorsk.schema.socket;
+
+namespace Vorsk.Server;
+
+/// <summary>All sockets of one kind. Each player has one at most.</summary>
+abstract class SocketHub(Realm realm)
+{
+    readonly ConcurrentDictionary<long, PlayerSocket> sockets = [];
+
+    protected Realm Realm => realm;
+
+    protected PlayerSocket? Find(long player) => sockets.GetValueOrDefault(player);
+
+    public async Task Answer(HttpContext context)
+    {
+        long player = realm.PlayerOf(context.Request);
+        string host = $"{context.Request.Scheme}://{context.Request.Host}";
+        using var socket = new PlayerSocket(await context.WebSockets.AcceptWebSocketAsync(), realm, player, host);
+        await socket.Run(() => Register(socket), message => Answer(socket, message), context.RequestAborted);
+        if (sockets.TryRemove(new(player, socket))) Leave(player);
+    }
+
+    /// <summary>A newer socket of the same player takes the place of the older one.</summary>
+    void Register(PlayerSocket socket)
+    {
+        sockets.TryGetValue(socket.Player, out var older);
+        sockets[socket.Player] = socket;
+        older?.Close();
+    }
+
+    void Answer(PlayerSocket socket, BaseMessageT message)
+    {
+        var refused = ResponseCode.SUCCESS;
+        try
+        {
+            Take(socket, message);
+        }
+        catch (SocketRefusal refusal)
+        {
+            refused = refusal.Code;
+        }
+        catch (Refusal)
+        {
+            refused = ResponseCode.INVALID_DATA;
+        }
+        catch (Exception e)
+        {
+            realm.Log.Warning($"{message.Command}: {e}");
+            refused = ResponseCode.UNKNOWN_ERROR;
+        }
+        if (refused != ResponseCode.SUCCESS) socket.Send(message.Handler, message.Command, refused);
+    }
+
+    /// <exception cref="SocketRefusal"/>
+    /// <exception cref="Refusal"/>
+    protected abstract void Take(PlayerSocket socket, BaseMessageT message);
+
+    /// <summary>The player has closed his socket, and has no newer one.</summary>
+    protected virtual void Leave(long player) { }
+}

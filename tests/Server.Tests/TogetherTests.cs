@@ -1,0 +1,132 @@
+using KelGameLogic;
+using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
+using Vorsk.Engine;
+using static endpoint.NETWORKCONSTANTS;
+using static net.tamrel.vorsk.schema.socket.HandlerId;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>Three players go all the way from an invitation to their rewards, over real sockets.</summary>
+public sealed class TogetherTests
+{
+    const long Kiln = 301000001;
+
+    static readonly uint[] Heroes = [101, 301, 401];
+    static readonly BattleRecords Records = new(ContentFolder.Get("gdmstdata"));
+
+    [Fact]
+    public async Task Three_players_beat_a_villain_and_each_is_rewarded_once()
+    {
+        await using var world = new TestServer { Clock = new() { Speed = 3 } };
+        Player[] players = [await world.JoinRich("ann"), await world.JoinRich("bob"), await world.JoinRich("cat")];
+        for (int i = 0; i < players.Length; i++) await players[i].Raise(Heroes[i]);
+        var (match, room) = await Gather(players);
+        long energy = (await players[0].Ask(new MyInfo())).Energy;
+        await players[0].Refused(MATCH_IS_NOT_STARTED, new ViewMatchResultMessage(match));
+        await players[0].Refused(MATCH_NOT_EXISTED, new ViewMatchResultMessage("another"));
+        Assert.Equal(3, (await players[2].Ask(new GetMatchDataMessage(match))).PlayerList.Count);
+
+        var results = await Task.WhenAll(
+            Fight(players[0], room, match), Fight(players[1], room, match), Fight(players[2], room, match, leavesAt: 200));
+        Assert.True(results[0]!.Result > LogicResult.LOGIC_RESULT_FAILED);
+        Assert.Equal(results[0]!.FinishTag, results[1]!.FinishTag);
+        Assert.Null(results[2]);
+        foreach (var player in players)
+        {
+            long gold = player.Items[100002];
+            var result = await player.Ask(new ViewMatchResultMessage(match));
+            Assert.Equal(((int)results[0]!.Result, 10, 480), (result.Eval, result.PlayerExp, result.HeroExp));
+            Assert.Equal(gold + 510, player.Items[100002]);
+            await player.Ask(new ViewMatchResultMessage(match));
+            Assert.Equal(gold + 510, (await player.Ask(new MyInfo())).Gold);
+            Assert.Equal(2, (await player.Ask(new GetShowdownMissionMessage())).MissionList[0].EntryAvailable);
+        }
+        Assert.Equal(energy, players[0].Energy.Amount);
+        Assert.DoesNotContain("Exception", world.Log);
+        foreach (var player in players) player.Dispose();
+    }
+
+    /// <summary>One opens a party, one is invited as a friend, one types its code.</summary>
+    static async Task<(string Match, string Room)> Gather(Player[] players)
+    {
+        await players[0].Ask(new SendFriendRequest(players[1].Id));
+        await players[1].Ask(new SendFriendRequest(players[0].Id));
+        var homes = new List<TestSocket>();
+        foreach (var player in players)
+            homes.Add(await TestSocket.OpenRegistered(player, (await player.Ask(new HomeInfoMessage())).ConnectorServer));
+        await players[0].Refused(UNKNOWN_MISSION, new CreatePartyMessage(101010101, Heroes[0]));
+        await players[0].Refused(HERO_NOT_ACQUIRED_YET, new CreatePartyMessage(Kiln, 201));
+        string address = (await players[0].Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer;
+
+        using var host = await TestSocket.OpenRegistered(players[0], address);
+        var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
+        string id = Read<ResponseCreatePartyT>(await host.Ask(PARTY, Command.PARTY_CREATE, create)).PartyId;
+        var invite = new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[2].Id}" };
+        Assert.Equal(ResponseCode.USER_OFFLINE, (await homes[0].Ask(PARTY_CONNECTOR, Command.PARTY_INVITE, invite)).Result);
+        invite.PlayerId = $"{players[1].Id}";
+        await homes[0].Send(SocketFrame.GenerateBaseMessage(PARTY_CONNECTOR, Command.PARTY_INVITE, PlainTable.Write(invite)));
+        var invitation = Read<ResponseInvitePartyT>((await homes[1].Receive())!);
+        var find = new RequestFindPartyT { PartyId = id.ToLowerInvariant() };
+        var found = Read<ResponseFindPartyT>(await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find));
+
+        using var second = await Join(players[1], invitation.PartyHost, invitation.PartyId, Heroes[1]);
+        using var third = await Join(players[2], found.PartyHost, found.PartyId, Heroes[2]);
+        await second.Receive();
+        await second.Ask(PARTY, Command.PARTY_READY, new RequestReadyPartyT { PartyId = id, Ready = true });
+        await third.Receive();
+        await third.Ask(PARTY, Command.PARTY_READY, new RequestReadyPartyT { PartyId = id, Ready = true });
+        for (int heard = 0; heard < 4; heard++) await host.Receive();
+        var start = Read<ResponseStartPartyT>(await host.Ask(PARTY, Command.PARTY_START, new RequestStartPartyT { PartyId = id }));
+        Assert.Contains(start.RelayServer, address);
+        foreach (var home in homes) home.Dispose();
+        return (start.MatchId, id);
+    }
+
+    static async Task<TestSocket> Join(Player player, string address, string party, uint hero)
+    {
+        var socket = await TestSocket.OpenRegistered(player, address);
+        var join = new RequestJoinPartyT { PartyId = party, HeroId = hero };
+        var joined = Read<ResponseJoinPartyT>(await socket.Ask(PARTY, Command.PARTY_JOIN, join));
+        Assert.Equal(hero, joined.Players[^1].HeroInfo.HeroId);
+        return socket;
+    }
+
+    static T Read<T>(BaseMessageT message) where T : class
+    {
+        Assert.Equal(ResponseCode.SUCCESS, message.Result);
+        return PlainTable.Read<T>([.. message.Data], new(_ => { }, _ => { }))!;
+    }
+
+    /// <summary>Lets the hero fight by himself.</summary>
+    /// <returns>Null if the player leaves before the end.</returns>
+    static async Task<GameFinishedData?> Fight(Player player, string room, string match, uint leavesAt = uint.MaxValue)
+    {
+        using var socket = await TestSocket.Open(player, player.Address.ToString().Replace("http", "ws") + "relay");
+        await Send(RelayCode.Join, new RelayJoin(room, match).ToJson());
+        var (code, text) = RelayFrame.Read((await socket.ReceiveFrame())!);
+        Assert.Equal(RelayCode.Joined, code);
+        uint number = uint.Parse(text);
+        await Send(RelayCode.JoinData, new PlayerJoinData().ToJson());
+        uint ordered = 0;
+        while (await socket.ReceiveFrame() is { } frame)
+        {
+            text = RelayFrame.Read(frame).Text;
+            if (text.Contains("game_finished_data_name")) return RoomRecord.FromJson<GameFinishedData>(text);
+            if (text.Contains("room_data"))
+                await Send(RelayCode.LoadingProgress, new LoadingProgressData { Progress = 1, Total = 1 }.ToJson());
+            if (text.Contains("loading_broadcast_message") || text.Contains("room_data")) continue;
+            Assert.DoesNotContain("game_creation_fail_name", text);
+            uint step = StepBroadcast.FromJson(text, Records)!.ServerTag;
+            if (step >= leavesAt) return null;
+            if (step < ordered + 20) continue;
+            ordered = step;
+            uint auto = Records.GetData<GameMstData>(1)!.AutoPlayOnActionId;
+            var order = new PlayerActionData(Records, auto, number, number, 0, default, step + 25, step, false);
+            await Send(RelayCode.PlayerAction, order.ToJson());
+        }
+        return null;
+
+        Task Send(RelayCode code, string text) => socket.Send(RelayFrame.Write(code, text));
+    }
+}

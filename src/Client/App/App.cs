@@ -27,6 +27,9 @@ public sealed partial class App : MonoSingleton<App>
     /// <summary>Where the player may have an account of his own.</summary>
     public static ISocialNetwork SocialNetwork => SingleInstances.Find<ISocialNetwork>() ?? new NoSocialNetwork();
 
+    public static IPushMessages PushMessages => SingleInstances.Find<IPushMessages>() ?? new NoPushMessages();
+    public static ISupportChat SupportChat => SingleInstances.Find<ISupportChat>() ?? new NoSupportChat();
+
     /// <summary>Null where nobody may touch the window, as in tests.</summary>
     public static WindowControl? Window => SingleInstances.Find<WindowControl>();
 

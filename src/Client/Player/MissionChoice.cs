@@ -18,6 +18,7 @@ public sealed class MissionChoice
     {
         if (running is { Running: true }) return;
         BattleRoomInfoDataManager.Instance.Choose(mission, origin, skipsDialogue);
+        if (App.UserData.ShowLazyDLCMessageBox(BattleRoomInfoDataManager.Instance.Data.MissionID, origin)) return;
         running = App.RoutineManager.StartRoutine(Prepare(then));
     }
 

@@ -18,6 +18,7 @@ public sealed class DlcDownloadAppState : State
         agreed = entry as LazyDownload;
         App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: true);
         Run(ShowCover());
+        Listen(ConstEvents.DlcDownload_DownloadClicked, () => Next<DlcDownloadAppState>());
         var work = new Flow(agreed is null ? BringUpToDate() : FetchAgreed()) { WillContinueOnExceptions = false };
         work.OnException += _ => OfferRetry();
         Run(work);

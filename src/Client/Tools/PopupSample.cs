@@ -1,5 +1,3 @@
-using tamrel;
-
 namespace Vorsk.Client;
 
 /// <summary>Shows a popup with all that it can have.</summary>
@@ -11,10 +9,18 @@ public sealed class PopupSample : Component
     protected override void Removed() => CoreUI.Instance?.HideAllPages();
 }
 
-/// <summary>Shows the developers' window of the platform.</summary>
-public sealed class WrapperSample : Component
+/// <summary>Shows a page that wants nothing from a server.</summary>
+public sealed class PageSample : Component
 {
-    protected override void Started() => CoreUI.Show<UlvaraDebugMenu>();
+    /// <summary>The key of the page.</summary>
+    public string Page { get; set; } = "";
+
+    protected override void Started()
+    {
+        // So that the list of bundles has something to tell.
+        AssetBundleManager.Instance.SyncLoad<SpriteSheetData>("commonui");
+        CoreUI.Instance!.ShowPage(Page, CoreUI.Layers.Menu);
+    }
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();
 }

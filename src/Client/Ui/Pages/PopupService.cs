@@ -1,4 +1,6 @@
 using System.Collections;
+using AppStates;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Core.UI;
 
@@ -29,10 +31,17 @@ public static class PopupService
         while (popup.IsShown) yield return null;
     }
 
+    /// <summary>The connection is lost for good: the only way on is from the beginning.</summary>
+    public static PopupPage ShowConnectionErrorReloginPopup() => Show(Text("#MBOX_HEADER_CONNECTOR"), Text("#MBOX_MSG_RELOGIN"), popup =>
+    {
+        popup.Buttons = [new(Text("#OK"), DefaultCallback.ForceRestart)];
+        popup.BackPressed = static () => { };
+    });
+
     /// <summary>Stays until whoever shows it closes it, so that what is tried again stays covered meanwhile.</summary>
     public static PopupPage ShowRetryErrorPopup(string title, string description) => Show(title, description, popup =>
     {
-        popup.Buttons = [new(LocalizationManager.Instance.GetString("#RETRY"))];
+        popup.Buttons = [new(Text("#RETRY"))];
         popup.BackPressed = () => popup.OnPress(0);
         popup.StaysOpen = true;
     });

@@ -1,0 +1,29 @@
+using tamrel;
+
+namespace Vorsk.Client;
+
+/// <summary>Plays a support chat and notes what it is asked for.</summary>
+public sealed class SampleSupportChat : ISupportChat
+{
+    public List<string> Heard { get; } = [];
+
+    public bool IsThere => true;
+    public void Install() => Heard.Add("install");
+    public void RegisterDelegates() => Heard.Add("delegates");
+    public void RegisterDeviceToken(string token) => Heard.Add($"token {token}");
+    public void LogIn(string identifier, string displayName) => Heard.Add($"log in {identifier} {displayName}");
+    public void SetLanguage(string languageCode) => Heard.Add($"language {languageCode}");
+    public void ShowQuestions(IReadOnlyDictionary<string, string> about) => Heard.Add($"questions {string.Join(", ", about.Select(fact => $"{fact.Key}={fact.Value}"))}");
+}
+
+/// <summary>Plays a push service.</summary>
+/// <param name="status">0 for one that works.</param>
+public sealed class SamplePushMessages(int status) : IPushMessages
+{
+    public event Action<string>? TokenReceived;
+
+    public bool IsThere => true;
+    public string DefaultInstance => "sample";
+    public Task<int> CheckAndFixDependencies() => Task.FromResult(status);
+    public void Send(string token) => TokenReceived?.Invoke(token);
+}

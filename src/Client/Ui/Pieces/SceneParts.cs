@@ -1,0 +1,32 @@
+namespace Vorsk.Client;
+
+// Small parts of scenes and templates, each of which does one thing when it is made or called.
+
+/// <summary>Switches its object off when an animation or a button says so.</summary>
+public sealed class SelfDisable : Component
+{
+    public void ToDisable() => Object.ActiveSelf = false;
+}
+
+/// <summary>Parts from what it belongs to, and goes by itself.</summary>
+public sealed class GoUIHandler : Component
+{
+    public void DetachFromParent() => Object.SetParent(null, keepWorld: true);
+
+    public void SelfDestruct() => Object.Destroy();
+}
+
+/// <summary>Turns the window upright for its scene.</summary>
+public sealed class RotateScreenHandler : Component
+{
+    protected override void Created() => Interface.Current.Turn?.Invoke(ScreenOrientation.Portrait);
+}
+
+/// <summary>Tells the game that the scene it stands in has come, and that it goes.</summary>
+public sealed class CoreUISceneNotifier : Component
+{
+    protected override void Started() => Tell(ConstEvents.Core_SceneLoaded);
+    protected override void Removed() => Tell(ConstEvents.Core_SceneUnloaded);
+
+    void Tell(ConstEvents happening) => EventSystem.Instance?.Broadcast(happening, this, Scene.Loaded);
+}

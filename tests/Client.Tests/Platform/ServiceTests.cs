@@ -1,0 +1,28 @@
+using tamrel;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class ServiceTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly SampleSupportChat support = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, "install, delegates, token secret")]
+    [InlineData(2, "install, delegates")]
+    public void AnswersOfTheSupportComeAsPushMessagesIfThoseWork(int status, string heard)
+    {
+        var push = new SamplePushMessages(status);
+        SingleInstances.Set<IPushMessages>(push);
+        SingleInstances.Set<ISupportChat>(support);
+        var services = new SceneObject("Services");
+        var started = services.Add<PushMessagingInit>();
+        services.Add<SupportChatInit>();
+        game.Frames(3);
+        push.Send("secret");
+        Assert.Equal(heard, string.Join(", ", support.Heard));
+        Assert.Equal((status == 0 ? "secret" : null, status == 0 ? 0 : 1), (started.Token, game.Errors.Count));
+    }
+}

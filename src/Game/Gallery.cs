@@ -49,7 +49,8 @@ sealed class Gallery : IGamePart
     {
         stands.Clear();
         host.Scene.GetAll(stands);
-        return !host.IsComplete || UITextureManager.Instance.IsWaiting || stands.Exists(static stand => stand.IsLoading);
+        return !host.IsComplete || UITextureManager.Instance.IsWaiting || stands.Exists(static stand => stand.IsLoading)
+            || host.Scene.Get<ISlowSample>() is { IsReady: false };
     }
 
     void Turn(int to)

@@ -4,5 +4,6 @@ namespace Vorsk.Client;
 public static class BundleNameUtil
 {
     public static string GetHeroAssetName(uint heroId) => $"hero_{heroId}_bundle";
+    public static string GetNpcAssetName(uint npcId) => $"npc_{npcId}";
     public static string GetCreepAssetName(uint creepId) => $"creep_{creepId}";
 }

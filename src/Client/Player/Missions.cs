@@ -1,5 +1,6 @@
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -15,9 +16,37 @@ public sealed class Missions
 
     public LimitedMissionGroupT? DailyGroup => Daily?.MissionList?.LastOrDefault(static group => group is not null);
 
-    public void Take(ResponseGetStoryMissionsT list, int difficulty) => story[difficulty] = list;
+    /// <summary>A list has come.</summary>
+    public event Action? Changed;
 
-    public void Take(ResponseGetDailyMissionT list) => Daily = list;
+    public void Take(ResponseGetStoryMissionsT list, int difficulty)
+    {
+        story[difficulty] = list;
+        Changed?.Invoke();
+    }
+
+    public void Take(ResponseGetDailyMissionT list)
+    {
+        Daily = list;
+        Changed?.Invoke();
+    }
+
+    /// <summary>Has the list come anew in which a mission stands, as after a battle there. Nobody waits for it.</summary>
+    public void Refresh(MissionMaster mission)
+    {
+        if (mission.Type == MissionTypes.Story) Ask(new GetStoryMissions(mission.Difficulty), list => Take(list, mission.Difficulty));
+        if (mission.Type == MissionTypes.Daily) RefreshDaily();
+    }
+
+    public void RefreshDaily() => Ask(new GetDailyMissions(), Take);
+
+    static void Ask<T>(Message<T> message, Action<T> take) where T : class
+    {
+        message.OnError = null;
+        message.OnWWWError = null;
+        message.OnResponse += take;
+        message.Send();
+    }
 
     /// <summary>The story's chapters in one difficulty; null before they have come.</summary>
     public ResponseGetStoryMissionsT? Story(int difficulty) => story.GetValueOrDefault(difficulty);

@@ -6,10 +6,10 @@ namespace Vorsk.Client;
 /// <summary>Finds the mission that comes after one that was won.</summary>
 public static class NextMission
 {
-    const int Story = 1, Main = 2, Hardest = 3;
+    const int Hardest = 3;
 
     public static MissionMaster After(MissionMaster won, MasterTables tables, Missions missions) =>
-        (won.Type == Story ? AfterStory(won, tables, missions.Story(won.Difficulty)) : AfterDaily(won, tables)) ?? won;
+        (won.Type == MissionTypes.Story ? AfterStory(won, tables, missions.Story(won.Difficulty)) : AfterDaily(won, tables)) ?? won;
 
     static MissionMaster? AfterDaily(MissionMaster won, MasterTables tables) => won.Difficulty == Hardest ? null
         : tables.Of<MissionMaster>().LastOrDefault(row => row.GroupId == won.GroupId && row.Difficulty == won.Difficulty + 1);
@@ -36,14 +36,14 @@ public static class NextMission
                 if (mission.Id == won.Id)
                 {
                     earlierStars = mission.Eval;
-                    if (won.NodeType == Main)
+                    if (won.NodeType == MissionTypes.MainNode)
                     {
                         isPast = true;
                         continue;
                     }
                 }
                 var row = tables.GetMissionMaster(mission.Id);
-                if (isPast && row?.NodeType == Main) (candidate, isMainPicked) = (row, true);
+                if (isPast && row?.NodeType == MissionTypes.MainNode) (candidate, isMainPicked) = (row, true);
                 else if (mission.Eval == 0 && !isMainPicked) candidate = row;
                 else continue;
                 break;

@@ -1,3 +1,5 @@
+using net.tamrel.vorsk.schema.user;
+
 namespace Core;
 
 /// <summary>All that the game knows about the player and what he is doing. A restart begins with a new one.</summary>
@@ -15,6 +17,14 @@ public sealed partial class UserData
     public AccountLoginData AccountLogin { get; } = new();
     public GameSaveData Game { get; } = new();
     public TutorialSaveData Tutorial { get; } = new();
+
+    /// <summary>Takes over all that the server tells of the player at once.</summary>
+    public void UpdateMyInfo(ResponseMyInfoT info)
+    {
+        Game.MyInfo.UpdateMyInfo(info);
+        AccountLogin.DisplayName = info.Name ?? "";
+        Tutorial.Update(info.Checkpoint, info.FlowVersion, info.IsFinished);
+    }
 
     /// <returns>False if there is a stored log-in that can't be read.</returns>
     public bool LoadFromLocal() => AccountLogin.Load(App.Config.AccountRegistrationFileName);

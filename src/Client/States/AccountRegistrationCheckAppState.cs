@@ -53,9 +53,7 @@ public sealed class AccountRegistrationCheckAppState : State
     void Take(ResponseMyInfoT info)
     {
         App.UserData.Game.InitPlayerInfo();
-        App.Player.UpdateMyInfo(info);
-        Account.DisplayName = info.Name ?? "";
-        App.UserData.Tutorial.Update(info.Checkpoint, info.FlowVersion, info.IsFinished);
+        App.UserData.UpdateMyInfo(info);
         AskForPlayer(new GetCompactHeroList(), answer =>
         {
             Heroes.Instance.UpdateHeroList(answer);

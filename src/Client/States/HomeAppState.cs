@@ -7,13 +7,18 @@ public sealed class HomeAppState : State
 {
     const string SceneName = "MainScreen";
 
+    HomeConnection? connection;
+
     public override void OnEnter(Type? previous, object? entry)
     {
         Listen(ConstEvents.Home_BattlePressed, (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
         Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param[0])));
         IAPManager.Instance.Restore();
+        connection = new();
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main));
     }
+
+    public override void OnExit(Type next) => connection?.Close();
 
     IEnumerator Open(NavigateTo target)
     {
@@ -22,5 +27,6 @@ public sealed class HomeAppState : State
         BattleWindow.Restore();
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
         Scene.Current.Get<MainScreen>()!.Open(target.Path());
+        connection!.Open();
     }
 }

@@ -33,6 +33,7 @@ public sealed class PostBattleAppState : State
         cheering?.Object.SurvivesLoads = true;
         BattleCleanup.Run();
         yield return EmptyScene.Instance.LoadAsync();
+        if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
         // From now on it goes with the next scene.
         if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
         if (App.Config.PostBattleBgm is { } music) AudioManager.Instance.PlayMusic(music);

@@ -1,43 +1,62 @@
+using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Shows one of home's screens in the gallery, to a player who has come some way, and plays the server.</summary>
-[Needs(typeof(MainScreen))]
-public sealed class HomeSample : Component, IServer
+/// <summary>Shows one of home's screens in the gallery, to a player who has come some way.</summary>
+[Needs(typeof(MainScreen), typeof(HeroSamples))]
+public sealed class HomeSample : Component
 {
     const int Won = 16;
 
     /// <summary>The keys of the screens by way of which the player came there, and of the screen itself.</summary>
     public string[] Path { get; set; } = [];
 
-    /// <summary>Other questions end without a word.</summary>
-    public void Send(MessageBase message)
-    {
-        object? answer = message switch
-        {
-            GetStoryMissions asked => Story(asked.Request.Difficulty),
-            _ => null,
-        };
-        if (answer is null) message.End();
-        else message.Answer(answer);
-    }
+    /// <summary>The mission of the story that he has chosen.</summary>
+    public int Mission { get; set; } = Won;
+
+    /// <summary>One that he looks for; 0 for none.</summary>
+    public long Item { get; set; }
+
+    /// <summary>How often he has just won his mission for tickets.</summary>
+    public int Cleared { get; set; }
 
     protected override void Created()
     {
-        NetworkManager.Instance.Server = this;
-        SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
         App.UserData.AccountLogin.DisplayName = "Mossback";
-        App.Player.UpdateMyInfo(new() { Level = 27, Exp = 1064, Energy = 96, EnergyCap = 118, Gold = 48250, Gem = 1320 });
+        var server = (OfflineServer)NetworkManager.Instance.Server;
+        server.On<GetStoryMissions>(static asked => Story(asked.Request.Difficulty));
+        server.On<MyInfo>(static _ => new ResponseMyInfoT
+        {
+            Name = "Mossback",
+            Level = 27,
+            Exp = App.Tables.Of<PlayerLevelMaster>().First(static level => level.Level == 28).NeedExp - 100,
+            Energy = 96,
+            EnergyCap = 118,
+            Gold = 48250,
+            Gem = 1320,
+            IsFinished = true,
+        });
+        server.On<BlitzMission>(static asked => Clear(asked.Request.Number));
+        Missions.Instance.Take(Story(1), 1);
+        BattleRoomInfoDataManager.Instance.Choose(Rows(1).ElementAt(Mission - 1), NavigateTo.WorldSelect);
     }
 
-    protected override void Started() => Get<MainScreen>()!.Open(Path);
+    protected override void Started()
+    {
+        Get<MainScreen>()!.Open(Path);
+        if (Item != 0) GetMore.ShowItemLocator(Item);
+        if (Cleared > 0) CoreUI.Show<ClearResultUI>(page => page.Mission = BattleRoomInfoDataManager.Instance.Mission!).Show(Clear(Cleared));
+    }
+
+    static IEnumerable<MissionMaster> Rows(int difficulty) => App.Tables.Of<MissionMaster>()
+        .Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty).OrderBy(static row => row.ChapterId).ThenBy(static row => row.ZoneId);
 
     static ResponseGetStoryMissionsT Story(int difficulty)
     {
-        var rows = App.Tables.Of<MissionMaster>().Where(row => row.Type == 1 && row.Difficulty == difficulty)
-            .OrderBy(row => row.ChapterId).ThenBy(row => row.ZoneId).Take(difficulty == 1 ? Won + 1 : 0).ToList();
+        var rows = Rows(difficulty).Take(difficulty == 1 ? Won + 1 : 0).ToList();
         return new()
         {
             ChapterList = [.. Enumerable.Range(1, StoryProgress.ChaptersPerWorld).Select(chapter => new StoryMissionChapterT
@@ -47,4 +66,14 @@ public sealed class HomeSample : Component, IServer
             })],
         };
     }
+
+    static ResponseBlitzMissionT Clear(int rounds) => new()
+    {
+        PlayerExp = 60 * rounds,
+        Gold = 850 * rounds,
+        LootList = [.. Enumerable.Range(0, rounds).Select(static round => new LootListT
+        {
+            List = [new() { ItemId = 500011, Num = 1 + round % 3 }, new() { ItemId = 800001, Num = 2 }],
+        })],
+    };
 }

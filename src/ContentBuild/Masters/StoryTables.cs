@@ -8,6 +8,8 @@ static class StoryTables
     /// <summary>When a mission's dialogue is held.</summary>
     public const int Before = 1, After = 2;
 
+    const int Left = 1, Right = 2;
+
     public static void Add(MasterDraft draft, MasterSources sources)
     {
         foreach (var row in sources.Read<WorldRow>("worlds")) draft.Add(row.Place, new WorldMaster { Id = row.Id, Name = $"#world_name_{row.Id}", MissionType = row.Type });
@@ -17,9 +19,9 @@ static class StoryTables
         var speakers = sources.Read<SpeakerRow>("speakers");
         foreach (var row in speakers) draft.Add(row.Place, new NpcMaster { Id = row.Id, Name = $"#{row.Text}", BundleId = row.Name });
         foreach (var dialogue in sources.Read<DialogueRow>("dialogues").GroupBy(row => row.Group))
-            foreach (var (index, row) in dialogue.Index()) draft.Add(row.Place, Line(row, index + 1));
+            foreach (var (index, row) in dialogue.Index()) draft.Add(row.Place, Line(row, index + 1, dialogue.First().Speaker));
 
-        DialogueMaster Line(DialogueRow row, int number)
+        DialogueMaster Line(DialogueRow row, int number, string first)
         {
             var line = new DialogueMaster
             {
@@ -31,11 +33,12 @@ static class StoryTables
                 Text = $"#dialogue_{row.Group}_{number}",
                 ExpressionType = row.Mood,
                 BackgroundImage = $"w1z{row.Chapter}BG",
-                CharacterPosition = 1,
+                // Friends face each other.
+                CharacterPosition = row.Speaker == first ? Left : Right,
             };
             if (speakers.FirstOrDefault(speaker => speaker.Name == row.Speaker) is { } speaker) line.NpcId = speaker.Id;
             else if (!long.TryParse(row.Speaker, out long id)) throw row.Place.Fault($"nobody knows '{row.Speaker}'");
-            else if (draft.Of<EnemyMaster>().Exists(enemy => enemy.Id == id)) (line.EnemyId, line.CharacterPosition) = (id, 2);
+            else if (draft.Of<EnemyMaster>().Exists(enemy => enemy.Id == id)) line.EnemyId = id;
             else line.CharacterId = id;
             return line;
         }

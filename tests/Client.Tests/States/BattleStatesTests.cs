@@ -1,5 +1,8 @@
 using net.tamrel.vorsk.schema.hero;
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
@@ -20,6 +23,9 @@ public sealed class BattleStatesTests : IDisposable
         App.Tables.Set<MissionMaster>([new() { Id = 101010101, Type = 1, ClientMissionId = BattleData.YardGate }]);
         AutoPlayChoice.IsOn = true;
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
+        server.On<GetServerTime>(_ => new ResponseTimeT());
+        server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5 });
+        server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         game.Scene.Load("scenes/Root");
         Frames(1);
         AppStates.DefaultCallback.Install();
@@ -55,7 +61,7 @@ public sealed class BattleStatesTests : IDisposable
         Until(() => ClientManager.Instance is { ClientTag: > 0 });
     }
 
-    void Press(string path) => game.Scene.Find(path)!.Get<Button>()!.Click();
+    void Press(string path) => ControlFinder.Find(game.Scene, path)!.Get<Button>()!.Click();
 
     [Fact]
     public void A_won_battle_shows_what_it_brought_and_leads_home()
@@ -67,7 +73,7 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Equal("EmptyScene", game.Scene.Loaded?.Name);
         Assert.NotNull(game.Scene.Get<VictoryAnimationHandler>());
 
-        Press("BattleResultsMenuPage/Row/Home");
+        Press("BattleResultsMenuPage/HomeButton");
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
         Frames(1);
         Assert.Null(game.Scene.Get<BattleResultsMenuPage>());

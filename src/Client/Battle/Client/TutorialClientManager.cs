@@ -9,12 +9,17 @@ public sealed partial class TutorialClientManager : ClientManager
     /// <summary>Nothing comes late here, so few worlds are kept.</summary>
     const uint SnapshotCount = 10;
 
+    const string ContinuePage = "SPContPage";
+
     bool isPaused;
 
     /// <summary>The battle is broken off at this step.</summary>
     public uint EndTag { get; set; } = 1000;
 
     public override bool IsPaused => isPaused;
+
+    /// <summary>Only battles of missions that the player has chosen go on for diamonds.</summary>
+    static bool CanContinue => StateManager.Instance?.CurrentState is AppStates.BattleAppState && BattleRoomInfoDataManager.Instance.Mission is not null;
 
     static BattleRoomInfoData Room => BattleRoomInfoDataManager.Instance.Data;
 
@@ -61,12 +66,16 @@ public sealed partial class TutorialClientManager : ClientManager
         return elapsed;
     }
 
-    /// <summary>Nobody offers the player to go on when all heroes are down, so the battle is lost after a moment.</summary>
+    /// <summary>
+    /// When all heroes are down, the player may get them up after a moment. Where no page could offer that, the battle is lost.
+    /// </summary>
     void GiveUpWithoutHeroes()
     {
         if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player) return;
         uint delay = GameLogicFacade.ToSteps(GameLogic!.GameData.ContinueDelay);
-        player.WillNotContinue = ClientTag >= player.NoMoreHeroTag + delay;
+        if (ClientTag < player.NoMoreHeroTag + delay) return;
+        if (!CanContinue) player.WillNotContinue = true;
+        else if (!CoreUI.Instance!.ContainsPage(ContinuePage, CoreUI.Layers.Overlay)) CoreUI.Show(ContinuePage);
     }
 
     public override void Pause(bool isBattleFx)

@@ -11,10 +11,7 @@ namespace Vorsk.Client;
 public class BattleEndHandler : Component
 {
     [Child] readonly SceneObject panel = null!;
-    [Child] readonly Label mission = null!;
     [Child("Time/Text")] readonly Label time = null!;
-
-    EndStage stage = null!;
 
     /// <summary>What happened; set before the scene begins.</summary>
     [NotAuthored] public BattleEnd End { get; set; } = null!;
@@ -26,14 +23,21 @@ public class BattleEndHandler : Component
     public string PanelClip { get; set; } = "";
     public SoundClip? Music { get; set; }
 
+    protected EndStage Stage { get; private set; } = null!;
+
+    /// <summary>Whether the scene tells itself how the battle went.</summary>
+    protected virtual bool HasWords => true;
+
+    protected string MissionName => LocalizationManager.Text(
+        UIDatamanager.Instance.Tables.GetMissionOfBattle(End.MissionId)?.Name ?? $"#mission_name_{End.MissionId}");
+
     /// <summary>The scene has played to its end.</summary>
     public bool HasPlayed { get; private set; }
 
     protected override void Created()
     {
-        stage = GetInChildren<EndStage>()!;
-        stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
-        mission.Key = UIDatamanager.Instance.Tables.GetMissionOfBattle(End.MissionId)?.Name ?? $"#mission_name_{End.MissionId}";
+        Stage = GetInChildren<EndStage>()!;
+        Stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
         time.Text = $"{End.Duration:mm\\:ss}";
         if (Music != null) AudioManager.Instance.PlayMusic(Music);
     }
@@ -41,13 +45,15 @@ public class BattleEndHandler : Component
     public void OnFadeOutComplete()
     {
         if (ClientManager.Instance is { } client) client.LeaveField();
-        stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = true;
+        Stage.EndCamera.Object.ActiveSelf = true;
+        panel.ActiveSelf = HasWords;
         for (int i = 0; i < End.Heroes.Count && i < Stands.Count; i++) Place(End.Heroes[i], i);
         Get<Animator>()!.Play(PanelClip);
     }
 
     public void OnPlayed()
     {
+        if (HasPlayed) return;
         HasPlayed = true;
         EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_EndAnimation, this, End.IsVictory);
     }
@@ -55,7 +61,7 @@ public class BattleEndHandler : Component
     /// <summary>Where a hero stands, in the space of the stands.</summary>
     protected virtual Vector3 GetPosition(int index, int heroes) => Stands[index].Transform.LocalPosition;
 
-    protected ObjectList Stands => stage.Stands.Children;
+    protected ObjectList Stands => Stage.Stands.Children;
 
     void Place(FigureModel model, int index)
     {
@@ -65,7 +71,7 @@ public class BattleEndHandler : Component
             figure.Model = model;
             figure.Close = true;
         });
-        hero.Transform.Position = stage.Stands.Transform.ToWorld(GetPosition(index, End.Heroes.Count));
+        hero.Transform.Position = Stage.Stands.Transform.ToWorld(GetPosition(index, End.Heroes.Count));
         hero.Get<Animator>()!.Play(HeroClip);
     }
 }

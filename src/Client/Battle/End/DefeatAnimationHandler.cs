@@ -1,4 +1,13 @@
 namespace Vorsk.Client;
 
 /// <summary>The heroes hang their heads.</summary>
-public sealed class DefeatAnimationHandler : BattleEndHandler;
+public sealed class DefeatAnimationHandler : BattleEndHandler
+{
+    [Child] readonly Label mission = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        mission.Text = MissionName;
+    }
+}

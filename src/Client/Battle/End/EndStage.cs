@@ -20,11 +20,21 @@ public sealed class EndStage : Component
     public Vector3 CameraUpright { get; set; }
     public Vector3 CameraLying { get; set; }
 
+    /// <summary>The same while a page takes the lower part of an upright window, or the right part of a lying one.</summary>
+    public Vector3 PageUpright { get; set; }
+    public Vector3 PageLying { get; set; }
+
+    /// <summary>Degrees that the camera looks down, without a page and beside one.</summary>
+    public float Tilt { get; set; } = 5;
+    public Vector2 PageTilt { get; set; }
+    [NotAuthored] public bool IsBesidePage { get; set; }
+
     protected override void Update()
     {
         bool isUpright = Interface.Current.IsUpright;
         EndCamera.FieldOfView = isUpright ? FieldOfView.X : FieldOfView.Y;
         EndCamera.LeastWidth = isUpright ? LeastWidth.X : LeastWidth.Y;
-        EndCamera.Transform.LocalPosition = isUpright ? CameraUpright : CameraLying;
+        EndCamera.Transform.LocalEuler = new(IsBesidePage ? isUpright ? PageTilt.X : PageTilt.Y : Tilt, 0, 0);
+        EndCamera.Transform.LocalPosition = IsBesidePage ? isUpright ? PageUpright : PageLying : isUpright ? CameraUpright : CameraLying;
     }
 }

@@ -6,26 +6,19 @@ namespace Vorsk.Client;
 public sealed class VictoryAnimationHandler : BattleEndHandler
 {
     const int FullTeam = 3;
-    static readonly string[] starSounds = ["interface/star", "interface/star-2", "interface/star-3"];
 
-    [Child] readonly SceneObject stars = null!;
+    [Child] readonly VictoryWords victoryWords = null!;
 
-    public Sprite? MissingStar { get; set; }
+    /// <summary>A page comes that says all about the battle, so the heroes only cheer.</summary>
+    [NotAuthored] public bool IsFollowed { get; set; } = StateManager.Instance is not null && BattleRoomInfoDataManager.Instance.Mission is not null;
 
-    protected override void Created()
+    protected override bool HasWords => !IsFollowed;
+
+    /// <summary>The page needn't wait until the heroes have cheered long enough for a scene of their own.</summary>
+    public void OnCheering()
     {
-        base.Created();
-        for (int i = End.Stars; i < stars.Children.Count; i++) stars.Children[i].Get<Image>()!.Sprite = MissingStar;
+        if (IsFollowed) OnPlayed();
     }
-
-    /// <summary>Only stars that were won are heard.</summary>
-    /// <param name="star">From 1.</param>
-    public void OnStarLanded(int star)
-    {
-        if (star <= End.Stars && SoundClip.Find(starSounds[star - 1]) is { } sound) AudioManager.Instance.PlayEffect(sound);
-    }
-
-    protected override Vector3 GetPosition(int index, int heroes) => heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);
 
     /// <summary>The middle between the first stand and another one.</summary>
     public Vector3 GetCenterPosition(int index)
@@ -38,4 +31,13 @@ public sealed class VictoryAnimationHandler : BattleEndHandler
         Vector3 first = Stands[0].Transform.LocalPosition, other = Stands[index == 0 ? 1 : 2].Transform.LocalPosition;
         return ((first + other) / 2) with { Z = first.Z };
     }
+
+    protected override void Created()
+    {
+        base.Created();
+        Stage.IsBesidePage = IsFollowed;
+        victoryWords.Show(MissionName, End.Stars);
+    }
+
+    protected override Vector3 GetPosition(int index, int heroes) => heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);
 }

@@ -23,6 +23,12 @@ public static class PlayerOrders
         return true;
     }
 
+    /// <summary>Gets all fallen heroes up again.</summary>
+    public static void RequestContinue(this ClientManager client)
+    {
+        if (client.PlayerState is { } player) client.Give(player.Entity.ContinueAction, client.PlayerId);
+    }
+
     static void Give(this ClientManager client, ActionData? action, uint target)
     {
         if (action == null) return;

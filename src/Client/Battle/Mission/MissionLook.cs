@@ -6,6 +6,10 @@ public sealed class MissionLook : Asset
 {
     static readonly LevelLook Plain = new();
 
+    /// <summary>What is said before and after a battle that no table of missions knows; 0 for nothing.</summary>
+    public long PreBattleDialogue { get; set; }
+    public long PostBattleDialogue { get; set; }
+
     /// <summary>In the order of play; the last one serves all that follow.</summary>
     public List<LevelLook> Levels { get; set; } = [];
 

@@ -11,6 +11,9 @@ public abstract class GameScreen : GamePage
     /// <summary>It is on its way in, and nothing can be pressed.</summary>
     [NotAuthored] public bool IsArriving { get; internal set; }
 
+    /// <summary>What stands beside the arrow, where the table of pages can't say it.</summary>
+    public virtual string? Title => null;
+
     /// <summary>Goes back to the screen before; nothing happens on one from which no way leads back.</summary>
     public override bool Back() => Hub.GoBack();
 

@@ -20,7 +20,7 @@ public static class GetMore
     public static void ShowGetMoreCredits() =>
         ShowYesNo(Text("#CHARACTEREDIT_CREDITREQUIRED"), Text("#CHARACTEREDIT_CREDITREQUIREDDESCRIPTION"), static pressed =>
         {
-            if (pressed == Buttons.Yes) MainUI.Instance?.ShowTab("ShopUI");
+            if (pressed == Buttons.Yes) ShowShop(ShopTarget.Gold);
         });
 
     public static void ShowGetMoreShards(long itemId) =>
@@ -30,7 +30,15 @@ public static class GetMore
         });
 
     /// <summary>Where an item can be found.</summary>
-    public static void ShowItemLocator(long itemId) { }
+    public static void ShowItemLocator(long itemId) => CoreUI.Show<LocationPopUpUI>(page => page.Item = itemId);
+
+    public static void ShowGetMoreEnergy() => ShowOkCancel(Text("#NOT_ENOUGH_ENERGY_TITLE"), Text("#NOT_ENOUGH_ENERGY_DESCRIPTION"), static pressed =>
+    {
+        if (pressed == Buttons.Ok) ShowShop(ShopTarget.Energy);
+    });
+
+    /// <summary>Opens the shop where something is sold.</summary>
+    public static void ShowShop(ShopTarget target) => CoreUI.Show<ShopUI>(shop => shop.Target = target);
 
     static string Text(string key, params object[] values) => LocalizationManager.Instance.GetString(key, values);
 }

@@ -13,6 +13,7 @@ public sealed class HomeCard : CarousellCard
     [Child("Front/Foot/Note")] readonly Label note = null!;
 
     public HomeUI.CarouselButtons Button { get; set; }
+    public Button Play => play;
 
     /// <summary>The key of the screen to which it leads.</summary>
     public string Screen { get; set; } = "";

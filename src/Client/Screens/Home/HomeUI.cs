@@ -54,7 +54,11 @@ public sealed class HomeUI : GameScreen
     protected override void Enter(object? kept)
     {
         Object.GetAll(cards);
-        foreach (var card in cards) card.Get<Button>()!.Clicked += () => OnCardPressed(card);
+        foreach (var card in cards)
+        {
+            card.Get<Button>()!.Clicked += () => OnCardPressed(card);
+            card.Play.Clicked += () => OnCardPressed(card);
+        }
         Hub.ClearBackButtonList();
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
         CheckUnlockFeatures();

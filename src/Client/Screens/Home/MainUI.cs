@@ -122,7 +122,7 @@ public sealed class MainUI : GamePage
     {
         if (CurrentScreen is not { } screen) return;
         var entry = Manager.FindEntry(screen.Key);
-        topBar.ShowWay(backList.Count > 0 ? entry.Title : null);
+        topBar.ShowWay(backList.Count > 0 ? screen.Title ?? LocalizationManager.Text(entry.Title) : null);
         bottomBar.Choose(entry.Tab);
     }
 }

@@ -1,24 +1,119 @@
+using System.Globalization;
+
 namespace Vorsk.Client;
 
 /// <summary>The bar over home's screens: who the player is, or the way back, and what he owns.</summary>
 public sealed class TopBarUI : InterfaceComponent
 {
+    /// <summary>Seconds after which the server gives a unit of energy.</summary>
+    const float FullEnergyTimer = 300;
+
+    /// <summary>Seconds to the next look where nobody knows when the server last counted.</summary>
+    const float ShortWait = 15;
+
+    readonly Questions questions = new();
+
     [Child] readonly SceneObject back = null!;
     [Child] readonly SceneObject player = null!;
     [Child("Back/BackButton")] readonly Button backButton = null!;
     [Child("Back/Title")] readonly Label title = null!;
+    [Child("Player/Column/Name")] readonly Label playerName = null!;
+    [Child("Player/Column/Vip")] readonly Label vipLevel = null!;
+    [Child("Energy/Text")] readonly Label energyLevel = null!;
+    [Child("Energy/Share/Fill")] readonly Image energyShare = null!;
+    [Child("Gold/Text")] readonly Label coins = null!;
+    [Child("Diamonds/Text")] readonly Label diamonds = null!;
+    [Child("Energy/More")] readonly Button moreStamina = null!;
+    [Child("Gold/More")] readonly Button moreCoins = null!;
+    [Child("Diamonds/More")] readonly Button moreDiamonds = null!;
+    [Child] readonly Button settings = null!;
+    Label? level;
+    Image? experience;
+    double nextUpdate;
+
+    /// <summary>Events carry these numbers.</summary>
+    public enum TopBarButtons { Back, Settings, Stamina, Coin, Diamond }
 
     /// <summary>The ring with the player's level.</summary>
     public SceneObject? LevelPanel { get; set; }
 
-    /// <param name="screen">What the screen is called from which a way leads back, as a key; null where none does.</param>
+    static PlayerInfo Info => App.Player;
+
+    /// <param name="screen">What the screen is called from which a way leads back; null where none does.</param>
     public void ShowWay(string? screen)
     {
         back.ActiveSelf = screen is not null;
         player.ActiveSelf = screen is null;
         LevelPanel?.ActiveSelf = screen is null;
-        title.Key = screen ?? "";
+        title.Text = screen ?? "";
     }
 
-    protected override void Created() => backButton.Clicked += () => MainUI.Instance?.Back();
+    /// <summary>Asks the server how the player stands.</summary>
+    public void UpdateInfo()
+    {
+        questions.AskQuietly(new GetServerTime(), time => ServerClock.Instance.Set(time.Server));
+        questions.AskQuietly(new MyInfo(), App.UserData.UpdateMyInfo);
+    }
+
+    public void UpdatePlayerName(string name) => playerName.Text = name;
+
+    protected override void Created()
+    {
+        backButton.Clicked += () => Press(TopBarButtons.Back, () => MainUI.Instance?.Back());
+        Lead(settings, TopBarButtons.Settings, "SettingsUI", static () => CoreUI.Show("SettingsUI"));
+        Lead(moreStamina, TopBarButtons.Stamina, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Energy));
+        Lead(moreCoins, TopBarButtons.Coin, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Gold));
+        Lead(moreDiamonds, TopBarButtons.Diamond, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Diamonds));
+    }
+
+    protected override void Started()
+    {
+        level = LevelPanel?.Find("Text")?.Get<Label>();
+        experience = LevelPanel?.Find("Ring")?.Get<Image>();
+        Info.ProcessInfoChange += UpdatePlayerInfo;
+        UpdatePlayerInfo();
+        UpdateInfo();
+        this.Every(1, UpdateEnergy, first: 1);
+    }
+
+    protected override void Removed()
+    {
+        questions.Close();
+        Info.ProcessInfoChange -= UpdatePlayerInfo;
+    }
+
+    void Lead(Button button, TopBarButtons kind, string page, Action open)
+    {
+        button.Interactable = CoreUI.Instance?.HasPage(page) == true;
+        button.Clicked += () => Press(kind, open);
+    }
+
+    void Press(TopBarButtons button, Action action)
+    {
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_TopBarButtonPressed, this, button);
+        action();
+    }
+
+    void UpdatePlayerInfo()
+    {
+        UpdatePlayerName(App.UserData.AccountLogin.DisplayName);
+        // The server knows no player who has paid for a rank.
+        vipLevel.Object.ActiveSelf = false;
+        level?.Text = $"{Info.Level}";
+        experience?.FillAmount = PlayerLevels.Share(App.Tables, Info.Level, Info.Exp);
+        energyLevel.Text = $"{Info.Energy}/{Info.EnergyCap}";
+        energyShare.FillAmount = Info.EnergyCap > 0 ? Math.Clamp(Info.Energy / (float)Info.EnergyCap, 0, 1) : 1;
+        coins.Text = Info.Gold.ToString("N0", CultureInfo.InvariantCulture);
+        diamonds.Text = Info.Gem.ToString("N0", CultureInfo.InvariantCulture);
+        double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
+        nextUpdate = Scene.Clock.UnscaledNow + (since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+    }
+
+    /// <summary>Energy grows at the server. A player who has all of it waits for none.</summary>
+    void UpdateEnergy()
+    {
+        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate) return;
+        nextUpdate = Scene.Clock.UnscaledNow + FullEnergyTimer;
+        UpdateInfo();
+    }
 }

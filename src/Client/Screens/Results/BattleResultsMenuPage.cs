@@ -3,9 +3,9 @@ namespace Vorsk.Client;
 /// <summary>Shows what a victory has brought, before the heroes who cheer.</summary>
 public sealed class BattleResultsMenuPage : GamePage
 {
-    [NotAuthored] public AppStates.PostBattleEntry Battle { get; set; } = null!;
+    [Child] readonly SinglePlayerBattleResultHandler singlePlayerHandler = null!;
 
-    public void OnHomeClicked() => FinishResults(NavigateTo.Main);
+    [NotAuthored] public AppStates.PostBattleEntry Battle { get; set; } = null!;
 
     /// <summary>Stays until the next scene stands.</summary>
     public void FinishResults(NavigateTo nextScene)
@@ -17,7 +17,12 @@ public sealed class BattleResultsMenuPage : GamePage
     /// <summary>The results can't be left by accident.</summary>
     public override bool Back() => true;
 
-    protected override void Enter(object? kept) => Scene.SceneLoaded += GoWithScene;
+    protected override void Enter(object? kept)
+    {
+        Scene.SceneLoaded += GoWithScene;
+        singlePlayerHandler.Init(Battle);
+    }
+
     protected override object? Leave()
     {
         Scene.SceneLoaded -= GoWithScene;

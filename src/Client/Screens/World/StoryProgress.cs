@@ -18,15 +18,13 @@ public sealed class StoryProgress
     {
         Tables = tables;
         foreach (var row in tables.Of<MissionMaster>())
-            if (row.Type == Story && row.Difficulty == difficulty && row.WorldId == world && IndexOf(row, world) is >= 0 and < MissionsPerWorld and var index)
+            if (row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.WorldId == world && IndexOf(row) is >= 0 and < MissionsPerWorld and var index)
                 rows[index] = row;
         foreach (var mission in Missions.All(list))
             if (Array.FindIndex(rows, row => row?.Id == mission.Id) is >= 0 and var index) open[index] = mission;
         Value = open.Count(static mission => mission is not null) + (open[^1] is { Eval: > 0 } ? 1 : 0);
         Chapters = [.. Enumerable.Range(0, ChaptersPerWorld).Select(MakeChapter)];
     }
-
-    const int Story = 1;
 
     MasterTables Tables { get; }
 
@@ -42,8 +40,10 @@ public sealed class StoryProgress
     public static int GetLatestWorld(ResponseGetStoryMissionsT list, int worlds) =>
         Math.Clamp(Missions.All(list).Count(static mission => mission.Eval > 0) / MissionsPerWorld + 1, 1, Math.Max(worlds, 1));
 
-    static int IndexOf(MissionMaster row, int world) =>
-        ((row.ChapterId ?? 0) - 1 - (world - 1) * ChaptersPerWorld) * MissionsPerChapter + (row.ZoneId ?? 0) - 1;
+    /// <summary>Which of its world's chapters a mission belongs to, from 1.</summary>
+    public static int ChapterInWorld(MissionMaster row) => (row.ChapterId ?? 1) - ((row.WorldId ?? 1) - 1) * ChaptersPerWorld;
+
+    static int IndexOf(MissionMaster row) => (ChapterInWorld(row) - 1) * MissionsPerChapter + (row.ZoneId ?? 0) - 1;
 
     ChapterProgress MakeChapter(int chapter)
     {

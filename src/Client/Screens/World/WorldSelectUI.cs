@@ -6,7 +6,7 @@ namespace Vorsk.Client;
 /// <summary>The map of the story: a world's chapters below each other, in one of three difficulties.</summary>
 public sealed class WorldSelectUI : GameScreen
 {
-    const int StoryWorld = 1, Easiest = 1, Hardest = 3;
+    const int Easiest = 1, Hardest = 3;
 
     [Child] readonly Label title = null!;
     [Child] readonly ToggleGroup difficulties = null!;
@@ -22,7 +22,7 @@ public sealed class WorldSelectUI : GameScreen
     public Template? TemplateWorldPage { get; set; }
     public Template? WorldDot { get; set; }
 
-    static int MaxWorld => App.Tables.Of<WorldMaster>().Count(world => world.MissionType == StoryWorld);
+    static int MaxWorld => App.Tables.Of<WorldMaster>().Count(world => world.MissionType == MissionTypes.Story);
 
     /// <summary>Which way the worlds turn.</summary>
     public enum DIRECTION { RIGHT, LEFT }
@@ -48,10 +48,11 @@ public sealed class WorldSelectUI : GameScreen
         if (panel.Dialogue is { } dialogue)
         {
             EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterPureDialoguePressed, this, (int)dialogue);
+            Run(DialogueController.Play(DialogueAsset.Find(dialogue)));
             return;
         }
         EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterMissionPressed, this, (uint)(mission.ClientMissionId ?? 0));
-        MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, () => CoreUI.Show("StoryPrepUI"), panel.SkipsDialogue);
+        MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, () => CoreUI.Show<StoryPrepUI>(), panel.SkipsDialogue);
     }
 
     protected override void Enter(object? kept)

@@ -1,9 +1,7 @@
-using Tamrel.Vorsk.GameData.Model;
-
-namespace Vorsk.Server;
+namespace Tamrel.Vorsk.GameData.Model;
 
 /// <summary>The kinds of missions, as MissionTypeMaster, MissionNodeTypeMaster and FeatureMaster number them.</summary>
-static class MissionTypes
+public static class MissionTypes
 {
     public const int Story = 1, Daily = 2, Showdown = 3;
 

@@ -1,0 +1,30 @@
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>What a player may do who has mastered a mission: win there again for tickets, without a fight.</summary>
+public readonly record struct QuickClear(MissionMaster Mission)
+{
+    public const long Ticket = 900001;
+    const int BestEval = 3, MostRounds = 10;
+
+    public static long Tickets => App.Player.GetInventoryNum(Ticket);
+
+    /// <summary>The mission can be cleared at all. Small ones are played once.</summary>
+    public bool IsOpen => Mission.Type switch
+    {
+        MissionTypes.Story => Mission.NodeType == MissionTypes.MainNode && Missions.Instance.FindStory(Mission.Id)?.Eval == BestEval,
+        MissionTypes.Daily => Missions.Instance.FindDaily(Mission.Id)?.Eval == BestEval,
+        _ => false,
+    };
+
+    /// <summary>How many rounds the player can have at once, by his tickets and the day's tries.</summary>
+    public int Rounds => (int)Math.Min(Tickets, MostAtOnce);
+
+    /// <summary>Once more is offered only for as many rounds as there can ever be.</summary>
+    public bool IsFull => Rounds == MostAtOnce;
+
+    int MostAtOnce => Mission.Type == MissionTypes.Daily ? Missions.Instance.DailyGroup?.EntryAvailable ?? 0 : MostRounds;
+
+    public bool HasEnergyFor(int rounds) => App.Player.Energy >= (Mission.EnergyCost ?? 0) * rounds;
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Vorsk.Client;
+
+/// <summary>Covers the whole page while nothing is there yet, and when it ends.</summary>
+public sealed class DialogueCoverOverlay : InterfaceComponent
+{
+    Image? imageComponent;
+    Routine? routine;
+
+    /// <inheritdoc cref="FadeInAsync"/>
+    public void FadeIn(float timeToFade, Action? endFadeCallback = null) => Restart(FadeInAsync(timeToFade, endFadeCallback));
+
+    /// <inheritdoc cref="FadeOutAsync"/>
+    public void FadeOut(float timeToFade, Action? endFadeCallback = null) => Restart(FadeOutAsync(timeToFade, endFadeCallback));
+
+    /// <summary>The cover goes.</summary>
+    public IEnumerator FadeInAsync(float timeToFade, Action? endFadeCallback = null)
+    {
+        yield return Fade(1, 0, timeToFade);
+        imageComponent?.Enabled = false;
+        endFadeCallback?.Invoke();
+    }
+
+    /// <summary>The cover comes, and stays.</summary>
+    public IEnumerator FadeOutAsync(float timeToFade, Action? endFadeCallback = null)
+    {
+        yield return Fade(0, 1, timeToFade);
+        endFadeCallback?.Invoke();
+    }
+
+    protected override void Created()
+    {
+        imageComponent = Get<Image>();
+        if (imageComponent is not null) return;
+        Log.Warning("DialogueCoverOverlay could not find Image Component to manipulate.");
+        Object.ActiveSelf = false;
+    }
+
+    void Restart(IEnumerator fade)
+    {
+        routine?.Stop();
+        routine = Run(fade);
+    }
+
+    IEnumerator Fade(float from, float to, float seconds)
+    {
+        if (imageComponent is not { } image) yield break;
+        image.Enabled = true;
+        for (float time = 0; time <= seconds && seconds > 0; time += Scene.Clock.Delta)
+        {
+            float part = time / seconds;
+            image.Color = image.Color with { A = from + (to - from) * part * part * (3 - 2 * part) };
+            yield return null;
+        }
+        image.Color = image.Color with { A = to };
+    }
+}

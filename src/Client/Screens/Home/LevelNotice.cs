@@ -1,0 +1,34 @@
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Celebrates a new level over home's screens, with all that it has opened.</summary>
+[Needs(typeof(MainUI))]
+public sealed class LevelNotice : Component
+{
+    [Child] readonly SceneObject playerLevelUpFX = null!;
+    PlayerInfo player = null!;
+
+    protected override void Started()
+    {
+        player = App.Player;
+        player.ProcessInfoChange += Look;
+        Look();
+    }
+
+    protected override void Removed() => player?.ProcessInfoChange -= Look;
+
+    void Look()
+    {
+        if (LevelNews.Instance.Take() is not { } rise) return;
+        if (!rise.IsTold)
+        {
+            playerLevelUpFX.ActiveSelf = true;
+            playerLevelUpFX.MoveToFront();
+            Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
+        }
+        foreach (var feature in rise.Skipped) ShowOk(Text("#HERO_LEVELLED"), Text(feature.Name == Features.DailyMissions ? "#UNLOCK_DAILY_MISSION" : "#UNLOCK_SHOWDOWN"));
+        (Get<MainUI>()!.CurrentScreen as HomeUI)?.CheckUnlockFeatures();
+    }
+}

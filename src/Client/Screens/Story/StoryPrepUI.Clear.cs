@@ -1,0 +1,27 @@
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Wins the mission for tickets, without a fight.</summary>
+public sealed partial class StoryPrepUI
+{
+    ClearResultUI? clearResult;
+
+    public void OnBlitzMission()
+    {
+        if (mission is not null) CoreUI.Show<ClearPopUpUI>(page => (page.Mission, page.Chosen) = (mission, Clear));
+    }
+
+    /// <summary>Asks once more before tickets go.</summary>
+    void Clear(int rounds) => ShowYesNo(Text("#BLITZ_TITLE"), Text("#BLITZ_DESCRIPTION", rounds), pressed =>
+    {
+        if (pressed == Buttons.Yes) Ask(new BlitzMission(mission!.Id, rounds), ShowCleared);
+    });
+
+    void ShowCleared(net.tamrel.vorsk.schema.mission.ResponseBlitzMissionT answer)
+    {
+        if (!clearResult.Alive() || !clearResult.IsShown) clearResult = CoreUI.Show<ClearResultUI>(page => (page.Mission, page.Chosen) = (mission!, Clear));
+        clearResult.Show(answer);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Tamrel.Vorsk.GameData.Model;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Before a battle: what waits there, what can be won, and who goes.</summary>
+public sealed partial class StoryPrepUI : GameScreen
+{
+    const string Weak = "#FF7466", Strong = "#74E08A";
+
+    [Child] readonly TeamManagementUI teamManagement = null!;
+
+    /// <summary>All that gives way while the player makes his teams.</summary>
+    [Child] readonly SceneObject missionInfoPanel = null!;
+    [Child] readonly SceneObject doneButton = null!;
+    [Child] readonly TeamTabs outsideController = null!;
+    [Child] readonly Image picture = null!;
+    [Child] readonly Label missionText = null!;
+    [Child] readonly Label missionNumber = null!;
+    [Child] readonly Label recommendedPowerNum = null!;
+    [Child] readonly Label teamPower = null!;
+    [Child] readonly UIListHandler villianImages = null!;
+    [Child] readonly UIListHandler rewardsImages = null!;
+    [Child] readonly Label energyCost = null!;
+    [Child] readonly Button startButton = null!;
+    [Child] readonly Button clearButton = null!;
+    [Child] readonly Label ticketNum = null!;
+    MissionMaster? mission;
+    Routine? starting;
+
+    static OwnTeams Teams => OwnTeams.Instance;
+
+    public override string? Title => mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
+
+    public override bool Back()
+    {
+        if (missionInfoPanel.ActiveSelf) return base.Back();
+        if (!teamManagement.ClearSelection()) OnEditButton();
+        return true;
+    }
+
+    /// <summary>Shows the player's heroes in place of the mission, or the other way round.</summary>
+    public void OnEditButton()
+    {
+        teamManagement.ClearSelection();
+        doneButton.ActiveSelf = missionInfoPanel.ActiveSelf;
+        missionInfoPanel.ActiveSelf = !missionInfoPanel.ActiveSelf;
+    }
+
+    public void OnBattleStart()
+    {
+        if (mission is null || starting is { Running: true }) return;
+        if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
+        else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 }) Run(DailyTries.Buy(Missions.Instance.RefreshDaily));
+        else starting = Run(Begin(mission));
+    }
+
+    protected override void Enter(object? kept)
+    {
+        mission = BattleRoomInfoDataManager.Instance.Mission;
+        teamManagement.ShowCharacterEdit += static hero => CoreUI.Show<CharacterEditUI>(page => page.Hero = hero);
+        teamManagement.OnTeamLoaded += ShowTeam;
+        teamManagement.OnTeamPowerChanged += ShowTeam;
+        outsideController.Pressed += teamManagement.SetGroupSelection;
+        Missions.Instance.Changed += ShowClear;
+        App.Player.ProcessInventoryChange += ShowClear;
+        doneButton.ActiveSelf = false;
+        if (mission is null) return;
+        ShowMission(mission);
+        ShowClear();
+        ShowTeam();
+    }
+
+    protected override object? Leave()
+    {
+        Missions.Instance.Changed -= ShowClear;
+        App.Player.ProcessInventoryChange -= ShowClear;
+        return null;
+    }
+
+    protected internal override void PlayOnFinishEnter()
+    {
+        if (mission is null) Back();
+        else EventSystem.Instance?.Broadcast(ConstEvents.Home_StoryPrepDisplayed, this);
+    }
+
+    void ShowMission(MissionMaster shown)
+    {
+        bool isStory = shown.Type == MissionTypes.Story;
+        picture.Sprite = UITextureManager.Instance.GetWorldSprite(isStory ? $"w{shown.WorldId}z{StoryProgress.ChapterInWorld(shown)}BG" : "w1z1BG");
+        missionText.Key = shown.Name;
+        string difficulty = Text(shown.Difficulty switch { 1 => "#EASY", 2 => "#NORMAL", _ => "#HARD" });
+        missionNumber.Text = isStory ? Text("#PREP_MISSION", shown.ZoneId ?? 0, difficulty) : difficulty;
+        recommendedPowerNum.Text = Common.ToCommaString(shown.RecommendedPower ?? 0);
+        energyCost.Text = $"{shown.EnergyCost}";
+        villianImages.UpdateData(MissionPreview.GetEnemies(App.Tables, ClientMstDataManager.Instance, shown));
+        rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, shown, Missions.Instance.FindStory(shown.Id)?.RemainShard ?? 0));
+    }
+
+    void ShowClear()
+    {
+        if (mission is null) return;
+        var offer = new QuickClear(mission);
+        clearButton.Object.ActiveSelf = offer.IsOpen;
+        clearButton.Interactable = offer.Rounds > 0;
+        ticketNum.Text = $"{QuickClear.Tickets}";
+    }
+
+    void ShowTeam()
+    {
+        outsideController.Show(Teams);
+        int power = teamManagement.TeamPower;
+        teamPower.Text = $"<{(power < mission?.RecommendedPower ? Weak : Strong)}>{Common.ToCommaString(power)}</color>";
+        startButton.Interactable = Teams.IsKnown;
+    }
+
+    /// <summary>The server sends the team that it knows, so it must have heard of all changes.</summary>
+    IEnumerator Begin(MissionMaster chosen)
+    {
+        yield return Teams.Settle();
+        var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => Teams[slot].ID).ToList();
+        foreach (long hero in team) Heroes.Instance.Want(hero);
+        while (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield return null;
+        MissionStart.Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
+        Ask(new StartMission(chosen.Id, Teams.CurrentGroupSelection), _ => MissionStart.Begin(this));
+    }
+}

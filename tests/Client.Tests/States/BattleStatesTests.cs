@@ -25,6 +25,8 @@ public sealed class BattleStatesTests : IDisposable
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
         server.On<GetServerTime>(_ => new ResponseTimeT());
         server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5 });
+        server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT());
+        server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         game.Scene.Load("scenes/Root");
         Frames(1);

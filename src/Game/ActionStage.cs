@@ -8,7 +8,7 @@ namespace Vorsk.Game;
 /// </summary>
 sealed class ActionStage
 {
-    const uint ProvingYard = 1190;
+    const uint StrawYard = 1189;
 
     /// <summary>Strong enough to outlive what is done to them.</summary>
     const int FoeLevel = 5;
@@ -39,7 +39,7 @@ sealed class ActionStage
         (name, heroId, creepId) = (fighter, IdOf<HeroMstData>(fighter), IdOf<CreepMstData>(fighter));
         if (heroId + creepId == 0) throw new FormatException($"Nobody is called '{fighter}'.");
         var team = others.Prepend(heroId).Where(id => id != 0).Distinct().Take(others.Length);
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, ProvingYard, team, autoPlay: false));
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, StrawYard, team, autoPlay: false));
     }
 
     public static bool IsRunning => Client is { IsPaused: false, CurrentMissionState.IsLevelRunning: true };

@@ -9,7 +9,8 @@ namespace Vorsk.Game;
 sealed class GameRun : IGamePart
 {
     readonly Route? route;
-    readonly bool auto;
+    readonly LessonPupil? pupil;
+    readonly LessonAlbum? album;
 
     /// <param name="server">Null for a game without one.</param>
     /// <exception cref="IOException">The file with the route can't be read.</exception>
@@ -19,7 +20,8 @@ sealed class GameRun : IGamePart
         SingleInstances.Set<IStore>(new TestStore());
         if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
-        auto = options.Auto;
+        if (options.Shots is { } shots) album = new(host, shots);
+        if (options.Auto) pupil = new(host.Input);
         if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
         host.Scene.Load("scenes/Root");
     }
@@ -29,7 +31,12 @@ sealed class GameRun : IGamePart
 
     public void Update(float seconds)
     {
-        if (auto) AutoPlayChoice.IsOn = true;
+        if (pupil is not null)
+        {
+            AutoPlayChoice.IsOn = true;
+            pupil.Update(seconds);
+        }
+        album?.Update(seconds);
         route?.Update(seconds);
     }
 }

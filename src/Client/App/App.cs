@@ -19,6 +19,7 @@ public sealed partial class App : MonoSingleton<App>
     public static RoutineManager RoutineManager => RoutineManager.Instance ?? throw NoRoot();
     public static Connectivity Network => Connectivity.Instance ?? throw NoRoot();
     public static Ulvara Analytics => Ulvara.Instance;
+    public static TutorialManager Tutor => TutorialManager.Instance ?? throw NoRoot();
     public static CoreUI UI => CoreUI.Instance ?? throw NoRoot();
     public static UserData UserData => SingleInstances.Get<UserData>();
 
@@ -44,6 +45,7 @@ public sealed partial class App : MonoSingleton<App>
     /// <summary>Forgets the player and all that is going on, before the game begins anew.</summary>
     public void Reset()
     {
+        TutorialManager.Instance?.Stop();
         SingleInstances.Remove<UserData>();
         SingleInstances.Remove<Heroes>();
         SingleInstances.Remove<OwnTeams>();

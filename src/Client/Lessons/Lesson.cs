@@ -9,6 +9,11 @@ public sealed class Lesson
     /// <summary>The text that asks the player for something; empty for a step that only waits.</summary>
     public string Hint { get; set; } = "";
 
+    /// <summary>In a battle: what is said once the player has done it, the keys for it, and the picture of what a finger does.</summary>
+    public string Praise { get; set; } = "";
+    public string Keys { get; set; } = "";
+    public Sprite? Gesture { get; set; }
+
     /// <summary>The only control of the screens that acts during this step, by its name and those above it, as in BottomBar/Shop.</summary>
     public string At { get; set; } = "";
 

@@ -50,6 +50,14 @@ public sealed partial class TutorialManager : MonoManager<TutorialManager>
         if (!ShouldBypassTutorial) Runner!.RunTutorialFlow(Config, saveData!.CurrentCheckpoint);
     }
 
+    /// <summary>The game begins anew, and asks again where the player is.</summary>
+    public void Stop()
+    {
+        Runner?.StopTutorialFlow();
+        ForgetSaves();
+        UserSkipTutorial = false;
+    }
+
     public bool IsInStep(string step) => Runner?.CurrentTutorialComponent == step;
 
     public bool IsCurrentStepAfter(string step, bool checkEqualTo) => IsAfter(PresentPlace, Place(step), checkEqualTo);
@@ -64,6 +72,13 @@ public sealed partial class TutorialManager : MonoManager<TutorialManager>
     public void DebugReset() => DebugResetTo("");
     public bool IsDebugReset() => resetTo is not null;
     public string GetDebugResetTo() => resetTo ?? "";
+
+    /// <summary>While it leads, only what it asks for can be pressed.</summary>
+    protected override void Started()
+    {
+        Interface.Current.Gate.Add(new LessonGate(this).Allows);
+        CoreUI.Instance?.IsCancelBlocked = TutorialHelper.IsInTutorial;
+    }
 
     protected override void Update()
     {

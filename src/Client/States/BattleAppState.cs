@@ -118,7 +118,10 @@ public sealed class BattleAppState : State
 
     void GoHome()
     {
+        bool isLesson = LessonBattles.IsOne;
+        if (isLesson) LessonBattles.GiveUp(this);
         BattleCleanup.Run();
-        Next<HomeAppState>();
+        if (isLesson) LessonBattles.GoOn(this);
+        else Next<HomeAppState>();
     }
 }

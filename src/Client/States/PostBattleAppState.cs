@@ -15,16 +15,22 @@ public sealed class PostBattleAppState : State
     {
         battle = (PostBattleEntry)entry!;
         TutorialClientManager.ThrowTutorialEvents = false;
-        Listen(ConstEvents.PostBattle_ResultsFinish, (_, _, param) => Next<HomeAppState>(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
+        Listen(ConstEvents.PostBattle_ResultsFinish, (_, _, param) => GoOn(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
         if (battle.Results.IsVictory) Run(ShowResults());
         else LeaveLost();
+    }
+
+    void GoOn(NavigateTo target)
+    {
+        if (LessonBattles.IsOne) LessonBattles.GoOn(this);
+        else Next<HomeAppState>(target);
     }
 
     /// <summary>A defeat has brought nothing to show. Its last scene stays until home stands.</summary>
     void LeaveLost()
     {
         BattleCleanup.Run();
-        Next<HomeAppState>(battle.Results.IsRetry ? BattleRoomInfoDataManager.Instance.Origin.Preparation() : NavigateTo.Main);
+        GoOn(battle.Results.IsRetry ? BattleRoomInfoDataManager.Instance.Origin.Preparation() : NavigateTo.Main);
     }
 
     IEnumerator ShowResults()
@@ -34,6 +40,12 @@ public sealed class PostBattleAppState : State
         BattleCleanup.Run();
         yield return EmptyScene.Instance.LoadAsync();
         if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
+        if (LessonBattles.IsOne)
+        {
+            // What a lesson has brought, the next one shows.
+            App.EventSystem.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, NavigateTo.Main);
+            yield break;
+        }
         // From now on it goes with the next scene.
         if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
         if (App.Config.PostBattleBgm is { } music) AudioManager.Instance.PlayMusic(music);

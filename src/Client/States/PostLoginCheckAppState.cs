@@ -18,7 +18,8 @@ public sealed class PostLoginCheckAppState : State
     {
         if (App.UserData.SaveToLocal())
         {
-            Next<ProceedToHomeAppState>();
+            if (App.UserData.Tutorial.IsFinished || App.Config.TutorialConfig is null) Next<ProceedToHomeAppState>();
+            else Next<ProceedToTutorialAppState>();
             return;
         }
         MessageBox.ShowYesNo(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_DISKACCESSERROR"), pressed =>

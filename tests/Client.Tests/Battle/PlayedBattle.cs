@@ -4,18 +4,18 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>
-/// Anvil, Kite and Lantern on the proving yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a second.
+/// Anvil, Kite and Lantern on the straw yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a second.
 /// </summary>
 sealed class PlayedBattle : IDisposable
 {
-    const uint ProvingYard = 1190;
+    const uint StrawYard = 1189;
     readonly ClientFixture game = new();
     readonly Vector2 screen;
 
     public PlayedBattle(int width = 1280, int height = 720)
     {
         screen = game.Stage.Interface.Screen = new(width, height);
-        game.Begin(TrialRoom.Create(BattleData.Load(), ProvingYard, [101, 201, 302], autoPlay: false));
+        game.Begin(TrialRoom.Create(BattleData.Load(), StrawYard, [101, 201, 302], autoPlay: false));
         for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
     }
 

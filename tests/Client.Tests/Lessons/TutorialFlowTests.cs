@@ -37,6 +37,7 @@ public sealed class TutorialFlowTests : IDisposable
     [InlineData("ENTERFIRSTMISSION_SELECT_BATTLE", "END", ConstEvents.Home_BattlePressed, 1101L)]
     public void AStepLeadsOnWhenWhatItWaitsForHappens(string step, string next, ConstEvents happening, params object[] values)
     {
+        App.UserData.Tutorial.CurrentCheckpoint = "DLCDOWNLOAD";
         lessons.Run();
         lessons.Runner!.NextTo(step, skipOnExit: true);
         App.EventSystem.Broadcast(happening, this, values);

@@ -14,6 +14,9 @@ public sealed class AppConfig : Asset
     /// <summary>The file that keeps the player's place in the lessons.</summary>
     public string TutorialSaveDataFileName { get; set; } = "tutorial.savedata";
 
+    /// <summary>What new players are led through; without it they go straight home.</summary>
+    public TutorialFlow? TutorialConfig { get; set; }
+
     /// <summary>Accompanies the results of a battle.</summary>
     public SoundClip? PostBattleBgm { get; set; }
     public StateManagerConfig StateManagerConfig { get; set; } = new();

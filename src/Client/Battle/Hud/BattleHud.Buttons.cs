@@ -27,7 +27,7 @@ public sealed partial class BattleHud
     /// <summary>Stops the battle and opens its menu.</summary>
     public void OnSettingButtonClicked()
     {
-        if (isDecided || CutoutPanel.IsAnimating) return;
+        if (isDecided || isLesson || CutoutPanel.IsAnimating) return;
         ClientManager.Instance?.Pause(isBattleFx: false);
         SettingMenu.OpenMenuUI();
     }

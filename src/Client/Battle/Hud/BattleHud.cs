@@ -12,7 +12,7 @@ public sealed partial class BattleHud : Component, IBattleView
 
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
-    bool isDecided;
+    bool isDecided, isLesson;
 
     /// <summary>When a level is about to begin, and when it begins.</summary>
     public SoundClip? ReadySound { get; set; }
@@ -35,6 +35,9 @@ public sealed partial class BattleHud : Component, IBattleView
     public void Begin(GameLogicFacade logic)
     {
         isDecided = false;
+        // A lesson can't be left, and nothing hurries anybody there.
+        isLesson = TutorialHelper.IsInTutorial();
+        BattleUIPortrait.HidesMenu = BattleUILandscape.HidesMenu = isLesson;
         ListenToButtons();
         ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
@@ -140,6 +143,8 @@ public sealed partial class BattleHud : Component, IBattleView
 
     void Announce(string word, SoundClip? sound)
     {
+        // There somebody speaks already.
+        if (TutorialHelper.IsInTutorialMissionT0()) return;
         Messages.Announce(word);
         Play(sound);
     }

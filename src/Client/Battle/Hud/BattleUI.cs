@@ -13,6 +13,16 @@ public sealed class BattleUI : Component
     /// <summary>What stays between the levels: the way to the pause menu, and the objectives with their ticks.</summary>
     [Child] readonly CanvasGroup menu = null!;
 
+    [Child] readonly SceneObject objectiveButton = null!;
+
+    /// <summary>Without the pause menu, the objectives, and the wave and its time.</summary>
+    [NotAuthored]
+    public bool HidesMenu
+    {
+        get;
+        set => objectiveButton.ActiveSelf = !(LevelUI.HidesTime = field = value);
+    }
+
     [Child] public PlayerUIHandler PlayerUI { get; private set; } = null!;
     [Child] public LevelUIHandler LevelUI { get; private set; } = null!;
     [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
@@ -24,7 +34,7 @@ public sealed class BattleUI : Component
     internal void Show(LevelPhase? phase)
     {
         Fade(fight, phase == LevelPhase.Playing);
-        Fade(menu, phase != null);
+        Fade(menu, phase != null && !HidesMenu);
     }
 
     internal void UpdatePerFrame(GameState state, float percent, BattleHud hud)
@@ -35,7 +45,7 @@ public sealed class BattleUI : Component
             if (player.SelectedHero(state) is { } hero) ShowHero(hero, state, percent);
         }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
-        ObjectiveUIHandler.UpdateUI(hud.Objectives, hud.Boss.Shown != null);
+        if (!HidesMenu) ObjectiveUIHandler.UpdateUI(hud.Objectives, hud.Boss.Shown != null);
     }
 
     static void Fade(CanvasGroup group, bool appear)

@@ -78,6 +78,8 @@ public sealed partial class BattleInputManager
     {
         skill.Cancel();
         bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
-        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeButton, this, dodged, true);
+        // Where there is a button or a key for it, they count as a swipe.
+        var group = IsEventThrowable(BattleUIType.DodgeSwipe) ? BattleUIType.DodgeSwipe : BattleUIType.DodgeButton;
+        Announce(ConstEvents.BattleInputManager_Dodge, group, this, dodged, true);
     }
 }

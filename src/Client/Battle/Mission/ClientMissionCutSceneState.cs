@@ -25,6 +25,8 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         // Among several players nobody can make the battle wait.
         if (look.CutScene is { } cutScene && !state.Logic.HasSeveralPlayers)
             cutScene.Create(MapSingleton.Instance!.Object, scene => scene.Get<CutScene>()!.State = state);
+        if (mission.IsFirstLevel && TutorialHelper.IsInTutorialMissionT0())
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Start, this, App.Tutor.Config.StartingMissionID, true);
         if (mission.IsFirstLevel) walkIn = new(actors, StateController.Farewell, state);
         else landing = new(actors, StateController.LeapDust, state, isArriving: true, Curtain.Seconds);
     }

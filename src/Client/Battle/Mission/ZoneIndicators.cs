@@ -2,10 +2,13 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Marks the areas that the heroes have to reach, as long as the mission points the way there.</summary>
+/// <summary>
+/// Marks the areas that the heroes have to reach: the goal of a level as long as the mission points the way there, and one after the
+/// other those that a script tells of.
+/// </summary>
 sealed class ZoneIndicators(Template? template)
 {
-    readonly List<SceneObject> marks = [];
+    readonly List<(ZoneEnterTriggerData Trigger, bool IsGoal, SceneObject Mark)> marks = [];
 
     public void Show(LevelData level, SceneObject terrain)
     {
@@ -13,27 +16,28 @@ sealed class ZoneIndicators(Template? template)
         if (template == null) return;
         foreach (var trigger in level.Nodes.Values.OfType<ZoneEnterTriggerData>())
         {
-            if (trigger.Kind != TargetKind.Hero || trigger.AreaIndex >= level.LogicAreas.Length || !IsGoal(trigger, level)) continue;
+            var reached = level.Nodes.GetValueOrDefault(trigger.PositiveNodeId);
+            bool isGoal = reached is MissionEndData { IsVictory: true };
+            if (trigger.Kind != TargetKind.Hero || trigger.AreaIndex >= level.LogicAreas.Length) continue;
+            if (!isGoal && reached is not BroadcastLogicEventNodeData) continue;
             var (low, high) = FieldPoints.Bounds(level.LogicAreas[trigger.AreaIndex].Points);
             var mark = template.Create(terrain);
             mark.Transform.LocalPosition = new((low.X + high.X) / 2, 0, low.Y);
             if (mark.Get<GroundShape>() is { } shape) shape.Size = high - low;
-            marks.Add(mark);
+            marks.Add((trigger, isGoal, mark));
         }
     }
 
-    /// <summary>The level is won there.</summary>
-    static bool IsGoal(ZoneEnterTriggerData trigger, LevelData level) =>
-        level.Nodes.GetValueOrDefault(trigger.PositiveNodeId) is MissionEndData { IsVictory: true };
-
     public void Update(GameState state)
     {
-        foreach (var mark in marks) mark.ActiveSelf = state.Mission is { IsLevelRunning: true, GoFlag: true };
+        var mission = state.Mission;
+        foreach (var (trigger, isGoal, mark) in marks)
+            mark.ActiveSelf = mission.IsLevelRunning && (isGoal ? mission.GoFlag : mission.Ai.CurrentNode == trigger);
     }
 
     public void Clear()
     {
-        foreach (var mark in marks) mark.Destroy();
+        foreach (var (_, _, mark) in marks) mark.Destroy();
         marks.Clear();
     }
 }

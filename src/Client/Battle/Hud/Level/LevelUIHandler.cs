@@ -9,6 +9,8 @@ public sealed class LevelUIHandler : Component
     [Child] public BossHealthBar BossHP { get; private set; } = null!;
     [Child] public ComboCounterUIHandler ComboCounter { get; private set; } = null!;
 
+    [NotAuthored] public bool HidesTime { get; set; }
+
     public void UpdatePerFrame(GameState state, float percent, ComboCounter combo, BossWatch boss)
     {
         ShowTime(state.Mission, state.Tag);
@@ -20,7 +22,7 @@ public sealed class LevelUIHandler : Component
 
     void ShowTime(MissionState mission, uint tag)
     {
-        bool isRunning = mission.Running is MissionLevelState;
+        bool isRunning = mission.Running is MissionLevelState && !HidesTime;
         if (!isRunning || mission.LevelStartTag == 0)
         {
             if (!isRunning) WaveTimerUI.Hide();

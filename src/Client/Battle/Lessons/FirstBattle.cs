@@ -1,0 +1,36 @@
+namespace Core;
+
+/// <summary>Seconds of the first battle's lessons.</summary>
+static class MISSION_T0_CONSTANTS
+{
+    public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, PraiseDisplayTiming = 2;
+}
+
+/// <summary>What all lessons of the first battle do with the player's controls.</summary>
+static class FirstBattle
+{
+    /// <summary>Null where there is no battle.</summary>
+    public static BattleInputManager? Hands => BattleInputManager.Instance.IfAlive();
+
+    public static void TakeControls()
+    {
+        Hands?.SetVisible(false, BattleUIType.All);
+        Hands?.SetActive(false, BattleUIType.All);
+        Hands?.SetEventThrowable(false, BattleUIType.All);
+    }
+
+    /// <summary>Adds to what can be seen and used already.</summary>
+    public static void Give(BattleUIType shown, BattleUIType usable)
+    {
+        Hands?.SetVisible(true, shown);
+        if (usable != BattleUIType.None) Hands?.SetActive(true, usable);
+    }
+
+    /// <summary>The player can do everything again, and nobody listens any more.</summary>
+    public static void GiveAll()
+    {
+        Give(BattleUIType.All, BattleUIType.All);
+        Hands?.SetEventThrowable(false, BattleUIType.All);
+        Hands?.EnableSkillQuickCastOnly(false);
+    }
+}

@@ -1,6 +1,5 @@
 using Core;
 using Core.UI;
-using Vorsk.Client;
 using Vorsk.Engine;
 
 namespace Vorsk.Game;

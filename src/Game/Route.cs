@@ -1,4 +1,5 @@
 using System.Numerics;
+using Core;
 using Vorsk.Client;
 using Vorsk.Engine;
 
@@ -64,7 +65,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     Vector2? PlaceOf(string name)
     {
         if (!host.Interface.Pointers.Enabled || ControlFinder.Find(host.Scene, name) is not { Transform: RectTransform rect } found) return null;
-        if (found.Get<Control>() is { Usable: false }) return null;
+        if (found.Get<Control>() is { } control && (!control.Usable || !LessonGate.Allows(control))) return null;
         var middle = rect.ToScreen(rect.Rect.Center);
         host.Interface.HitAll(middle, hits);
         for (var at = hits.Count > 0 ? hits[0].Object : null; at is not null; at = at.Parent)

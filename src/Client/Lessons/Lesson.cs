@@ -14,8 +14,11 @@ public sealed class Lesson
     public string Keys { get; set; } = "";
     public Sprite? Gesture { get; set; }
 
-    /// <summary>The only control of the screens that acts during this step, by its name and those above it, as in BottomBar/Shop.</summary>
-    public string At { get; set; } = "";
+    /// <summary>
+    /// The only control of the screens that acts during this step, by its name and those above it, as in BottomBar/Shop. While that one
+    /// isn't there, the next one leads to it.
+    /// </summary>
+    public List<string> At { get; set; } = [];
 
     /// <summary>Lines that are said one after the other. The step ends after them.</summary>
     public List<string> Speech { get; set; } = [];
@@ -56,5 +59,5 @@ public sealed class When
 
     /// <summary>The step stays and asks for this instead.</summary>
     public string Hint { get; set; } = "";
-    public string At { get; set; } = "";
+    public List<string> At { get; set; } = [];
 }

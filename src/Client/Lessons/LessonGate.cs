@@ -4,16 +4,16 @@ namespace Core;
 /// During the lessons of the screens only the control acts that the present step asks for, and while a step waits, none of the screens.
 /// Boxes, dialogues and what the lessons themselves show can always be pressed.
 /// </summary>
-public sealed class LessonGate(TutorialManager manager)
+public static class LessonGate
 {
-    public bool Allows(Control control)
+    public static bool Allows(Control control)
     {
-        if (!TutorialHelper.IsInTutorial() || manager.Runner!.CurrentStep is not ScreenLesson step) return true;
+        if (!TutorialHelper.IsInTutorial() || App.Tutor.Runner!.CurrentStep is not ScreenLesson step) return true;
         var layer = control.GetInParents<CoreUIPage>()?.Layer;
         if (layer is null or CoreUI.Layers.Dialogue or > CoreUI.Layers.Dialogue || control.GetInParents<MessageBoxOverlayPage>() is not null) return true;
-        // A page whose end the step waits for, such as an opening crate.
-        if (step.At.Length == 0) return layer != CoreUI.Layers.Menu;
-        return ControlFinder.Find(control.Scene, step.At) is { } wanted && (IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
+        // A page whose end the step waits for, such as an opening crate. It isn't left before.
+        if (step.At.Count == 0) return layer != CoreUI.Layers.Menu && control.Get<PageCross>() is null;
+        return step.Wanted is { } wanted && (IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
     }
 
     static bool IsWithin(SceneObject inner, SceneObject outer)

@@ -29,6 +29,12 @@ public sealed class LessonHintPage : CoreUIPage
     string shown = "";
     Routine? speech;
 
+    /// <summary>Shows the page if it isn't there.</summary>
+    public static void Bring()
+    {
+        if (!App.UI.ContainsPage(nameof(LessonHintPage), CoreUI.Layers.Tutorial)) CoreUI.Show<LessonHintPage>();
+    }
+
     static ScreenLesson? Step => TutorialHelper.IsInTutorial() ? TutorialManager.Instance!.Runner!.CurrentStep as ScreenLesson : null;
 
     protected override void Activated() => Interface.Gate.Refused += PointAgain;
@@ -37,8 +43,9 @@ public sealed class LessonHintPage : CoreUIPage
 
     protected override void LateUpdate()
     {
+        if (!TutorialHelper.IsInTutorial()) Manager.HidePage(this);
         if (Step is { Lesson.Speech.Count: > 0 } speaking && speech is not { Running: true }) speech = Run(Say(speaking));
-        var control = Step is { At.Length: > 0 } step ? ControlFinder.Find(Scene, step.At)?.Transform as RectTransform : null;
+        var control = Step?.Wanted?.Transform as RectTransform;
         Follow(control);
         bool shows = control is not null && stillFor >= Stillness;
         if (shows && shown != Step!.Hint) Begin(control!);

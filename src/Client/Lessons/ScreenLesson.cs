@@ -13,23 +13,27 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson) : TutorialCom
     /// <summary>What the player is asked for now; empty while the step only waits.</summary>
     public string Hint { get; private set; } = "";
 
-    /// <summary>The only control that acts now.</summary>
-    public string At { get; private set; } = "";
+    /// <summary>The only controls that act now: the first of them that is there.</summary>
+    public IReadOnlyList<string> At { get; private set; } = [];
+
+    /// <summary>The one to press; null while it isn't there.</summary>
+    public SceneObject? Wanted => At.Select(static path => ControlFinder.Find(Scene.Current, path)).FirstOrDefault(static found => found is not null);
 
     public override void OnEnter(string? previousStep, object?[] entry)
     {
         if (lesson.PassesThrough && entry is [true, ..])
         {
-            Leave(to: null, lesson.IsThere);
+            Leave(to: null, isThere: true);
             return;
         }
         (Hint, At) = (lesson.Hint, lesson.At);
+        if (At.Count > 0 || lesson.Speech.Count > 0) LessonHintPage.Bring();
         foreach (var happening in Happenings) App.EventSystem.Subscribe(happening, React);
     }
 
     public override void OnExit(string? nextStep, object?[] entry)
     {
-        (Hint, At) = ("", "");
+        (Hint, At) = ("", []);
         farewell?.Stop();
         foreach (var happening in Happenings) App.EventSystem.Unsubscribe(happening, React);
     }
@@ -51,7 +55,7 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson) : TutorialCom
 
     void Explain(When reaction)
     {
-        (Hint, At) = ("", "");
+        (Hint, At) = ("", []);
         MessageBox.ShowOk(Text("#MBOX_HEADER_NOTICE"), Text(reaction.Notice), _ => { if (Flow.FlowRunner?.CurrentTutorialComponent == StepName) Leave(reaction); });
     }
 

@@ -76,7 +76,7 @@ public sealed partial class TutorialManager : MonoManager<TutorialManager>
     /// <summary>While it leads, only what it asks for can be pressed.</summary>
     protected override void Started()
     {
-        Interface.Current.Gate.Add(new LessonGate(this).Allows);
+        Interface.Current.Gate.Add(LessonGate.Allows);
         CoreUI.Instance?.IsCancelBlocked = TutorialHelper.IsInTutorial;
     }
 

@@ -131,6 +131,8 @@ public sealed class OwnTeams
         Array.Fill(teamIds, "");
         foreach (var team in list.TeamList ?? []) Store(team);
         if (!Owns(CurrentGroupSelection)) CurrentGroupSelection = 0;
+        if (TeamLesson.Members is { } members && Owns(0))
+            for (int slot = 0; slot < Places; slot++) heroes[0, slot] = members[slot];
         Changed?.Invoke();
     }
 

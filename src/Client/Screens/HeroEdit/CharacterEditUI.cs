@@ -21,6 +21,7 @@ public sealed class CharacterEditUI : GameScreen
     [Child] readonly SceneObject infoNotification = null!;
     [Child] readonly SceneObject gearNotification = null!;
     [Child] readonly SceneObject skillNotification = null!;
+    [Child] readonly ToggleGroup radio = null!;
     readonly List<HeroTab> tabs = [];
 
     /// <summary>The hero to begin with; the one last seen here if not said.</summary>
@@ -55,6 +56,11 @@ public sealed class CharacterEditUI : GameScreen
     protected override void Enter(object? kept)
     {
         Object.GetAll(tabs, inactive: true);
+        for (int i = 0; i < radio.Toggles.Count; i++)
+        {
+            int tab = i;
+            radio.Toggles[i].Changed += isOn => { if (isOn) Open(tab); };
+        }
         Heroes.Instance.RecordChanged += OnRecord;
         Heroes.Instance.ListChanged += OnList;
         App.Player.ProcessInventoryChange += Redraw;
@@ -70,6 +76,12 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.ListChanged -= OnList;
         App.Player.ProcessInventoryChange -= Redraw;
         return Hero;
+    }
+
+    void Open(int tab)
+    {
+        EventSystem.Instance?.Broadcast(ConstEvents.TeamManagementHeroInfo_RadioPanelPressed, this, tab);
+        Redraw();
     }
 
     void Step(int by)

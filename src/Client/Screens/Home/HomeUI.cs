@@ -51,6 +51,8 @@ public sealed class HomeUI : GameScreen
         void Notify(bool canClaim) => questNotification.ActiveSelf |= canClaim;
     }
 
+    protected internal override void PlayOnFinishEnter() => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this);
+
     protected override void Enter(object? kept)
     {
         Object.GetAll(cards);

@@ -19,12 +19,13 @@ public sealed class HeroAcquirePanel : GamePage
 
     [NotAuthored] public HeroMaster Hero { get; set; } = null!;
 
-    public void OnAcquire() => Ask(new HeroAcquire(Hero.Id), _ =>
+    public void OnAcquire()
     {
-        Heroes.Instance.Refresh(Hero.Id);
-        CoreUI.Show<HeroAcquirePopUpUI>(page => page.Hero = Hero);
-        Close();
-    });
+        EventSystem.Instance?.Broadcast(ConstEvents.TeamManagement_HeroAcquire, this, Hero.Id);
+        // Who is asked in a lesson is there already.
+        if (TutorialHelper.IsInTutorial()) Welcome();
+        else Ask(new HeroAcquire(Hero.Id), _ => Welcome());
+    }
 
     public void OpenItemLocator() => GetMore.ShowItemLocator(Hero.ShardId ?? 0);
 
@@ -47,12 +48,19 @@ public sealed class HeroAcquirePanel : GamePage
         return null;
     }
 
+    void Welcome()
+    {
+        Heroes.Instance.Refresh(Hero.Id);
+        CoreUI.Show<HeroAcquirePopUpUI>(page => page.Hero = Hero);
+        Close();
+    }
+
     void ShowShards()
     {
         var cost = HeroCosts.Recruit(App.Tables, Hero);
         long held = App.Player.Held(Hero.ShardId ?? 0), needed = cost.Materials.FirstOrDefault().Number;
         currentInventory.Text = CostView.Amount(held, needed);
         slider.Value = needed == 0 ? 1 : (float)held / needed;
-        acquireButton.Interactable = App.Player.CanPay(cost, 0);
+        acquireButton.Interactable = TutorialHelper.IsInTutorial() || App.Player.CanPay(cost, 0);
     }
 }

@@ -14,7 +14,7 @@ public sealed record RosterEntry(HeroMaster Hero, UserHeroSummaryT? Owned, long 
     public bool CanRecruit => Owned is null && IsReady;
 
     /// <summary>All heroes that there are.</summary>
-    public static IEnumerable<RosterEntry> All() => App.Tables.Of<HeroMaster>().Select(Of);
+    public static IEnumerable<RosterEntry> All() => TeamLesson.Arrange(App.Tables.Of<HeroMaster>().Select(Of));
 
     static RosterEntry Of(HeroMaster hero)
     {

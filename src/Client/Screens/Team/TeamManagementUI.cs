@@ -67,6 +67,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     {
         if (!canSelectHero) return;
         ClearSelection();
+        Tell(ConstEvents.TeamManagement_HeroIconPressed, card.ModelId);
         if (card.Entry.Owned is null) CoreUI.Show<HeroAcquirePanel>(page => page.Hero = card.Entry.Hero);
         else if (isMultiplayerShowDown) BringOwnHero(card.ModelId);
         else
@@ -78,9 +79,13 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     }
 
     /// <summary>Asks where the chosen hero shall go.</summary>
-    public void OnCharacterUseButtonClicked() => BeginSelection(choicePanel.Hero);
+    public void OnCharacterUseButtonClicked()
+    {
+        Tell(ConstEvents.TeamManagement_HeroIconUse, choicePanel.Hero);
+        BeginSelection(choicePanel.Hero);
+    }
 
-    public void OnCharacterInfoButtonClicked() => ShowCharacterEdit?.Invoke(choicePanel.Hero);
+    public void OnCharacterInfoButtonClicked() => ShowInfo(choicePanel.Hero);
 
     public void OnSlotPressed(int slot)
     {
@@ -91,11 +96,12 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     public void OnCharacterSwap(int slot) => BeginSelection(Teams[slot].ID);
 
-    public void OnCharacterPanelInfoButtonClicked(int slot) => ShowCharacterEdit?.Invoke(Teams[slot].ID);
+    public void OnCharacterPanelInfoButtonClicked(int slot) => ShowInfo(Teams[slot].ID);
 
     public void OnRemoveCharacter(int slot)
     {
         ClearSelection();
+        Tell(ConstEvents.TeamManagement_HeroUnsetFromTeam, Teams[slot].ID);
         Teams.RemoveCharacter(slot);
         OnChangeModel?.Invoke(slot, 0, 1, 1);
     }
@@ -161,7 +167,16 @@ public sealed partial class TeamManagementUI : InterfaceComponent
         ClearSelection();
         var hero = Teams[slot];
         OnChangeModel?.Invoke(slot, hero.ID, hero.Level, hero.Rank);
+        Tell(ConstEvents.TeamManagement_HeroSetOnTeam, hero.ID, slot);
     }
+
+    void ShowInfo(long hero)
+    {
+        Tell(ConstEvents.TeamManagement_HeroIconInfo, hero);
+        ShowCharacterEdit?.Invoke(hero);
+    }
+
+    void Tell(ConstEvents happening, params object?[] what) => EventSystem.Instance?.Broadcast(happening, this, what);
 
     void Open(int slot)
     {

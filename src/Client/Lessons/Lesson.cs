@@ -26,6 +26,9 @@ public sealed class Lesson
     /// <summary>Ends at once if the step before has left the player where this one leads to.</summary>
     public bool PassesThrough { get; set; }
 
+    /// <summary>Brings a player home who is elsewhere, as after a step back.</summary>
+    public bool LeadsHome { get; set; }
+
     /// <summary>Tells the next step that the player is there already.</summary>
     public bool IsThere { get; set; }
 

@@ -29,6 +29,7 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson) : TutorialCom
         (Hint, At) = (lesson.Hint, lesson.At);
         if (At.Count > 0 || lesson.Speech.Count > 0) LessonHintPage.Bring();
         foreach (var happening in Happenings) App.EventSystem.Subscribe(happening, React);
+        if (lesson.LeadsHome && MainUI.Instance is { } hub) GoHome(hub);
     }
 
     public override void OnExit(string? nextStep, object?[] entry)
@@ -51,6 +52,12 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson) : TutorialCom
         else if (reaction.Notice.Length > 0) Explain(reaction);
         else if (lesson.Seconds > 0) farewell = App.RoutineManager.StartRoutine(this, LeaveLater(reaction));
         else Leave(reaction);
+    }
+
+    void GoHome(MainUI hub)
+    {
+        if (hub.CurrentScreen is HomeUI { IsArriving: false }) Leave(to: null, isThere: false);
+        else hub.ShowTab(nameof(HomeUI));
     }
 
     void Explain(When reaction)

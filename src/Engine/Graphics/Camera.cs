@@ -38,6 +38,9 @@ public sealed class Camera : Component, ICanvasCamera
     public Vector2 Pixels { get; internal set; } = new(1280, 720);
     public float Aspect => Pixels.X / Pixels.Y;
 
+    /// <summary>Just before and just after its picture is drawn.</summary>
+    public event Action? Drawing, Drawn;
+
     public Matrix4x4 View
     {
         get
@@ -87,6 +90,10 @@ public sealed class Camera : Component, ICanvasCamera
         float t = (height - near.Y) / (far.Y - near.Y);
         return t is >= 0 and <= 1 ? Vector3.Lerp(near, far, t) : null;
     }
+
+    /// <summary>For those who draw its picture.</summary>
+    public void BeginDrawing() => Drawing?.Invoke();
+    public void EndDrawing() => Drawn?.Invoke();
 
     static Vector3 Unproject(Vector3 point, in Matrix4x4 back)
     {

@@ -38,7 +38,12 @@ public sealed class SceneRenderer : IDisposable
         var stage = Stage.Of(scene);
         foreach (var view in stage.Views) view.Prepare(window);
         stage.Cameras.Sort(InOrder);
-        foreach (var camera in stage.Cameras) Draw(stage, camera);
+        foreach (var camera in stage.Cameras)
+        {
+            camera.BeginDrawing();
+            Draw(stage, camera);
+            camera.EndDrawing();
+        }
     }
 
     public void Dispose()

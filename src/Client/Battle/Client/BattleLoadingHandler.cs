@@ -9,9 +9,9 @@ public sealed class BattleLoadingHandler : InterfaceComponent
     [Child] readonly SceneObject single = null!;
     [Child] readonly MultiplayerLoadingHandler several = null!;
     [Child("Single/Progress")] readonly ProgressBarUI progress = null!;
-    bool hasEverybodyLoaded;
+    bool hasLoaded;
 
-    /// <summary>Loads all that the battle needs, and hides the screen after that.</summary>
+    /// <summary>Loads all that the battle needs.</summary>
     /// <param name="rehearse">What a worker does at the same time.</param>
     public IEnumerator SinglePlayerMain(BattleRoomInfoData roomData, Action rehearse)
     {
@@ -19,8 +19,7 @@ public sealed class BattleLoadingHandler : InterfaceComponent
         var rehearsal = Task.Run(rehearse);
         yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, loadingInbackground: false);
         yield return rehearsal;
-        yield return null;
-        Object.ActiveSelf = false;
+        hasLoaded = true;
     }
 
     /// <summary>Several players load; their cards come with the first word from the relay.</summary>
@@ -32,12 +31,12 @@ public sealed class BattleLoadingHandler : InterfaceComponent
         several.OnReceiveLoadingData(message);
     }
 
-    /// <summary>The screen goes with the battle's first picture: until some steps have come, there is nothing to be seen behind it.</summary>
-    public void OnMultiplayerLoadingFinished() => hasEverybodyLoaded = true;
+    public void OnMultiplayerLoadingFinished() => hasLoaded = true;
 
+    /// <summary>The screen goes with the battle's first picture: until some steps have come, there is nothing to be seen behind it.</summary>
     protected override void Update()
     {
-        if (hasEverybodyLoaded && ClientManager.Instance is not { ClientTag: 0 }) Object.ActiveSelf = false;
+        if (hasLoaded && ClientManager.Instance is not { ClientTag: 0 }) Object.ActiveSelf = false;
     }
 
     void Show(bool alone)

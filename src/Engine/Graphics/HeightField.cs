@@ -14,7 +14,8 @@ public sealed class HeightField : Flat
     public float Step { get; set; } = 1;
     public Color Low { get; set; } = Color.White;
     public Color High { get; set; } = Color.White;
-    /// <summary>Where the second colour is reached.</summary>
+    /// <summary>Between these heights one colour becomes the other. What lies lower isn't drawn.</summary>
+    public float Bottom { get; set; }
     public float Top { get; set; } = 1;
 
     /// <summary>The height of a point, in the surface's own space.</summary>
@@ -31,9 +32,10 @@ public sealed class HeightField : Flat
         for (int row = 0; row < rows; row++)
             for (int i = row * corners; i < row * corners + columns; i++)
             {
-                float height = (heights[i] + heights[i + 1] + heights[i + corners] + heights[i + corners + 1]) / 4;
-                var color = Color.Lerp(Low, High, MathF.Round(Math.Clamp(height / Top, 0, 1) * Tones) / Tones);
-                if (color.A > 0) batch.Quad(Corner(i), Corner(i + 1), Corner(i + corners + 1), Corner(i + corners), color);
+                float a = heights[i], b = heights[i + 1], c = heights[i + corners + 1], d = heights[i + corners];
+                if (MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) <= Bottom) continue;
+                float share = Math.Clamp(((a + b + c + d) / 4 - Bottom) / (Top - Bottom), 0, 1);
+                batch.Quad(Corner(i), Corner(i + 1), Corner(i + corners + 1), Corner(i + corners), Color.Lerp(Low, High, MathF.Round(share * Tones) / Tones));
             }
 
         Vector2 Place(int corner) => new Vector2(corner % corners, corner / corners) * Step - Size / 2;

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Vorsk.Client;
 
 /// <summary>Where the tools that build downloadable content read and write, seen from the folder of the project.</summary>
@@ -31,4 +33,10 @@ public static partial class GameUtilities
     /// <summary>The path as seen from the project's folder; one that lies elsewhere stays as it is.</summary>
     public static string AbsPathToAssetDataBasePath(string absPath) =>
         absPath.Replace(EditorProjectFolderPath + Path.DirectorySeparatorChar, "").Replace(Path.DirectorySeparatorChar, '/');
+
+    /// <summary>The file in which a tool keeps how the nodes of a record are laid out.</summary>
+    /// <param name="member">The record's member.</param>
+    /// <param name="toText">Tells members of the same name apart by their value.</param>
+    public static string GetNodePositionFileName(MemberInfo member, object value, Func<object, string>? toText = null) =>
+        $"{member.Name}{(toText is null ? "" : $"_{toText(value)}")}.txt";
 }

@@ -50,4 +50,13 @@ public sealed class GameUtilitiesTests
     [InlineData("", null)]
     public void AddressesGetTheSchemeThatTheyLack(string url, string? opened) =>
         Assert.Equal(opened, ApplicationUtility.Complete(url, "http"));
+
+    [Fact]
+    public void ToolsFindTheirFilesByMemberAndValue()
+    {
+        var member = typeof(RTSConstant).GetField(nameof(RTSConstant.PLATFORM))!;
+        Assert.Equal("PLATFORM.txt", GameUtilities.GetNodePositionFileName(member, 7));
+        Assert.Equal("PLATFORM_7.txt", GameUtilities.GetNodePositionFileName(member, 7, static value => $"{value}"));
+        Assert.Equal(Path.Combine(DataFolder.Root, "Replay"), RTSConstant.ReplayDirectory);
+    }
 }

@@ -1,0 +1,10 @@
+namespace Vorsk.Client;
+
+/// <summary>What the tools around battles take for granted.</summary>
+public static class RTSConstant
+{
+    /// <summary>The platform whose content battles use.</summary>
+    public const string PLATFORM = "android";
+
+    public static string ReplayDirectory => DataFolder.Get("Replay");
+}

@@ -30,9 +30,13 @@ public sealed class DlcDownloadAppState : State
         App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: false);
     }
 
+    /// <summary>Only the title's picture is seen behind it, wherever the player comes from.</summary>
     static IEnumerator ShowCover()
     {
         yield return Wait.UnscaledSeconds(Patience);
+        var scene = Scene.Current;
+        if (scene.Loaded is not { Name: "Title" }) yield return scene.Load(TitleAppState.PictureName, inBackground: true);
+        App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
         LoadingOverlay.ShowLoadingWithTips();
     }
 

@@ -7,7 +7,8 @@ namespace AppStates;
 /// <summary>Shows the title, and prepares all that must be known before the player can start.</summary>
 public sealed class TitleAppState : State
 {
-    const string PictureName = "scenes/Title";
+    /// <summary>The scene behind the title, and behind downloads.</summary>
+    public const string PictureName = "scenes/Title";
 
     /// <summary>What has to be done before the player can start.</summary>
     const int TaskCount = 3;

@@ -24,3 +24,15 @@ public sealed class PageSample : Component
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();
 }
+
+/// <summary>Shows a download that is half over.</summary>
+public sealed class DownloadSample : Component
+{
+    protected override void Started()
+    {
+        LoadingOverlay.ShowLoadingWithTips();
+        LoadingOverlay.SetProgress(0.41f, "34.44 MB / 84.00 MB", "24 / 62");
+    }
+
+    protected override void Removed() => LoadingOverlay.Hide();
+}

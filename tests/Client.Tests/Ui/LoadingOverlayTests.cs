@@ -48,7 +48,7 @@ public sealed class LoadingOverlayTests : IDisposable
     public void TipsChangeNowAndThen()
     {
         var page = LoadingOverlay.ShowLoadingWithTips();
-        var text = page.Object.Find("TipsTextBg/TipsText")!.Get<Label>()!;
+        var text = page.Object.Find("TipsTextBg/Card/Tip/TipsText")!.Get<Label>()!;
         var seen = new List<string> { text.Text };
         for (int i = 0; i < 300; i++)
         {

@@ -6,9 +6,10 @@ namespace Core.UI;
 public sealed class LoadingOverlayPage : CoreUIPage
 {
     [Child(Optional = true)] readonly Image? loopingImage = null;
-    [Child(Optional = true)] readonly Image? tipsTextBg = null;
-    [Child("TipsTextBg/TipsImage", Optional = true)] readonly Image? tipsImage = null;
-    [Child("TipsTextBg/TipsText", Optional = true)] readonly Label? tipsText = null;
+    [Child(Optional = true)] readonly SceneObject? tipsTextBg = null;
+    [Child(Optional = true)] readonly Image? tipsImage = null;
+    [Child(Optional = true)] readonly Label? tipsText = null;
+    [Child("Tip", Optional = true)] readonly CanvasGroup? tipGroup = null;
     [Child(Optional = true)] readonly ProgressBarUI? progressBar = null;
     double lastTipDisplayTime;
     int tip = -1;
@@ -26,14 +27,15 @@ public sealed class LoadingOverlayPage : CoreUIPage
 
     public void Set(Widgets widgets)
     {
-        // A bar alone lies over a picture that is to be seen.
-        if (Get<Image>() is { } dimmer) dimmer.Enabled = widgets.HasFlag(Widgets.LoopingGraphic);
-        if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic);
+        // The bar, and all that the title waits for, lie over a picture that is to be seen.
+        bool isOverPicture = widgets.HasFlag(Widgets.ProgressBar) || Manager.GetCurrentPage(CoreUI.Layers.Menu) is TitleMenuPage;
+        if (Get<Image>() is { } dimmer) dimmer.Enabled = !isOverPicture;
+        if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic) && !isOverPicture;
         if (progressBar is not null) progressBar.Object.ActiveSelf = widgets.HasFlag(Widgets.ProgressBar);
         if (tipsText is null || tipsImage is null || tipsTextBg is null) return;
         tipsImage.Enabled = tipsText.Enabled = widgets.HasFlag(Widgets.TipsDisplay);
         if (tipsText.Enabled) ShowRandomTip();
-        tipsTextBg.Object.ActiveSelf = tipsText is { Enabled: true, Text.Length: > 0 };
+        tipsTextBg.ActiveSelf = tipsText is { Enabled: true, Text.Length: > 0 };
     }
 
     /// <summary>Nobody leaves a page that is covered.</summary>
@@ -55,5 +57,8 @@ public sealed class LoadingOverlayPage : CoreUIPage
         tipsImage!.Enabled = tips[tip].Sprite is not null;
         tipsImage.Sprite = tips[tip].Sprite;
         tipsText!.Text = LocalizationManager.Instance.GetString(tips[tip].TextKey);
+        if (tipGroup is null) return;
+        tipGroup.Alpha = 0;
+        tipGroup.FadeTo(1, 0.2f);
     }
 }

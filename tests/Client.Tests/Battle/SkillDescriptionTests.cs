@@ -26,7 +26,7 @@ public sealed class SkillDescriptionTests : IDisposable
 
     [Fact]
     public void ValuesHaveTheFirstColorOfTheirKind() =>
-        Assert.Contains("<color=#ffff00>6 %</color>", descriptions.GetPassiveSkillDescription(Anvil, 0));
+        Assert.Contains("<color=#ffff00>6 %</color>", descriptions.GetPassiveSkillDescription(Anvil));
 
     [Fact]
     public void ABoxThatIsShownStaysAsItIsUntilItIsHidden()

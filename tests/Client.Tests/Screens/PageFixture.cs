@@ -23,6 +23,9 @@ sealed class PageFixture : IDisposable
     /// <inheritdoc cref="ClientFixture.Reports"/>
     public IReadOnlyList<string> Reports => game.Reports;
 
+    /// <inheritdoc cref="ClientFixture.Errors"/>
+    public IReadOnlyList<string> Errors => game.Errors;
+
     public void Dispose() => game.Dispose();
 
     public void Wait(float seconds = 0.1f)

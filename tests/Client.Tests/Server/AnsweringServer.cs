@@ -4,12 +4,15 @@ namespace Vorsk.Client.Tests;
 sealed class AnsweringServer : IServer
 {
     readonly Dictionary<Type, Func<MessageBase, object?>> answers = [];
-    readonly Queue<MessageBase> held = new();
+    readonly List<MessageBase> held = [];
 
     public AnsweringServer() => NetworkManager.Instance.Server = this;
 
     /// <summary>Everything that was asked, in order.</summary>
     public List<MessageBase> Asked { get; } = [];
+
+    /// <summary>Answers what the test itself doesn't.</summary>
+    public IServer? Otherwise { get; set; }
 
     /// <summary>Keeps messages until they are let go.</summary>
     public bool Holds { get; set; }
@@ -20,17 +23,29 @@ sealed class AnsweringServer : IServer
     public void Send(MessageBase message)
     {
         Asked.Add(message);
-        if (Holds) held.Enqueue(message);
+        if (Holds) held.Add(message);
         else Answer(message);
     }
 
-    public void LetGo()
+    /// <param name="newestFirst">Answers overtake each other.</param>
+    public void LetGo(bool newestFirst = false)
     {
-        while (held.TryDequeue(out var message)) Answer(message);
+        while (held.Count > 0)
+        {
+            int next = newestFirst ? held.Count - 1 : 0;
+            var message = held[next];
+            held.RemoveAt(next);
+            Answer(message);
+        }
     }
 
     void Answer(MessageBase message)
     {
+        if (Otherwise is not null && !answers.ContainsKey(message.GetType()))
+        {
+            Otherwise.Send(message);
+            return;
+        }
         object? answer = answers.GetValueOrDefault(message.GetType(), _ => throw new InvalidOperationException($"Nobody answers {message.GetType().Name}."))(message);
         if (answer is NETWORKCONSTANTS refusal) message.Refuse(refusal);
         else if (answer is null) message.Fail(new("gone", IsHttpError: false, IsNetworkError: true));

@@ -7,6 +7,8 @@ public sealed class FighterLook : Asset
     /// <summary>The names of the heroes or creeps that look so, if there are several.</summary>
     public string[] Of { get; set; } = [];
     public FigureModel? Figure { get; set; }
+    /// <summary>Its figure while it is turned into another fighter; the usual one if left out.</summary>
+    public FigureModel? Changed { get; set; }
 
     /// <summary>The radius of the ring under the figure, in units of the figure. It is scaled until that is the unit's body.</summary>
     public float Ring { get; set; } = 0.62f;

@@ -9,7 +9,11 @@ static class Preparation
     public static void Read(Templates templates, MstDataManager data, MstReferenceSet references)
     {
         var looks = new BattleLooks(templates, data);
-        Parallel.ForEach(Fighters(looks, references), static fighter => fighter.Figure?.Prepare());
+        Parallel.ForEach(Fighters(looks, references), static fighter =>
+        {
+            fighter.Figure?.Prepare();
+            fighter.Changed?.Prepare();
+        });
         foreach (var effect in Effects(looks, references)) effect?.Prepare();
         foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates, data).Find(mission.Id);
         // Nobody waits for the heroes' portraits, though they are seen soon after the start.

@@ -20,11 +20,9 @@ public sealed partial class UnitController : ClientObjectStateController
     static readonly Color Self = Color.Parse("#FFE08A"), Mate = Color.Parse("#58C8FF"), Foe = Color.Parse("#FF5A4A");
 
     [Child] readonly SceneObject rotationTransform = null!;
-    [Child] readonly Figure model = null!;
     [Child] readonly FootRing ring = null!;
     [Child] readonly SceneObject hold = null!;
-    [Child("Body")] readonly SceneObject chest = null!;
-    [Child] readonly SceneObject head = null!;
+    ModelNodesContainer nodes = null!;
 
     UnitStatuses statuses = null!;
     UnitMoves moves = null!;
@@ -35,7 +33,7 @@ public sealed partial class UnitController : ClientObjectStateController
 
     /// <summary>The figure's size against a common one.</summary>
     public float BodyScale => body.Scale;
-    public Figure Figure => model;
+    public Figure Figure => nodes.ModelNode;
 
     /// <summary>Off for who waits beside the field, has vanished or is long dead, though blows may still find it.</summary>
     public bool IsSeen => rotationTransform.ActiveSelf;
@@ -43,13 +41,8 @@ public sealed partial class UnitController : ClientObjectStateController
     /// <summary>What lasts on the unit, for the interface.</summary>
     public IReadOnlyList<StatusEffectView> Statuses => statuses.Shown;
 
-    /// <summary>Parts of the figure that effects hold on to.</summary>
-    public Transform GetHitBox(MODEL_HIT_BOX part) => part switch
-    {
-        MODEL_HIT_BOX.BODY => chest.Transform,
-        MODEL_HIT_BOX.HEAD => head.Transform,
-        _ => Transform,
-    };
+    /// <inheritdoc cref="ModelNodesContainer.GetHitBox"/>
+    public Transform GetHitBox(MODEL_HIT_BOX part) => nodes.GetHitBox(part);
 
     /// <summary>How high above the unit's feet a part is.</summary>
     public float HeightOf(MODEL_HIT_BOX part) => GetHitBox(part).Position.Y - Transform.Position.Y;
@@ -59,8 +52,9 @@ public sealed partial class UnitController : ClientObjectStateController
 
     protected override void Created()
     {
-        var player = new MovePlayer(model.Get<Animator>()!);
-        (statuses, moves, body) = (new(this), new(this, player), new(rotationTransform, model, hold.Transform));
+        nodes = Get<ModelNodesContainer>()!;
+        var player = new MovePlayer(Figure.Get<Animator>()!);
+        (statuses, moves, body) = (new(this), new(this, player), new(rotationTransform, Figure, hold.Transform));
     }
 
     /// <summary>Units in a second. A unit that is somewhere else at once hasn't moved.</summary>
@@ -72,8 +66,10 @@ public sealed partial class UnitController : ClientObjectStateController
         var unit = (UnitState)item;
         (hasLeft, grown) = (false, 1);
         ring.Radius = unit.HitRadius.ToFloat();
+        nodes.TransformationEnd();
+        nodes.TransformModel = Look.Changed;
         body.Begin(Look.Figure, ring.Radius / Look.Ring, unit.Facing.End.OnGround());
-        PlaceHitBoxes();
+        nodes.PlaceHitBoxes(BodyScale);
         death.Undo();
         moves.Begin();
         if (unit is CreepState) Arrive();
@@ -87,6 +83,8 @@ public sealed partial class UnitController : ClientObjectStateController
         else if (!isDead && death.IsRunning) Return();
         if (!death.IsRunning) moves.Step(unit, Battle);
         statuses.Step(unit, state, Battle);
+        if (statuses.IsTransformed) nodes.TransformationStart();
+        else nodes.TransformationEnd();
         ShowRing(unit, state);
         if (ring.Pointer) MapSingleton.Instance?.PlayerCameraController.TempSmoothTime = moves.CameraTime;
         rotationTransform.ActiveSelf = !unit.IsUnselected && !death.IsOver && !(IsHidden && body.IsGone);
@@ -146,16 +144,9 @@ public sealed partial class UnitController : ClientObjectStateController
         ring.Enabled = !unit.IsDead;
         ring.Pointer = state.Find<PlayerState>(Battle.PlayerId)?.SelectedHeroId == unit.Id;
         ring.Color = ring.Pointer ? Self : IsFriend ? Mate : Foe;
-        model.Glimmer = ring.Pointer ? Self.Faded(Glimmer) : default;
+        Figure.Glimmer = ring.Pointer ? Self.Faded(Glimmer) : default;
     }
 
     /// <summary>Nobody runs as fast as this: the unit is somewhere else at once.</summary>
     static bool HasLeapt(UnitState unit) => FVector.Distance(unit.Position.Start, unit.Position.End) > LongestStep;
-
-    void PlaceHitBoxes()
-    {
-        var toRoot = Transform.Position;
-        chest.Transform.Position = model.Place(Joint.Torso).Translation + new Vector3(0, 0.3f * BodyScale, 0);
-        head.Transform.Position = new Vector3(toRoot.X, model.Place(Joint.Head).Translation.Y + 0.75f * BodyScale, toRoot.Z);
-    }
 }

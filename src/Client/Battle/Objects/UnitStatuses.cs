@@ -17,13 +17,17 @@ sealed class UnitStatuses(UnitController unit)
     /// <summary>Something keeps the unit from being seen in this step.</summary>
     public bool HidesModel { get; private set; }
 
+    /// <summary>It is turned into another fighter.</summary>
+    public bool IsTransformed { get; private set; }
+
     public void Step(UnitState state, GameState world, BattleActors battle)
     {
         effects.Clear();
         state.CollectEffects(effects);
-        HidesModel = false;
+        HidesModel = IsTransformed = false;
         foreach (var effect in effects)
         {
+            if (effect is TransformationEffect { Ended: false }) IsTransformed = true;
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
             if (effect.Ended || effect.Duration > LongestSteps || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
             if (battle.FindStatusLook(effect) is { } look) View(look).Update(effect, world.Tag);
@@ -40,7 +44,7 @@ sealed class UnitStatuses(UnitController unit)
     public void Clear()
     {
         while (shown.Count > 0) Remove(shown.Count - 1);
-        HidesModel = false;
+        HidesModel = IsTransformed = false;
     }
 
     StatusEffectView View(StatusLook look)

@@ -44,9 +44,9 @@ public sealed class CharacterEditInfoPanel : HeroTab
         ShowProgress();
         uint record = (uint)(Master.HeroBundleId ?? 0);
         dodgeName.Key = Master.DodgeName;
-        dodgeDescription.Text = texts.GetDodgeSkillDescription(record, (int)Hero.Level);
+        dodgeDescription.Text = texts.GetDodgeSkillDescription(record);
         passiveName.Key = Master.PassiveName;
-        passiveDescription.Text = texts.GetPassiveSkillDescription(record, (int)Hero.Level);
+        passiveDescription.Text = texts.GetPassiveSkillDescription(record);
         UITextureManager.Instance.SetSkillSprite(passiveIcon, $"{HeroValues.RecordOf(Master)?.PassiveActionId}");
     }
 

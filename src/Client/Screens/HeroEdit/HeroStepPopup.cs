@@ -31,6 +31,7 @@ public abstract class HeroStepPopup : GamePage
 
     protected override void Enter(object? kept)
     {
+        step.Bought += OnPurchasePress;
         App.Player.ProcessInventoryChange += Fill;
         Fill();
     }

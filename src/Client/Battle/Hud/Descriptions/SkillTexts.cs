@@ -27,19 +27,18 @@ public class SkillTexts(SkillDescriptionSettings settings)
         Describe(Data.GetData<ActionData>(actionId), Find(actionId)?.Description, levelIndex, $"action ID {actionId}");
 
     /// <param name="heroId">A battle record, as below.</param>
-    public string GetPassiveSkillDescription(uint heroId, int levelIndex) =>
-        Describe(heroId, static hero => hero.PassiveActionId, static hero => hero.PassiveDescription, levelIndex);
+    public string GetPassiveSkillDescription(uint heroId) => Describe(heroId, static hero => hero.PassiveActionId, static hero => hero.PassiveDescription);
 
-    public string GetDodgeSkillDescription(uint heroId, int levelIndex) =>
-        Describe(heroId, static hero => hero.DodgeActionId, static hero => hero.DodgeDescription, levelIndex);
+    public string GetDodgeSkillDescription(uint heroId) => Describe(heroId, static hero => hero.DodgeActionId, static hero => hero.DodgeDescription);
 
     static HeroSkillMaster? Find(uint actionId) => App.Tables.Of<HeroSkillMaster>().FirstOrDefault(mod => mod.ActionId == actionId);
 
-    string Describe(uint heroId, Func<HeroMstData, uint> getAction, Func<HeroMaster, string> getKey, int levelIndex)
+    /// <summary>What a hero always does has no levels.</summary>
+    string Describe(uint heroId, Func<HeroMstData, uint> getAction, Func<HeroMaster, string> getKey)
     {
         var action = Data.GetData<HeroMstData>(heroId) is { } hero ? Data.GetData<ActionData>(getAction(hero)) : null;
         var master = App.Tables.Of<HeroMaster>().FirstOrDefault(hero => hero.HeroBundleId == heroId);
-        return Describe(action, master is null ? null : getKey(master), levelIndex, $"hero ID {heroId}");
+        return Describe(action, master is null ? null : getKey(master), levelIndex: 0, $"hero ID {heroId}");
     }
 
     string Describe(ActionData? action, string? key, int levelIndex, string owner)

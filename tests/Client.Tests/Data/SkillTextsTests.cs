@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+public sealed partial class SkillTextsTests : IDisposable
+{
+    readonly ClientFixture client = new();
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void EveryHabitAndEveryWayOfASkillDescribesItselfInAllLanguages()
+    {
+        ClientMstDataManager.Instance.Load();
+        var texts = SkillTexts.Load(client.Scene.Templates);
+        int told = 0;
+        foreach (var language in LanguageInfo.LanguageInfoMap.Keys)
+        {
+            LocalizationManager.Instance.Initialize(language);
+            foreach (var hero in App.Tables.Of<HeroMaster>())
+            {
+                uint record = (uint)hero.HeroBundleId!.Value;
+                Check(texts.GetDodgeSkillDescription(record), $"{language}: dodge of {hero.Id}");
+                Check(texts.GetPassiveSkillDescription(record), $"{language}: passive of {hero.Id}");
+                long?[] groups = [hero.SkillGroup1Id, hero.SkillGroup2Id, hero.SkillGroup3Id, hero.SkillGroup4Id];
+                foreach (var mod in groups.SelectMany(static group => App.Tables.Of<HeroSkillMaster>().Group(group)))
+                {
+                    foreach (int level in new[] { 0, HeroCosts.MaxModLevel - 1 }) Check(texts.GetSkillDescription((uint)mod.ActionId!, level), $"{language}: {mod.Id}");
+                    Check(LocalizationManager.Text(mod.ModName), $"{language}: name of {mod.Id}");
+                    told++;
+                }
+            }
+        }
+        Assert.Equal(12 * 16 * LanguageInfo.LanguageInfoMap.Count, told);
+        Assert.Empty(client.Errors);
+    }
+
+    static void Check(string text, string what) =>
+        Assert.True(text.Length > 2 && !text.StartsWith('#') && !Gap().IsMatch(text), $"{what} is \"{text}\"");
+
+    /// <summary>A place without its value.</summary>
+    [GeneratedRegex(@"\{\d|></color>")]
+    private static partial Regex Gap();
+}

@@ -1,0 +1,81 @@
+using net.tamrel.vorsk.schema.reward;
+using net.tamrel.vorsk.schema.shop;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class CrateTests : IDisposable
+{
+    const long Crate = 306003, AnvilShards = 300101, Anvil = 1100101, Gate = 1100102, Kite = 1100201, Plum = 800001, Unknown = 77;
+    readonly PageFixture game = new();
+
+    public CrateTests() => ClientMstDataManager.Instance.Load();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachHeroOfACrateWalksPastOnce()
+    {
+        var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(Item(900), [], Rewards(AnvilShards, Unknown, Anvil, Plum, Gate, Kite)));
+        game.Wait(1);
+        Assert.Equal(("Anvil", false, true), (game.Text("HeroName"), game.CanPress("PreButton"), game.CanPress("NextButton")));
+        string[] seen = [.. Enumerable.Range(0, 2).Select(_ => Next())];
+        Assert.Equal(["Gate", "Kite"], seen);
+        Assert.False(game.CanPress("NextButton"));
+        game.Press("AllHeroes");
+        game.Wait(0.5f);
+        Assert.Equal(3, game.All<HeroCrateInfoItem>("CrateHeroCard").Count);
+        game.Escape();
+        game.Press("BuyButton");
+        game.Wait(0.5f);
+        Assert.Equal((true, false), (page.IsChosen, page.IsShown));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    [InlineData(10)]
+    public void EachRewardIsPresentedAndThenAllAtOnce(int count)
+    {
+        var opening = new CrateOpening(Item(900), Rewards([.. Enumerable.Repeat(AnvilShards, count - 1), Gate]), 0, IsSkipped: false);
+        for (int i = 0; i < count - 1; i++)
+        {
+            var one = Show(opening with { Index = i });
+            Assert.Equal($"{i + 1}/{count}", game.Text("Place"));
+            game.Press("NextBtn");
+            Assert.Equal(HeroObtainedUI.Ends.Next, one.End);
+        }
+        var last = Show(opening with { Index = count - 1 });
+        game.Press("OkBtn");
+        game.Wait(1);
+        Assert.Equal(count, game.All<HeroCrateDetailItem>("CrateGift").Count);
+        game.Press("RecapBuyBtn");
+        Assert.Equal(HeroObtainedUI.Ends.Again, last.End);
+    }
+
+    [Fact]
+    public void WhoSkipsOrOpensAFreeCrateSeesAllAndCanOnlyClose()
+    {
+        var page = Show(new(Item(0), Rewards(Anvil, Unknown), 0, IsSkipped: true));
+        Assert.Equal((1, false, false), (game.All<HeroCrateDetailItem>("CrateGift").Count, game.Sees("RecapBuyBtn"), game.Sees("OkBtn")));
+        game.Escape();
+        Assert.Equal(HeroObtainedUI.Ends.Finished, page.End);
+    }
+
+    HeroObtainedUI Show(CrateOpening opening)
+    {
+        var page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = opening);
+        game.Wait(0.6f);
+        return page;
+    }
+
+    string Next()
+    {
+        game.Press("NextButton");
+        game.Wait(1);
+        return game.Text("HeroName");
+    }
+
+    static ShopItemT Item(int price) => new() { ShopId = Crate, Name = "#shop_name_306003", CostType = 1, CostAmount = price, LineupCount = 10 };
+
+    static List<FbsRewardT> Rewards(params IEnumerable<long> items) => [.. items.Select(static item => new FbsRewardT { ItemId = item, Num = 1 })];
+}

@@ -1,0 +1,159 @@
+using net.tamrel.vorsk.schema.hero;
+using net.tamrel.vorsk.schema.inventory;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class HeroPageTests : IDisposable
+{
+    const long Anvil = 101, Gate = 102, Kite = 201;
+    readonly PageFixture game = new();
+
+    public HeroPageTests()
+    {
+        ClientMstDataManager.Instance.Load();
+        AssetBundleManager.Instance.Init(new());
+        game.Server.Otherwise = new OfflineServer();
+        App.Player.UpdateMyInfo(new() { Level = 20, Gold = 1_000_000 });
+        Own(200);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void ALateRecordOfTheHeroBeforeIsKeptButNotShown()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        Assert.Equal("Anvil", game.Text("Name"));
+        game.Server.Holds = true;
+        game.Press("RightButton");
+        game.Press("RightButton");
+        Assert.Equal(("Mortar", false), (game.Text("Name"), game.CanPress("LevelUpButton")));
+        game.Server.LetGo(newestFirst: true);
+        game.Wait();
+        Assert.Equal(("Mortar", Gate, true), (game.Text("Name"), Heroes.Instance.Find(Gate)?.Id, game.CanPress("LevelUpButton")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFedHeroShowsHisNewLevelInWhateverOrderTheAnswersCome(bool newestFirst)
+    {
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("LevelUpButton");
+        game.Wait(0.5f);
+        game.Press("MaxBtn");
+        game.Press("PurchaseButton");
+        game.Server.Holds = true;
+        game.Answer(0);
+        game.Server.LetGo(newestFirst);
+        game.Wait(3);
+        Assert.Equal("Level 30", game.Text("LevelText"));
+        game.ShowScreen<TeamSelectionUI>();
+        Assert.Equal("30", game.All<IconDraggable>($"Hero{Anvil}")[0].Object.Find("Portrait/Level")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void ALostRankUpIsTriedAgainAndCelebratedOnce()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        int tries = 0;
+        game.Server.On<HeroRankUp>(rise => ++tries == 1 ? null : new ResponseHeroRankUpT { HeroId = rise.Request.HeroId, Rank = 4, Level = 15 });
+        game.Press("RankUpButton");
+        game.Wait(0.5f);
+        game.Press("PurchaseButton");
+        game.Press("PurchaseButton");
+        Assert.Equal((1, false), (tries, game.Sees("NewStar")));
+        game.Answer(0);
+        Assert.Equal((2, true), (tries, game.Sees("NewStar")));
+        game.Wait(3);
+        Assert.Equal((false, false), (game.Sees("NewStar"), game.Sees("PurchaseButton")));
+    }
+
+    [Fact]
+    public void ADoubleTapOnImprovePaysOnce()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("GearTab");
+        game.Press("GearUpgradeButton");
+        game.Wait(0.5f);
+        game.Server.Holds = true;
+        game.Press("PurchaseButton");
+        game.Press("PurchaseButton");
+        game.Server.LetGo();
+        game.Server.Holds = false;
+        game.Wait(0.5f);
+        Assert.Single(game.Server.Asked.OfType<UpgradeGear>());
+        Assert.Equal("Lv 1/20", game.Text("GearLevel"));
+    }
+
+    [Fact]
+    public void WhatIsMissingIsToldAndNothingIsAsked()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        Own(0);
+        game.Press("RankUpButton");
+        game.Wait(0.5f);
+        game.Press("PurchaseButton");
+        game.Wait(0.5f);
+        Assert.Empty(game.Server.Asked.OfType<HeroRankUp>());
+        Assert.NotNull(game.Box);
+    }
+
+    [Fact]
+    public void TheOnlyHeroStaysWhicheverWayThePlayerLooks()
+    {
+        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = Kite, Level = 3, Rank = 1 }] });
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("RightButton");
+        game.Press("LeftButton");
+        game.Press("LeftButton");
+        Assert.Equal("Kite", game.Text("Name"));
+    }
+
+    [Fact]
+    public void AHeroWhoHasComeAllTheWayCannotRise()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        var hero = Heroes.Instance.Find(Anvil)!;
+        (hero.Level, hero.Rank, hero.Exp) = (60, 6, new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!).MaxExp(6));
+        Heroes.Instance.Refresh(Anvil);
+        game.Wait();
+        Assert.Equal(("Level 60", false, 1), (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
+        game.Press("LevelUpButton");
+        game.Wait(0.5f);
+        Assert.Equal((true, false), (game.Box is not null, game.Sees("PlusBtn")));
+    }
+
+    [Fact]
+    public void APageMayGoWhileItsModelsAreComing()
+    {
+        game.ShowScreen<TeamSelectionUI>();
+        for (int i = 0; i < 4; i++)
+        {
+            MainUI.Instance!.Open(nameof(CharacterEditUI));
+            game.Wait(0.05f * i);
+            MainUI.Instance!.Open(nameof(TeamSelectionUI));
+        }
+        game.Wait(1);
+        Assert.Equal(3, game.All<PanelDrop>("LeftPanelDrop").Count + game.All<PanelDrop>("MiddlePanelDrop").Count + game.All<PanelDrop>("RightPanelDrop").Count);
+    }
+
+    [Fact]
+    public void ATeamIsMadeWithThreeTaps()
+    {
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press($"Hero{Kite}");
+        game.Press("UseButton");
+        game.Press("Tap", 1);
+        var change = Assert.Single(game.Server.Asked.OfType<UpdateUserTeam>()).Request;
+        Assert.Contains(Kite, new[] { change.HeroId1, change.HeroId2, change.HeroId3 });
+    }
+
+    static void Own(int number) =>
+        App.Player.UpdateInventory(new() { Items = [.. App.Tables.Of<ItemMaster>().Select(item => new InventoryItemT { ItemId = item.Id, Num = number })] });
+}

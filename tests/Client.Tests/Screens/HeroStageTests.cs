@@ -1,0 +1,60 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class HeroStageTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly HeroStage stage;
+
+    public HeroStageTests()
+    {
+        ClientMstDataManager.Instance.Load();
+        AssetBundleManager.Instance.Init(new());
+        stage = game.Scene.Templates.Create("HeroStage", game.Stage.Canvas.Object).Get<HeroStage>()!;
+        game.Frames(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Workers read the models.</summary>
+    void Await()
+    {
+        for (int i = 0; i < 2000 && (stage[0].IsLoading || stage[1].IsLoading); i++)
+        {
+            game.Frame();
+            Thread.Sleep(1);
+        }
+        game.Frame();
+    }
+
+    [Fact]
+    public void WhoWasWantedLastStandsThere()
+    {
+        stage.AttachHeroModelMain(101, 1);
+        stage.AttachHeroModelMain(201, 1);
+        stage.AttachHeroModelMain(302, 0);
+        stage.AttachHeroModelMain(0, 0);
+        Await();
+        Assert.Equal(("hero_201_bundle", null, 1), (stage[1].Model!.Name, stage[0].Model, game.Scene.Roots.Count(static root => root.Name == "HeroSet")));
+        stage.Object.Destroy();
+        game.Frames(2);
+        Assert.DoesNotContain(game.Scene.Roots, static root => root.Name == "HeroSet");
+    }
+
+    [Fact]
+    public void WhoCanChangeChangesOnceAndBack()
+    {
+        stage.AttachHeroModelMain(302, 1);
+        Await();
+        var model = stage[1].Model!;
+        var (usual, other) = (model.ModelNode.Model, game.Scene.Templates.Load<FigureModel>("figures/open-flame"));
+        model.TransformationStart();
+        Assert.Same(usual, model.ModelNode.Model);
+        model.TransformModel = other;
+        model.TransformationStart();
+        model.TransformationStart();
+        Assert.Equal((other, true), (model.ModelNode.Model, model.IsTransformed));
+        model.TransformationEnd();
+        model.TransformationEnd();
+        Assert.Equal((usual, false), (model.ModelNode.Model, model.IsTransformed));
+    }
+}

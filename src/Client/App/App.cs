@@ -71,6 +71,7 @@ public sealed partial class App : MonoSingleton<App>
     protected override void Init()
     {
         SingleInstances.Set(Settings);
+        Interface.Current.Background = Settings.Background;
         Analytics.SetDelegate(new UlvaraSingleton());
         Scene.SceneLoaded += TellLoaded;
         Scene.SceneUnloaded += TellUnloaded;

@@ -43,6 +43,7 @@ sealed class WaitCover
     IEnumerator ShowLater()
     {
         yield return Wait.UnscaledSeconds(Patience);
+        if (CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Menu) is { TellsOfWaits: true }) yield break;
         LoadingOverlay.ShowWait();
         shown = true;
     }

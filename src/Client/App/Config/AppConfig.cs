@@ -19,6 +19,9 @@ public sealed class AppConfig : Asset
 
     /// <summary>Accompanies the results of a battle.</summary>
     public SoundClip? PostBattleBgm { get; set; }
+
+    /// <summary>Seen before the first page is there.</summary>
+    public Color Background { get; set; } = Color.Black;
     public StateManagerConfig StateManagerConfig { get; set; } = new();
 }
 

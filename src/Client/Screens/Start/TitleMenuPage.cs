@@ -8,6 +8,8 @@ public sealed class TitleMenuPage : GamePage
     [Child("LoginSet")] readonly RectTransform loginSet = null!;
     [Child("InfoSet")] readonly Label infoSet = null!;
 
+    public override bool TellsOfWaits => true;
+
     public SoundClip? BgmClip { get; set; }
 
     public void EnableStartSet(bool shown) => startSet.Object.ActiveSelf = shown;

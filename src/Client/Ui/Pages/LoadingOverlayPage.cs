@@ -28,7 +28,7 @@ public sealed class LoadingOverlayPage : CoreUIPage
     public void Set(Widgets widgets)
     {
         // The bar, and all that the title waits for, lie over a picture that is to be seen.
-        bool isOverPicture = widgets.HasFlag(Widgets.ProgressBar) || Manager.GetCurrentPage(CoreUI.Layers.Menu) is TitleMenuPage;
+        bool isOverPicture = widgets.HasFlag(Widgets.ProgressBar) || Manager.GetCurrentPage(CoreUI.Layers.Menu) is { TellsOfWaits: true };
         if (Get<Image>() is { } dimmer) dimmer.Enabled = !isOverPicture;
         if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic) && !isOverPicture;
         if (progressBar is not null) progressBar.Object.ActiveSelf = widgets.HasFlag(Widgets.ProgressBar);

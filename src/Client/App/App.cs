@@ -7,6 +7,8 @@ namespace Core;
 /// <summary>The root of the game. It stands in a scene of its own, survives all others, and leads to every service.</summary>
 public sealed partial class App : MonoSingleton<App>
 {
+    bool isDebugEditing;
+
     /// <summary>The settings that the game begins with.</summary>
     public AppConfig Settings { get; set; } = new();
 
@@ -40,8 +42,6 @@ public sealed partial class App : MonoSingleton<App>
     /// <summary>What there is to earn and to buy.</summary>
     public static MasterTables Tables => UIDatamanager.Instance.Tables;
 
-    bool isDebugEditing;
-
     /// <summary>Forgets the player and all that is going on, before the game begins anew.</summary>
     public void Reset()
     {
@@ -50,6 +50,7 @@ public sealed partial class App : MonoSingleton<App>
         SingleInstances.Remove<Heroes>();
         SingleInstances.Remove<OwnTeams>();
         NetworkManager.Instance.ClearCallBacks();
+        NetworkManager.Instance.Token = "";
         RoutineManager.Reset();
         EventSystem.Reset();
         UI.ForgetKept();

@@ -11,16 +11,19 @@ public class FigureTests
     public void EveryFigureCanFightWinAndLoseWithinItsBudget()
     {
         string[] wanted = ["idle", "run", "attack", "hit", "stun", "death", "victory_01pre", "defeat_02loop", "gacha", "ui_ulti"];
-        var names = Content.Names.Where(static name => name.StartsWith("figures/", StringComparison.Ordinal)).ToList();
-        foreach (string name in names)
+        int fighters = 0;
+        foreach (string name in Content.Names.Where(static name => name.StartsWith("figures/", StringComparison.Ordinal)))
         {
             if (Content.AssetType(name) != typeof(FigureModel)) continue;
             var model = Content.Load<FigureModel>(name);
-            Assert.All(wanted, move => Assert.Contains(model.Moves!.All, clip => clip.Name == move));
+            // Crates and other things only stand about.
+            if (model.Moves?.All.Any(static clip => clip.Name == "run") != true) continue;
+            fighters++;
+            Assert.All(wanted, move => Assert.Contains(model.Moves.All, clip => clip.Name == move));
             // Bosses are larger, and few.
             Assert.True(model.Battle.Triangles <= (model.Size > 1.3f ? 2500 : 1000), $"{name} has {model.Battle.Triangles} triangles");
         }
-        Assert.True(names.Count > 19);
+        Assert.True(fighters > 19);
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed partial class App : MonoSingleton<App>
         RoutineManager.Reset();
         EventSystem.Reset();
         UI.ForgetKept();
+        AssetBundleManager.Remove();
         ConnectorManager.Instance.Reset();
         LetTouch();
     }

@@ -7,7 +7,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class ClientMstDataManagerTests : IDisposable
 {
-    const uint YardGate = 1101, Anvil = 101;
+    const uint YardGate = 1101, FirstLesson = 1190, Anvil = 101;
 
     readonly ClientFixture game = new();
     readonly ClientMstDataManager data = new();
@@ -66,7 +66,7 @@ public sealed class ClientMstDataManagerTests : IDisposable
         var hero = data.GetData<HeroMstData>(Anvil)!;
         var room = new BattleRoomInfoData
         {
-            MissionID = YardGate,
+            MissionID = FirstLesson,
             PlayerInfoDataList = [new() { HeroList = [new() { HeroID = Anvil, SkillList = [.. hero.ActiveSkillIds.Select(id => new ActionInfoData(id, 1))] }] }],
         };
         Assert.NotEmpty(room.CollectReferences(data).RefsOf<CreepMstData>());

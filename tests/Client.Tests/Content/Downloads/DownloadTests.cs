@@ -108,6 +108,16 @@ public sealed class DownloadTests : IDisposable
         Assert.Empty(UserData.GenerateAllLazyDownloadList());
     }
 
+    [Fact]
+    public void AfterARestartTheGameKnowsOfNewArchives()
+    {
+        BringUpToDate();
+        server.PublishArchive("Tower", "bricks", isInitial: false);
+        App.Instance!.Reset();
+        BringUpToDate();
+        Assert.Equal(["Citadel.zip", "Tower.zip"], UserData.GenerateAllLazyDownloadList().Select(info => info.FileName));
+    }
+
     /// <summary>It tells what there is, and comes anew each time.</summary>
     static bool IsList(string name) => name == "manifest.json" || name == $"{BuildInfo.Current.BuildNumber}.json";
 

@@ -56,7 +56,10 @@ sealed class PublishedContent : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        string path = request.RequestUri!.AbsolutePath["/content/".Length..];
+        const string Content = "/content/";
+        // What home asks for isn't there.
+        if (!request.RequestUri!.AbsolutePath.StartsWith(Content)) return new(HttpStatusCode.NotFound);
+        string path = request.RequestUri.AbsolutePath[Content.Length..];
         lock (Fetched) Fetched.Add(path[(path.LastIndexOf('/') + 1)..]);
         if (!files.TryGetValue(path, out byte[]? content)) return new(HttpStatusCode.NotFound);
         if (Spoil(path, content) is { } sent) return new() { Content = new ByteArrayContent(sent) };

@@ -83,8 +83,15 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     TimeoutException Lost(string name)
     {
         Shoot("lost");
-        return new($"The route stops at '{name}': it can't be pressed.");
+        return new($"The route stops at '{name}': {WhyNot(name)}.");
     }
+
+    string WhyNot(string name) =>
+        ControlFinder.Find(host.Scene, name) is not { } found ? "it isn't there"
+        : found.Get<Control>() is { Usable: false } ? "it is off"
+        : found.Get<Control>() is { } control && !LessonGate.Allows(control) ? "the lesson asks for something else"
+        : !host.Interface.Pointers.Enabled ? "nothing can be touched"
+        : $"{(hits.Count > 0 ? hits[0].Object.Name : "nothing")} lies over it";
 
     void Shoot(string name)
     {

@@ -72,7 +72,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
         {
             bool isFirst = items.Count == 0;
             items = [.. (answer.ShopItemList ?? []).Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
-            if (LessonCrate is not null) CheckLesson();
+            if (isFirst && LessonCrate is not null) CheckLesson();
             if (isFirst) ShowTarget();
             else FillTab();
             if (LessonCrate is null)

@@ -10,7 +10,7 @@ public sealed class MessageBoxButtonComponent : InterfaceComponent
 
     public void Prepare(MessageBoxOverlayPage box, MessageBox.Buttons value)
     {
-        (parent, Value) = (box, value);
+        (parent, Value, Object.Name) = (box, value, value.ToString());
         if (buttonText is not null) buttonText.Key = "#" + value.ToString().ToUpperInvariant();
     }
 

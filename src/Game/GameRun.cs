@@ -1,4 +1,5 @@
 using Core;
+using Core.UI;
 using endpoint;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -35,6 +36,7 @@ sealed class GameRun : IGamePart
         {
             AutoPlayChoice.IsOn = true;
             pupil.Update(seconds);
+            if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk) talk.Skip();
         }
         album?.Update(seconds);
         route?.Update(seconds);

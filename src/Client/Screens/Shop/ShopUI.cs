@@ -81,12 +81,12 @@ public sealed class ShopUI : GameScreen, IShopCounter
     }
 
     static bool BelongsToLesson(ShopItemT item) =>
-        LessonCrate is { } crate ? item.ShopId == crate : item.SubHeaderId != (int)SubHeader.TutorialGacha;
+        LessonCrate is { } crate ? item.ShopId == crate && item.IsBuy : item.SubHeaderId != (int)SubHeader.TutorialGacha;
 
     /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
     void CheckLesson()
     {
-        if (items.Any(static item => item.IsBuy)) return;
+        if (items.Count > 0) return;
         MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
             _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
         Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);

@@ -62,8 +62,9 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     {
         bool waits = ShopButton.Of(item, inStore: null).Kind == ShopButtonKind.Waits;
         (purchaseFreeCountDown.ActiveSelf, purchaseBtnBase.Object.ActiveSelf) = (waits, !waits);
-        if (waits) uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
-        else purchaseBtnBase.Show(item);
+        // What is never free again would ask for ever.
+        if (waits && ServerClock.Until(item.ResetNextBuy) > TimeSpan.Zero) uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
+        if (!waits) purchaseBtnBase.Show(item);
     }
 
     /// <summary>Until when a product is sold that isn't sold for ever.</summary>

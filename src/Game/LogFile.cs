@@ -7,28 +7,65 @@ namespace Vorsk.Game;
 sealed class LogFile : IDisposable
 {
     const int Kept = 5;
-    readonly TextWriter writer;
+    readonly Lock gate = new();
+    StreamWriter? writer;
     readonly IDisposable listening;
 
     public LogFile(string folder)
     {
-        Directory.CreateDirectory(folder);
-        foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1)) File.Delete(old);
-        string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".log";
-        writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name)) { AutoFlush = true });
         listening = Log.Listen(Write);
         AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
+        try
+        {
+            writer = Open(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There will be no log of this run: {e.Message}");
+        }
     }
 
     public void Dispose()
     {
         listening.Dispose();
-        writer.Dispose();
+        lock (gate) Close();
+    }
+
+    static StreamWriter Open(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1)) File.Delete(old);
+        string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".log";
+        return new(Path.Combine(folder, name)) { AutoFlush = true };
     }
 
     void Write(LogEntry entry)
     {
-        writer.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
+        lock (gate)
+        {
+            try
+            {
+                writer?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
+            }
+            catch (IOException)
+            {
+                // A full disk must not end the game.
+                Close();
+            }
+        }
         (entry.Level < LogLevel.Warning ? Console.Out : Console.Error).WriteLine(entry);
+    }
+
+    void Close()
+    {
+        try
+        {
+            writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What could not be written stays unwritten.
+        }
+        writer = null;
     }
 }

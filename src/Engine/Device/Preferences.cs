@@ -44,11 +44,19 @@ public sealed partial class Preferences
 
     public void Delete(string name) => changed |= values.Remove(name);
 
+    /// <summary>Where the disk takes nothing, they last until the game ends.</summary>
     public void Save()
     {
         if (!changed) return;
-        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values, Json.Default.SortedDictionaryStringString));
-        changed = false;
+        try
+        {
+            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values, Json.Default.SortedDictionaryStringString));
+            changed = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Settings can't be kept: {e.Message}");
+        }
     }
 
     /// <summary>Written by the compiler: looking the types up at run time delays every start by a twentieth of a second.</summary>

@@ -42,4 +42,15 @@ public sealed class PreferencesTests : IDisposable
         preferences.Save();
         Assert.Equal("{ \"Character\": ", File.ReadAllText(path + ".damaged"));
     }
+
+    [Fact]
+    public void LastUntilTheEndWhereTheDiskTakesNothing()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, "{}");
+        var preferences = new Preferences(Path.Combine(path, "preferences.json"));
+        preferences.Set("Character", 1);
+        preferences.Save();
+        Assert.Equal(1, preferences.GetInt("Character"));
+    }
 }

@@ -1,0 +1,29 @@
+using Vorsk.Engine;
+
+namespace Vorsk.Game.Tests;
+
+public sealed class LogFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void TheLastRunsAreKept()
+    {
+        for (int i = 0; i < 7; i++) File.WriteAllText(Path.Combine(folder, $"200{i}.log"), "old");
+        using (new LogFile(folder)) Log.Info("The lamp is lit.");
+        string[] files = [.. Directory.GetFiles(folder).Order()];
+        Assert.Equal((5, "2003.log"), (files.Length, Path.GetFileName(files[0])));
+        Assert.Contains("The lamp is lit.", File.ReadAllText(files[^1]));
+    }
+
+    [Fact]
+    public void TheGameGoesOnWhereNoLogCanBeWritten()
+    {
+        string file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        using var log = new LogFile(Path.Combine(file, "logs"));
+        Log.Info("Nobody hears this.");
+    }
+}

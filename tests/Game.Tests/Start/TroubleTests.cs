@@ -72,6 +72,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         using var game = new PlayedGame(window, folder);
         ComeHome(game);
         new Questions().Ask(new AddDiamonds(), static _ => { });
+        game.Until(() => App.Player.Gem >= AddDiamonds.Number, "diamonds");
         Ask("Kim");
         long gems = App.Player.Gem;
         // Only the first name is free.
@@ -144,7 +145,10 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.NotEqual(token, App.UserData.AccountLogin.Token);
     });
 
-    sealed class AddDiamonds() : Message<RequestDebugAddDiamondT, ResponseDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 10_000 });
+    sealed class AddDiamonds() : Message<RequestDebugAddDiamondT, ResponseDebugAddDiamondT>("debug-add-diamond", new() { Quantity = Number })
+    {
+        public const int Number = 10_000;
+    }
 
     /// <summary>Comes home, answering each box by its first button.</summary>
     /// <returns>Who the player is.</returns>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 
 namespace Vorsk.Game;
 
@@ -7,15 +8,18 @@ sealed record GameOptions
 {
     public const string Usage = """
         ./play [options]
-          --gallery [NAME] show every widget and figure in place of the game, or those pages whose names begin so
-          --offline        play without a server; little is there to do then
-          --route FILE     press the buttons that the file names, one a line, and save a picture before each
-          --mission N      start a mission: its id, or 1 to 10 for the first ten
-          --auto           let the heroes fight by themselves
-          --watch NAME     show all that a hero or foe can do; kite/gust+pinwheel shows some of it
-          --exit-at-end    end the program after the mission or the gallery's last page
-          --shots FOLDER   save pictures: every five seconds and of the result, of each gallery page, or a sheet of each action
-          --size 1280x720  size of the window
+          --gallery [NAME]     show every widget and figure in place of the game, or those pages whose names begin so
+          --server [ADDRESS]   run the server alone, for friends on other machines, and say how they join
+          --connect HOST/CODE  play on a friend's server
+          --developer          let the game's own server grant what developers ask for
+          --offline            play without a server; little is there to do then
+          --route FILE         press the buttons that the file names, one a line, and save a picture before each
+          --mission N          start a mission: its id, or 1 to 10 for the first ten
+          --auto               let the heroes fight by themselves
+          --watch NAME         show all that a hero or foe can do; kite/gust+pinwheel shows some of it
+          --exit-at-end        end the program after the mission or the gallery's last page
+          --shots FOLDER       save pictures: every five seconds and of the result, of each gallery page, or a sheet of each action
+          --size 1280x720      size of the window
         Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
         """;
 
@@ -29,7 +33,15 @@ sealed record GameOptions
     public bool Auto { get; private init; }
     public string? Watch { get; private init; }
     public bool Offline { get; private init; }
-    public bool NeedsServer => !Gallery && Watch == null && Mission == null && !Offline;
+
+    /// <summary>Where the server alone listens; null for a game.</summary>
+    public IPEndPoint? Server { get; private init; }
+
+    /// <summary>The way to a friend's server.</summary>
+    public GuestPass? Guest { get; private init; }
+
+    public bool Developer { get; private init; }
+    public bool NeedsOwnServer => !Gallery && Watch == null && Mission == null && !Offline && Guest == null;
 
     /// <summary>The file that says which buttons to press.</summary>
     public string? Route { get; private init; }
@@ -55,6 +67,9 @@ sealed record GameOptions
                 "--help" or "-h" => options with { Help = true },
                 "--gallery" => options with { Gallery = true, GalleryPages = OptionalValue() },
                 "--auto" => options with { Auto = true },
+                "--server" => options with { Server = Address(OptionalValue()) },
+                "--connect" => options with { Guest = GuestPass.Parse(Value()) },
+                "--developer" => options with { Developer = true },
                 "--offline" => options with { Offline = true },
                 "--route" => options with { Route = Value() },
                 "--exit-at-end" => options with { ExitAtEnd = true },
@@ -76,6 +91,15 @@ sealed record GameOptions
     static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
             : throw new FormatException($"'{text}' is no mission: give its number.");
+
+    static IPEndPoint Address(string text)
+    {
+        if (text.Length == 0) return new(IPAddress.IPv6Any, GuestPass.UsualPort);
+        if (!IPEndPoint.TryParse(text, out var found))
+            throw new FormatException($"'{text}' is no address of this machine: write it like 192.168.1.5:{GuestPass.UsualPort}.");
+        if (found.Port == 0) found.Port = GuestPass.UsualPort;
+        return found;
+    }
 
     static (int, int) Lengths(string text)
     {

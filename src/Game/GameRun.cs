@@ -12,26 +12,33 @@ sealed class GameRun : IGamePart
     readonly Route? route;
     readonly LessonPupil? pupil;
     readonly LessonAlbum? album;
+    readonly HurriedClock? clock;
 
-    /// <param name="server">Null for a game without one.</param>
+    /// <param name="server">Null for a game without one of its own.</param>
     /// <exception cref="IOException">The file with the route can't be read.</exception>
     public GameRun(GameHost host, GameOptions options, OwnServer? server)
     {
         SingleInstances.Set(new WindowControl(() => host.Window.Closing = true, host.Window.Minimise));
         SingleInstances.Set<IStore>(new TestStore());
-        if (server is null) NetworkManager.Instance.Server = new OfflineServer();
+        if (options.Guest is { } pass) Join(pass.Connect());
+        else if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
         if (options.Shots is { } shots) album = new(host, shots);
         if (options.Auto) pupil = new(host.Input);
+        if (options.FastForward > 1) clock = server?.Clock;
         if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
         host.Scene.Load("scenes/Root");
     }
+
+    static void Join(ServerLink server) => NetworkManager.Instance.FindServer = () => Task.FromResult(server);
 
     /// <summary>Only battles can: what waits for the server takes its own time.</summary>
     public bool MayHurry => ClientManager.Instance is not null;
 
     public void Update(float seconds)
     {
+        // Battles take as long for the server as for their heroes.
+        if (MayHurry) clock?.Skip(seconds);
         if (pupil is not null)
         {
             AutoPlayChoice.IsOn = true;

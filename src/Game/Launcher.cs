@@ -10,9 +10,10 @@ static class Launcher
 {
     public static void Run(GameOptions options)
     {
+        options.Guest?.EnterFolder();
         using var log = new LogFile(DataFolder.Get("logs"));
         // It starts while the window opens.
-        var server = options.NeedsServer ? new OwnServer() : null;
+        var server = options.NeedsOwnServer ? new OwnServer(options.Developer) : null;
         try { Play(options, server); }
         finally { server?.DisposeAsync().AsTask().Wait(); }
     }

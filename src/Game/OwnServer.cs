@@ -11,10 +11,18 @@ sealed class OwnServer : IAsyncDisposable
     // A proxy of the system would send requests to this machine elsewhere.
     readonly SocketsHttpHandler handler = new() { UseProxy = false, UseCookies = false };
     readonly string dataFolder = DataFolder.Root;
+    readonly bool developer;
     GameServer? server;
     Task<ServerLink> start;
 
-    public OwnServer() => start = Task.Run(Start);
+    /// <param name="developer">It grants what developers ask for.</param>
+    public OwnServer(bool developer)
+    {
+        this.developer = developer;
+        start = Task.Run(Start);
+    }
+
+    public HurriedClock Clock { get; } = new();
 
     /// <summary>The way to the server, once it runs. One that could not start is started again.</summary>
     public Task<ServerLink> Find()
@@ -39,6 +47,8 @@ sealed class OwnServer : IAsyncDisposable
                 DataFolder = dataFolder,
                 ContentFolder = ContentFolder.Roots[^1],
                 Version = BuildInfo.Current.Version,
+                Developer = developer,
+                Clock = Clock,
                 Log = new(Log.Info, Log.Warning),
             });
         }

@@ -5,6 +5,7 @@ try
 {
     var options = GameOptions.Parse(args);
     if (options.Help) Console.WriteLine(GameOptions.Usage);
+    else if (options.Server is { } address) await HostedServer.Run(address, options.Developer);
     else Launcher.Run(options);
     return 0;
 }

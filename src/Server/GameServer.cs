@@ -1,8 +1,11 @@
+using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tamrel.Network;
@@ -17,10 +20,12 @@ public sealed class GameServer : IAsyncDisposable
     readonly WebApplication web;
     readonly Realm realm;
 
-    GameServer(WebApplication web, Realm realm, EnvelopeKeys keys)
+    GameServer(WebApplication web, Realm realm, JoinCode? code, EnvelopeKeys keys)
     {
-        (this.web, this.realm, Keys) = (web, realm, keys);
-        Address = new Uri(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
+        (this.web, this.realm, JoinCode, Keys) = (web, realm, code, keys);
+        var listening = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!;
+        var found = new Uri(listening.Addresses.First());
+        Address = found.Host is "[::]" or "0.0.0.0" ? new UriBuilder(found) { Host = "localhost" }.Uri : found;
     }
 
     /// <summary>Where clients on this machine find it.</summary>
@@ -29,13 +34,20 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What clients need to talk with it.</summary>
     public EnvelopeKeys Keys { get; }
 
+    /// <summary>Lets guests in; it stays as long as the players do. Null for a server without guests.</summary>
+    public JoinCode? JoinCode { get; }
+
+    /// <exception cref="IOException">The address or the players' file can't be used; the message says why.</exception>
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
-        var keys = EnvelopeKeys.Generate();
+        if (!options.HasGuests && !IPAddress.IsLoopback(options.Address.Address))
+            throw new ArgumentException("Only a server with a join code may be open to other machines.", nameof(options));
         var database = Database.Open(Path.Combine(options.DataFolder, "server"), options.Log);
         try
         {
-            var web = Build(options);
+            var code = options.HasGuests ? JoinCode.Parse(database.Keep("join", JoinCode.Generate().Text)) : null;
+            var keys = code?.Keys ?? EnvelopeKeys.Generate();
+            var web = Build(options, code);
             web.UseWebSockets(new()
             {
                 KeepAliveInterval = TimeSpan.FromSeconds(10),
@@ -44,26 +56,34 @@ public sealed class GameServer : IAsyncDisposable
             var realm = new Realm(options, database);
             web.Run(Answers(realm, keys));
             await web.StartAsync();
-            return new GameServer(web, realm, keys);
+            return new GameServer(web, realm, code, keys);
         }
-        catch
+        catch (Exception e)
         {
             database.Dispose();
+            if (e is SocketException) throw new IOException($"The server can't listen on {options.Address}: {e.Message}", e);
             throw;
         }
     }
 
-    static WebApplication Build(GameServerOptions options)
+    static WebApplication Build(GameServerOptions options, JoinCode? code)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            kestrel.Listen(options.Address);
+            if (options.Address.Address.Equals(IPAddress.IPv6Any)) kestrel.ListenAnyIP(options.Address.Port, Secure);
+            else kestrel.Listen(options.Address, Secure);
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = MostBytesOfRequest;
         });
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         return builder.Build();
+
+        void Secure(ListenOptions address)
+        {
+            address.Protocols = HttpProtocols.Http1;
+            if (code is not null) address.UseHttps(ServerCertificate.Make(code));
+        }
     }
 
     static RequestDelegate Answers(Realm realm, EnvelopeKeys keys)

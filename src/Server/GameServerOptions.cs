@@ -5,8 +5,11 @@ namespace Vorsk.Server;
 
 public sealed class GameServerOptions
 {
-    /// <summary>Where it listens. Port 0 stands for any free one.</summary>
+    /// <summary>Where it listens. Port 0 stands for any free one. Only guests may come from other machines.</summary>
     public IPEndPoint Address { get; init; } = new(IPAddress.Loopback, 0);
+
+    /// <summary>Lets in whoever has the server's join code, and nobody else.</summary>
+    public bool HasGuests { get; init; }
 
     /// <summary>The folder for what the game writes on this machine; the database lies in it.</summary>
     public required string DataFolder { get; init; }

@@ -16,7 +16,7 @@ sealed class Realm
         Tables = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
         Content = new(Path.Combine(options.ContentFolder, "download"));
         BattleFolder = Path.Combine(options.ContentFolder, "gdmstdata");
-        Environment = FindEnvironment(database);
+        Environment = database.Keep("environment", RandomNumberGenerator.GetString("0123456789", 8));
         Connector = new(this);
         PartyHub = new(this);
         Rooms = new(this);
@@ -66,14 +66,4 @@ sealed class Realm
 
     /// <summary>Who opens a socket; 0 for somebody who hasn't logged in.</summary>
     public long PlayerOf(HttpRequest http) => Read(0, turn => Tokens.PlayerOf(turn.Database, http)) ?? 0;
-
-    static string FindEnvironment(Database database)
-    {
-        using var transaction = database.Begin(changes: true);
-        string id = RandomNumberGenerator.GetString("0123456789", 8);
-        transaction.Run($"INSERT OR IGNORE INTO meta (name, value) VALUES ('environment', {id})");
-        string found = transaction.First($"SELECT value FROM meta WHERE name = 'environment'", row => row.GetString(0))!;
-        transaction.Commit();
-        return found;
-    }
 }

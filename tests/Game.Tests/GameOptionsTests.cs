@@ -11,10 +11,23 @@ public class GameOptionsTests
     }
 
     [Theory]
+    [InlineData("friend.example", "friend.example", 5055)]
+    [InlineData("192.168.1.5:6000", "192.168.1.5", 6000)]
+    [InlineData("[fe80::1]:6000", "[fe80::1]", 6000)]
+    public void FindsAFriendsServer(string typed, string host, int port)
+    {
+        string code = new('a', 32);
+        var pass = GameOptions.Parse(["--connect", $"{typed}/{code}"]).Guest!;
+        Assert.Equal((host, port, code, $"{typed}/{code}"), (pass.Host, pass.Port, pass.Code.Text, $"{pass}"));
+    }
+
+    [Theory]
     [InlineData("--size", "big")]
     [InlineData("--size", "0x720")]
     [InlineData("--mission", "first")]
     [InlineData("--shots")]
+    [InlineData("--connect", "friend.example/beef")]
+    [InlineData("--server", "here")]
     [InlineData("--fast")]
     public void SaysWhatIsWrong(params string[] arguments) =>
         Assert.Contains(arguments[^1], Assert.Throws<FormatException>(() => GameOptions.Parse(arguments)).Message);

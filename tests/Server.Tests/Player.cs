@@ -7,13 +7,14 @@ namespace Vorsk.Server.Tests;
 /// <summary>
 /// Someone who plays by requests alone, sent as the game sends them. He notes what he is told, as the game does.
 /// </summary>
-sealed class Player(TestServer world, Uri address, EnvelopeKeys keys) : IDisposable
+sealed class Player(TestServer world, Uri address, EnvelopeKeys keys, SocketsHttpHandler? way = null) : IDisposable
 {
-    readonly HttpClient http = new(new SocketsHttpHandler { UseCookies = false }) { BaseAddress = address };
+    readonly HttpClient http = new(way ?? new() { UseCookies = false }) { BaseAddress = address };
 
-    public Player(TestServer world, GameServer server) : this(world, server.Address, server.Keys) { }
+    public Player(TestServer world, GameServer server) : this(world, server.Address, server.Keys, server.JoinCode?.Connect()) { }
 
     public Uri Address => address;
+    public HttpMessageInvoker Way => http;
     public long Id { get; set; }
     public string? Token { get; set; }
     public string Version { get; set; } = TestServer.Version;

@@ -22,6 +22,8 @@ sealed class TestServer : IAsyncDisposable
 
     public bool Developer { get; init; } = true;
 
+    public bool HasGuests { get; init; }
+
     public ProtocolLog ProtocolLog { get; }
 
     /// <summary>All that was logged.</summary>
@@ -43,6 +45,7 @@ sealed class TestServer : IAsyncDisposable
             ContentFolder = ContentFolder.Roots[^1],
             Version = Version,
             Developer = Developer,
+            HasGuests = HasGuests,
             Clock = Clock,
             Log = ProtocolLog,
         });

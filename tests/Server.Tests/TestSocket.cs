@@ -17,7 +17,7 @@ sealed class TestSocket : IDisposable
     {
         var opened = new TestSocket();
         opened.socket.Options.SetRequestHeader("Cookie", $"vk={player.Token}");
-        await opened.socket.ConnectAsync(new Uri(address), Cancel);
+        await opened.socket.ConnectAsync(new Uri(address), player.Way, Cancel);
         return opened;
     }
 

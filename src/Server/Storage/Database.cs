@@ -72,6 +72,16 @@ sealed class Database : IDisposable
         return new Transaction(connection, changes, idle.Add);
     }
 
+    /// <summary>A value for the whole server that stays as it was first kept.</summary>
+    public string Keep(string name, string value)
+    {
+        using var transaction = Begin(changes: true);
+        transaction.Run($"INSERT OR IGNORE INTO meta (name, value) VALUES ({name}, {value})");
+        string kept = transaction.First($"SELECT value FROM meta WHERE name = {name}", row => row.GetString(0))!;
+        transaction.Commit();
+        return kept;
+    }
+
     public void Dispose()
     {
         while (idle.TryTake(out var connection)) connection.Dispose();

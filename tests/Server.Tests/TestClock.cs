@@ -7,16 +7,6 @@ sealed class TestClock : TimeProvider
 
     public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
 
-    /// <summary>How fast timers run. The time of day stands still all the same.</summary>
-    public int Speed { get; init; } = 1;
-
-    public override long GetTimestamp() => base.GetTimestamp() * Speed;
-
-    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-        base.CreateTimer(callback, state, Shorten(dueTime), Shorten(period));
-
-    TimeSpan Shorten(TimeSpan time) => time > TimeSpan.Zero ? time / Speed : time;
-
     public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => now;

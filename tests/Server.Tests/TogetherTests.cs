@@ -18,7 +18,7 @@ public sealed class TogetherTests
     [Fact]
     public async Task Three_players_beat_a_villain_and_each_is_rewarded_once()
     {
-        await using var world = new TestServer { Clock = new() { Speed = 3 } };
+        await using var world = new TestServer();
         Player[] players = [await world.JoinRich("ann"), await world.JoinRich("bob"), await world.JoinRich("cat")];
         for (int i = 0; i < players.Length; i++) await players[i].Raise(Heroes[i]);
         var (match, room) = await Gather(players);

@@ -5,8 +5,11 @@ using Tamrel.Vorsk.GameData.Model;
 namespace endpoint;
 
 /// <summary>The missions of a game without a server: the first one is open, and can be won as often as one likes.</summary>
-static class OfflineMissions
+public static class OfflineMissions
 {
+    /// <summary>How many are open.</summary>
+    public static int Opened { get; set; } = 1;
+
     public static void Answer(OfflineServer server)
     {
         server.On<GetStoryMissions>(message => new ResponseGetStoryMissionsT
@@ -23,5 +26,5 @@ static class OfflineMissions
     }
 
     static IEnumerable<MissionMaster> First(int difficulty) =>
-        App.Tables.Of<MissionMaster>().Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.OpenedBy is null).Take(1);
+        App.Tables.Of<MissionMaster>().Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.OpenedBy is null || Opened > 1).Take(Opened);
 }

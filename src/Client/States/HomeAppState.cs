@@ -22,6 +22,7 @@ public sealed class HomeAppState : State
 
     IEnumerator Open(NavigateTo target)
     {
+        yield return DeveloperStart.Main();
         // What was there stays until home stands.
         yield return Scene.Current.Load(SceneName, inBackground: true);
         BattleWindow.Restore();

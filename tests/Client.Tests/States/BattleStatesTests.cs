@@ -1,5 +1,6 @@
-using net.tamrel.vorsk.schema.hero;
+using KelGameLogic;
 using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.mission;
 using net.tamrel.vorsk.schema.user;
@@ -24,7 +25,7 @@ public sealed class BattleStatesTests : IDisposable
         AutoPlayChoice.IsOn = true;
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
         server.On<GetServerTime>(_ => new ResponseTimeT());
-        server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5 });
+        server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Gem = 50 });
         server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT());
         server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
@@ -100,5 +101,42 @@ public sealed class BattleStatesTests : IDisposable
         BeginBattle();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
         Assert.NotNull(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+
+    /// <summary>All heroes are down, and the player is asked what to do.</summary>
+    void Fall()
+    {
+        App.Tables.Set<ShopMaster>([new() { Id = FixedPrices.ContinueAlone, CostAmount = 20 }]);
+        BeginBattle();
+        Until(() => ClientManager.Instance!.ClientTag > 30);
+        Until(() =>
+        {
+            if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState.HasNoMoreHero: false } battle)
+                foreach (uint id in battle.PlayerState!.HeroIds)
+                    if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
+            return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
+        });
+    }
+
+    [Fact]
+    public void Fallen_heroes_get_up_for_diamonds()
+    {
+        server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
+        Fall();
+        Press("SPContPage/ContinueBattleButton");
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+        Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
+        Assert.False(ClientManager.Instance!.PlayerState!.HasNoMoreHero);
+        Assert.Single(server.Asked.OfType<BattleContinueMessage>());
+    }
+
+    [Fact]
+    public void Who_gives_up_comes_home()
+    {
+        Fall();
+        Press("SPContPage/ReturnHomeButton");
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        Assert.Equal(0, Assert.Single(server.Asked.OfType<UpdateMissionResult>()).Request.Eval);
     }
 }

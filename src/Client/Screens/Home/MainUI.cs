@@ -73,6 +73,7 @@ public sealed class MainUI : GamePage
     {
         SingleInstances.Set(this);
         Interface.Gate.Add(MayBePressed);
+        if (!App.UserData.Tutorial.IsFinished) this.After(0, () => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this));
     }
 
     protected override object? Leave()

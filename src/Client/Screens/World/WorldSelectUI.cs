@@ -41,6 +41,14 @@ public sealed class WorldSelectUI : GameScreen
         ShowDialogueOption();
     }
 
+    /// <summary>Opens one mission more, for those who try things out without a server.</summary>
+    public void TestProgression()
+    {
+        if (UserData.ConnectServer) return;
+        OfflineMissions.Opened++;
+        Load();
+    }
+
     /// <summary>Starts what a part of the map stands for.</summary>
     public void OnWorldProgressionClicked(StoryPanel panel)
     {

@@ -38,6 +38,10 @@ public static class PopupService
         popup.BackPressed = static () => { };
     });
 
+    /// <summary>A battle has ended in a way that leaves nothing to show.</summary>
+    public static PopupPage ShowBattleEndPopup(string title, string description) =>
+        ShowBlockScreenMessagePopupWithCenterButton(title, description, new(Text("#OK"), static () => App.StateManager.GoToState<HomeAppState>()));
+
     /// <summary>Stays until whoever shows it closes it, so that what is tried again stays covered meanwhile.</summary>
     public static PopupPage ShowRetryErrorPopup(string title, string description) => Show(title, description, popup =>
     {

@@ -1,0 +1,4 @@
+namespace Vorsk.Client;
+
+/// <summary>Marks a button of the main menu's bar.</summary>
+public sealed class MainMenuButton : Component;

@@ -1,0 +1,79 @@
+namespace Vorsk.Client.Tests;
+
+/// <summary>A dialogue from its first line to its end.</summary>
+public sealed class DialogueTests : IDisposable
+{
+    readonly ClientFixture game = new();
+    readonly List<string> happenings = [];
+    Routine? playing;
+
+    public DialogueTests()
+    {
+        game.AddRoot();
+        App.EventSystem.Subscribe(ConstEvents.Dialogue_Start, (_, _, param) => happenings.Add($"start {param[0]}"));
+        App.EventSystem.Subscribe(ConstEvents.Dialogue_Finish, (_, _, param) => happenings.Add($"finish {param[0]}"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static OneDialogue Line(string text, uint model = 0, DialoguePosition side = DialoguePosition.Left) => new()
+    {
+        LocalizationKey = text,
+        ModelID = model,
+        ModelType = model == 0 ? DialogueModelType.None : DialogueModelType.Hero,
+        DialoguePosition = side,
+    };
+
+    void Play(params OneDialogue[] lines) =>
+        playing = App.RoutineManager.StartRoutine(DialogueController.Play(new() { DialogueID = 7, DialogueList = [.. lines], Picture = "w1z1BG" }));
+
+    string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";
+
+    void Until(Func<bool> holds)
+    {
+        for (int i = 0; i < 600 && !holds(); i++)
+        {
+            game.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.True(holds());
+    }
+
+    [Fact]
+    public void Each_press_brings_the_next_line_until_all_is_said()
+    {
+        Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right), Line("Still me.", 101, DialoguePosition.Right));
+        foreach (string line in new[] { "Nobody is seen.", "I am.", "Still me." })
+        {
+            Until(() => Text.EndsWith(line, StringComparison.Ordinal));
+            Assert.Single(happenings);
+            ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        }
+        Until(() => playing is { Running: false });
+        Assert.Equal(["start 7", "finish 7"], happenings);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void It_can_be_left_out_at_any_time_and_ends_once()
+    {
+        Play(Line("One"), Line("Two"));
+        Until(() => Text.Length > 0);
+        for (int i = 0; i < 5; i++)
+        {
+            ControlFinder.Find(game.Scene, "SkipButton")?.Get<Button>()!.Click();
+            game.Frame();
+        }
+        Until(() => playing is { Running: false });
+        Assert.Equal(["start 7", "finish 7"], happenings);
+    }
+
+    [Fact]
+    public void Without_lines_it_is_over_at_once()
+    {
+        Play();
+        game.Frame();
+        Assert.False(playing!.Running);
+        Assert.Empty(happenings);
+    }
+}

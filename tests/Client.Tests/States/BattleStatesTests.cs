@@ -125,6 +125,7 @@ public sealed class BattleStatesTests : IDisposable
         Fall();
         Press("SPContPage/ContinueBattleButton");
         Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        Frames(20);
         game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
         Assert.False(ClientManager.Instance!.PlayerState!.HasNoMoreHero);

@@ -26,7 +26,7 @@ public static class PlayerOrders
     /// <summary>Gets all fallen heroes up again.</summary>
     public static void RequestContinue(this ClientManager client)
     {
-        if (client.PlayerState is { } player) client.Give(player.Entity.ContinueAction, client.PlayerId);
+        if (client.PlayerState is { } player) client.Give(player.Entity.ContinueAction, 0);
     }
 
     static void Give(this ClientManager client, ActionData? action, uint target)

@@ -5,14 +5,11 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Shows one of home's screens in the gallery, to a player who has come some way.</summary>
+/// <summary>Lets the gallery show home's screens to a player who has come some way in the story.</summary>
 [Needs(typeof(MainScreen), typeof(HeroSamples))]
 public sealed class HomeSample : Component
 {
     const int Won = 16;
-
-    /// <summary>The keys of the screens by way of which the player came there, and of the screen itself.</summary>
-    public string[] Path { get; set; } = [];
 
     /// <summary>The mission of the story that he has chosen.</summary>
     public int Mission { get; set; } = Won;
@@ -25,7 +22,6 @@ public sealed class HomeSample : Component
 
     protected override void Created()
     {
-        App.UserData.AccountLogin.DisplayName = "Mossback";
         var server = (OfflineServer)NetworkManager.Instance.Server;
         server.On<GetStoryMissions>(static asked => Story(asked.Request.Difficulty));
         server.On<MyInfo>(static _ => new ResponseMyInfoT
@@ -46,7 +42,6 @@ public sealed class HomeSample : Component
 
     protected override void Started()
     {
-        Get<MainScreen>()!.Open(Path);
         if (Item != 0) GetMore.ShowItemLocator(Item);
         if (Cleared > 0) CoreUI.Show<ClearResultUI>(page => page.Mission = BattleRoomInfoDataManager.Instance.Mission!).Show(Clear(Cleared));
     }

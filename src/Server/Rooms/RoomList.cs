@@ -31,6 +31,7 @@ sealed class RoomList(Realm realm) : IDisposable
     public string Open(Party party)
     {
         if (rooms.Count >= Most && !realm.Developer) throw new SocketRefusal(ResponseCode.INVALID_DATA);
+        var battles = records.Value;
         var mission = realm.Tables.GetMissionMaster(party.Mission)!;
         string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
         var info = realm.Change(party.Host.Player, turn =>
@@ -41,7 +42,7 @@ sealed class RoomList(Realm realm) : IDisposable
         Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];
         void Keep(GameFinishedData? result) => MatchResults.Keep(realm, info, seats, mission, result);
         var task = new RoomTask(
-            tell => new(info, seats, records.Value, 0, tell, Keep) { SendsHashes = realm.Developer }, realm.Clock, realm.Log);
+            tell => new(info, seats, battles, 0, tell, Keep) { SendsHashes = realm.Developer }, realm.Clock, realm.Log);
         rooms[match] = task;
         _ = Run(match, task);
         return match;

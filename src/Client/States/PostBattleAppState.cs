@@ -41,14 +41,14 @@ public sealed class PostBattleAppState : State
         BattleCleanup.Run();
         yield return EmptyScene.Instance.LoadAsync();
         if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
+        // From now on it goes with the next scene.
+        if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
         if (LessonBattles.IsOne)
         {
             // What a lesson has brought, the next one shows.
             App.EventSystem.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, NavigateTo.Main);
             yield break;
         }
-        // From now on it goes with the next scene.
-        if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
         if (App.Config.PostBattleBgm is { } music) AudioManager.Instance.PlayMusic(music);
         AudioManager.Instance.StartMusicFadeIn(1);
         CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = battle);

@@ -49,6 +49,9 @@ sealed record GameOptions
     public string? Shots { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
 
+    /// <summary>Begins at home, as for a player who knows the game. Players aren't told of it.</summary>
+    public bool SkipLessons { get; private init; }
+
     /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
     public int FastForward { get; private init; } = 1;
 
@@ -72,6 +75,7 @@ sealed record GameOptions
                 "--developer" => options with { Developer = true },
                 "--offline" => options with { Offline = true },
                 "--route" => options with { Route = Value() },
+                "--skip-lessons" => options with { SkipLessons = true },
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
                 "--watch" => options with { Watch = Value() },

@@ -10,6 +10,7 @@ namespace Vorsk.Game;
 sealed class GameRun : IGamePart
 {
     readonly Route? route;
+    readonly bool skipsLessons;
     readonly LessonPupil? pupil;
     readonly LessonAlbum? album;
     readonly HurriedClock? clock;
@@ -23,6 +24,7 @@ sealed class GameRun : IGamePart
         if (options.Guest is { } pass) Join(pass.Connect());
         else if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
+        skipsLessons = options.SkipLessons;
         if (options.Shots is { } shots) album = new(host, shots);
         if (options.Auto) pupil = new(host.Input);
         if (options.FastForward > 1) clock = server?.Clock;
@@ -39,6 +41,7 @@ sealed class GameRun : IGamePart
     {
         // Battles take as long for the server as for their heroes.
         if (MayHurry) clock?.Skip(seconds);
+        if (skipsLessons) App.Config.TutorialConfig = null;
         if (pupil is not null)
         {
             AutoPlayChoice.IsOn = true;

@@ -33,6 +33,9 @@ sealed class PlayedGame : IDisposable
         var link = new ServerLink(server.Address, server.Keys, Mischief) { IsOwn = true };
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);
         host.Scene.Load("scenes/Root");
+        host.Update(FrameSeconds);
+        // Lessons are tested elsewhere.
+        App.Config.TutorialConfig = null;
     }
 
     public Mischief Mischief { get; } = new();

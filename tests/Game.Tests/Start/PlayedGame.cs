@@ -46,13 +46,16 @@ sealed class PlayedGame : IDisposable
 
     public bool IsIn<T>() where T : State => StateManager.Instance?.IsInState<T>() == true;
 
-    public bool CanPress(string name) => ControlFinder.Find(host.Scene, name)?.Get<Button>() is { Usable: true } && host.Interface.Pointers.Enabled;
+    public bool CanPress(string name) => ControlFinder.Find(host.Scene, name)?.Get<Control>() is { Usable: true }
+        && host.Interface.Pointers.Enabled && MainUI.Instance is not { IsNavigating: true };
 
-    /// <summary>Presses a button as soon as that is possible.</summary>
+    /// <summary>Presses a button or chooses a tab as soon as that is possible.</summary>
     public void Press(string name)
     {
         Until(() => CanPress(name), name);
-        ControlFinder.Find(host.Scene, name)!.Get<Button>()!.Click();
+        var found = ControlFinder.Find(host.Scene, name)!;
+        if (found.Get<Toggle>() is { } tab) tab.IsOn = true;
+        else found.Get<Button>()!.Click();
     }
 
     /// <summary>Answers the box in front.</summary>

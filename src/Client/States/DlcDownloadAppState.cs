@@ -57,6 +57,7 @@ public sealed class DlcDownloadAppState : State
             download.AddDownloads(tables);
             yield return download;
             if (download.DownloadFailed) break;
+            App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
             yield return loading;
             if (loading.HasFailed) continue;

@@ -12,18 +12,17 @@ public sealed class ContentLoadingFlow(Component host) : Flow
     {
         string battles = Path.Join(GameUtilities.BundleFolder, GameUtilities.MstDataFolderName);
         if (Directory.Exists(battles)) ClientMstDataManager.Instance.GDDataPath = battles;
-        yield return ClientMstDataManager.Instance.InitLoading();
-
         if (App.UserData.NewSummary is { } summary) AssetBundleManager.Instance.Init(summary);
         App.UserData.NewSummary = null;
 
         string text = LocalizationManager.Text("#LOADING_META_DATA");
         var tables = UIDatamanager.GenerateDecryptList();
-        var looks = new ParallelFlow(host);
-        foreach (var sheet in UITextureManager.Instance.GenerateLoadList()) looks.Add(sheet);
-        looks.Add(FontAssetDataManager.Instance.LoadFontAssetData(LocalizationManager.Instance.GetCurrentLanguageInfo()));
+        var others = new ParallelFlow(host);
+        others.Add(ClientMstDataManager.Instance.InitLoading());
+        foreach (var sheet in UITextureManager.Instance.GenerateLoadList()) others.Add(sheet);
+        others.Add(FontAssetDataManager.Instance.LoadFontAssetData(LocalizationManager.Instance.GetCurrentLanguageInfo()));
         var loading = new FlowWithThreads(host, text, text);
-        loading.AddFlow(looks);
+        loading.AddFlow(others);
         loading.AddThreadTaskInfoList(tables);
         yield return loading;
 

@@ -34,7 +34,7 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     public override void Kill()
     {
         base.Kill();
-        foreach (var download in running) download.Kill();
+        StopAll();
         threadTasksFlow.Kill();
     }
 
@@ -43,23 +43,37 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
         yield return FetchAll();
         if (DownloadFailed) yield break;
         onDownLoadFinished?.Invoke();
-        threadTasksFlow.AllTaskAdded();
-        threadTasksFlow.Start(host);
-        while (threadTasksFlow.IsFlowRunning) yield return null;
+        yield return DoTasks();
         DownloadFailed = threadTasksFlow.HasFailed;
     }
 
     IEnumerator FetchAll()
     {
-        do
+        try
         {
-            if (IsOutOfReach) Fail();
-            running.RemoveAll(Collect);
-            while (!DownloadFailed && started < downloadInfoList.Count && running.Count < MaxConcurrentDownloadCount) StartNext();
-            if (withUI) ShowProgress();
-            yield return null;
+            do
+            {
+                if (IsOutOfReach) Fail();
+                running.RemoveAll(Collect);
+                while (!DownloadFailed && started < downloadInfoList.Count && running.Count < MaxConcurrentDownloadCount) StartNext();
+                if (withUI) ShowProgress();
+                yield return null;
+            }
+            while (running.Count > 0 || (!DownloadFailed && started < downloadInfoList.Count));
         }
-        while (running.Count > 0 || (!DownloadFailed && started < downloadInfoList.Count));
+        // Whoever waits for the files may have gone.
+        finally { StopAll(); }
+    }
+
+    IEnumerator DoTasks()
+    {
+        threadTasksFlow.AllTaskAdded();
+        threadTasksFlow.Start(host);
+        try
+        {
+            while (threadTasksFlow.IsFlowRunning) yield return null;
+        }
+        finally { threadTasksFlow.Kill(); }
     }
 
     void StartNext()
@@ -83,6 +97,11 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     void Fail()
     {
         DownloadFailed = true;
+        StopAll();
+    }
+
+    void StopAll()
+    {
         foreach (var download in running) download.Kill();
     }
 

@@ -68,6 +68,30 @@ public sealed class DownloadTests : IDisposable
         Assert.Empty(server.Fetched.Intersect(here));
     }
 
+    [Fact]
+    public void NothingIsWrittenAnyMoreOnceThePlayerHasLeft()
+    {
+        Check();
+        server.Spoil = (_, _) => null;
+        App.StateManager.GoToState<DlcDownloadAppState>();
+        WaitFor(Writes);
+        App.StateManager.GoToState<HomeAppState>();
+        WaitFor(() => !Writes());
+
+        static bool Writes() => Directory.EnumerateFiles(DataFolder.Root, "*.new", SearchOption.AllDirectories).Any();
+    }
+
+    [Fact]
+    public void ATableThatCannotBeReadIsFetchedOnceMoreBeforeThePlayerHearsOfIt()
+    {
+        server.PublishData("data/WorldMaster.json", "no table"u8.ToArray());
+        Check();
+        App.StateManager.GoToState<DlcDownloadAppState>();
+        WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0);
+        Assert.Equal((2, 1), (server.Fetched.Count(name => name == "WorldMaster.json"), server.Fetched.Count(name => name == "Bridge.zip")));
+        Assert.NotEmpty(App.Tables.Of<WorldMaster>());
+    }
+
     /// <summary>A list that can't be read doesn't say that there is nothing.</summary>
     [Theory]
     [InlineData("META-INF/manifest.json")]

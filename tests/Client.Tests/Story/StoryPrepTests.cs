@@ -1,0 +1,78 @@
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.hero;
+using net.tamrel.vorsk.schema.info;
+using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The preparation of a mission, pressed as players do.</summary>
+public sealed class StoryPrepTests : IDisposable
+{
+    readonly PageFixture home = new();
+    readonly List<object?> battles = [];
+
+    public StoryPrepTests()
+    {
+        var root = new SceneObject("App");
+        root.Add<EventSystem>();
+        root.Add<RoutineManager>();
+        EventSystem.Instance!.Subscribe(ConstEvents.Home_BattlePressed, (_, _, param) => battles.Add(param[0]));
+        var server = home.Server;
+        server.On<GetServerTime>(_ => new ResponseTimeT());
+        server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = 10, EnergyCap = 60 });
+        server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
+        server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = 101, Level = 3, Rank = 1 }] });
+        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }] });
+        server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = 101, Level = 3, Rank = 1 } });
+        server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
+        server.On<StartMission>(_ => new ResponseStartMissionT());
+    }
+
+    public void Dispose() => home.Dispose();
+
+    void Open(int energyCost)
+    {
+        var mission = App.Tables.Of<MissionMaster>().First(static row => row is { Type: MissionTypes.Story, ZoneId: 1 }) with { EnergyCost = energyCost };
+        BattleRoomInfoDataManager.Instance.Choose(mission, NavigateTo.WorldSelect);
+        home.ShowScreen<StoryPrepUI>();
+        home.Wait(1);
+    }
+
+    int Starts => home.Server.Asked.OfType<StartMission>().Count();
+
+    [Fact]
+    public void Battle_starts_once_however_often_it_is_pressed()
+    {
+        Open(energyCost: 6);
+        home.Server.Holds = true;
+        for (int i = 0; i < 10; i++) home.Press("StartButton");
+        Assert.Equal((1, 0), (Starts, battles.Count));
+        home.Server.LetGo();
+        home.Wait();
+        Assert.Single(battles);
+        Assert.Equal(101u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
+    }
+
+    [Fact]
+    public void Who_lacks_energy_reads_so_and_nothing_is_sent()
+    {
+        Open(energyCost: 11);
+        home.Press("StartButton");
+        Assert.NotNull(home.Box);
+        Assert.Equal(0, Starts);
+    }
+
+    [Fact]
+    public void A_refused_start_can_be_tried_again()
+    {
+        home.Server.On<StartMission>(_ => NETWORKCONSTANTS.ERROR);
+        Open(energyCost: 6);
+        home.Press("StartButton");
+        home.Answer(0);
+        home.Server.On<StartMission>(_ => new ResponseStartMissionT());
+        home.Press("StartButton");
+        Assert.Equal((2, 1), (Starts, battles.Count));
+    }
+}

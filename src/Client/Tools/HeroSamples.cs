@@ -32,10 +32,12 @@ public sealed class HeroSamples : Component
         OfflineHeroes.Lacking = Lacks;
         if (!ClientMstDataManager.Instance.IsLoaded) ClientMstDataManager.Instance.Load();
         former = NetworkManager.Instance.Server;
-        NetworkManager.Instance.Server = new OfflineServer();
-        App.UserData.AccountLogin.DisplayName = "Mossback";
+        var info = new ResponseMyInfoT { Name = "Mossback", Level = Level, Gold = 48_250, Gem = 1_320, Energy = 96, EnergyCap = 118, IsFinished = true };
+        var server = new OfflineServer();
+        server.On<MyInfo>(_ => info);
+        NetworkManager.Instance.Server = server;
         App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = Level - 1, Energy = 23, EnergyCap = 84 });
-        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = Level, Gold = 48_250, Gem = 1_320, Energy = 96, EnergyCap = 118 });
+        App.UserData.UpdateMyInfo(info);
         App.Player.UpdateInventory(new()
         {
             Items = [.. App.Tables.Of<ItemMaster>().Where(static item => item.Type is not 1)

@@ -75,7 +75,7 @@ public sealed class CrateTests : IDisposable
         return game.Text("HeroName");
     }
 
-    static ShopItemT Item(int price) => new() { ShopId = Crate, Name = "#shop_name_306003", CostType = 1, CostAmount = price, LineupCount = 10 };
+    static ShopItemT Item(int price) => new() { ShopId = Crate, Name = "#shop_name_306003", CostType = 1, CostAmount = price, LineupCount = 10, IsBuy = true };
 
     static List<FbsRewardT> Rewards(params IEnumerable<long> items) => [.. items.Select(static item => new FbsRewardT { ItemId = item, Num = 1 })];
 }

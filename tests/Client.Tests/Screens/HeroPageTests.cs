@@ -1,5 +1,6 @@
 using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.inventory;
+using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
@@ -14,6 +15,7 @@ public sealed class HeroPageTests : IDisposable
         ClientMstDataManager.Instance.Load();
         AssetBundleManager.Instance.Init(new());
         game.Server.Otherwise = new OfflineServer();
+        game.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 20, Gold = 1_000_000, IsFinished = true });
         App.Player.UpdateMyInfo(new() { Level = 20, Gold = 1_000_000 });
         Own(200);
     }

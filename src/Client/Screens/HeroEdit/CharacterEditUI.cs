@@ -53,6 +53,17 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.Refresh(Hero);
     }
 
+    /// <summary>Turns to another hero.</summary>
+    public void Show(long hero)
+    {
+        (Hero, Master) = (hero, App.Tables.GetHeroMaster(hero));
+        if (Master is null) return;
+        Heroes.Instance.Want(hero);
+        stage.AttachHeroModelMain(hero, Stand);
+        stage[Stand].FaceFront();
+        Redraw();
+    }
+
     protected override void Enter(object? kept)
     {
         Object.GetAll(tabs, inactive: true);
@@ -89,16 +100,6 @@ public sealed class CharacterEditUI : GameScreen
         var roster = Heroes.Instance.HeroList;
         int at = roster.ToList().FindIndex(hero => hero.Id == Hero);
         if (roster.Count > 0) Show(roster[(at + by + roster.Count) % roster.Count].Id);
-    }
-
-    void Show(long hero)
-    {
-        (Hero, Master) = (hero, App.Tables.GetHeroMaster(hero));
-        if (Master is null) return;
-        Heroes.Instance.Want(hero);
-        stage.AttachHeroModelMain(hero, Stand);
-        stage[Stand].FaceFront();
-        Redraw();
     }
 
     /// <summary>Whom the player doesn't have, he doesn't see here.</summary>

@@ -21,6 +21,7 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning) complaints.Add(entry.ToString()); });
         using var host = new GameHost(window);
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
         var gallery = new Gallery(host, GameOptions.Parse(["--shots", folder, "--exit-at-end"]));
         while (!window.Closing)

@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.shop;
+using net.tamrel.vorsk.schema.user;
 using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -100,6 +101,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void ALessonShowsItsCrateAlone()
     {
+        game.Server.On<UpdateTutorial>(_ => new ResponseUpdateTutorialT());
         var root = new SceneObject("Root");
         root.Add<EventSystem>();
         root.Add<App>();

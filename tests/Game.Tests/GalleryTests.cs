@@ -29,6 +29,8 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
             host.Update(0.2f);
             host.Draw();
             gallery.Update(0.2f);
+            // Workers load some of what pages show, and take their time whatever the clock of the scene says.
+            Thread.Sleep(15);
         }
 
         Assert.Equal([], complaints.Distinct());

@@ -70,7 +70,16 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         host.Interface.HitAll(middle, hits);
         for (var at = hits.Count > 0 ? hits[0].Object : null; at is not null; at = at.Parent)
             if (at == found) return middle;
+        if (found.GetInParents<ScrollView>() is { } list) Roll(list, middle);
         return null;
+    }
+
+    /// <summary>Turns the mouse wheel over a list until something in it comes into view.</summary>
+    void Roll(ScrollView list, Vector2 wanted)
+    {
+        var middle = list.Rect.ScreenCentre();
+        host.Input.Hover(middle);
+        host.Input.Roll(new(0, wanted.Y > middle.Y ? 1 : -1));
     }
 
     void End()

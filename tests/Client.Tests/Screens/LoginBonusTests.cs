@@ -52,13 +52,13 @@ public sealed class LoginBonusTests : IDisposable
         Assert.Equal(("Day 4", false), (game.Text("DayText"), game.Sees("LoginBonusPanel")));
         game.Escape();
         game.Wait(0.5f);
-        Assert.Equal(("A good start", "0.99 TEST"), (game.Text("DealTitle"), game.Text("Price")));
+        Assert.Equal(("A good start", "0.99 TEST"), (game.Text("Title"), game.Text("Price")));
         game.Escape();
-        game.Press("PopupButton", 1);
+        game.Press("Second");
         game.Wait(0.4f);
-        Assert.True(game.Sees("DealTitle"));
+        Assert.True(game.Sees("BuyButton"));
         game.Escape();
-        game.Press("PopupButton");
+        game.Press("First");
         game.Wait(0.4f);
         Assert.Null(CoreUI.Instance!.TopmostPage);
     }

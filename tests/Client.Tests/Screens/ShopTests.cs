@@ -59,7 +59,7 @@ public sealed class ShopTests : IDisposable
     public void APurchaseThatIsCancelledInTheStoreAsksOnceMore()
     {
         Open(ShopTarget.Diamonds);
-        Assert.Equal("0.99 TEST", game.All<ShopUIItem>("ShopPackItem")[1].Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
+        Assert.Equal("0.99 TEST", game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
         game.Press("PurchaseBtnBase", Index(Pouch));
         game.Answer(0);
         Assert.Contains("Pouch of diamonds", game.BoxText);

@@ -9,6 +9,9 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     /// <summary>The paths that were asked for, in order.</summary>
     public List<string> Asked { get; } = [];
 
+    /// <summary>From now on loses every tenth answer, two in a row so that the game notices, and holds others back.</summary>
+    public bool IsUnsteady { get; set; }
+
     /// <summary>Spoils the next answer to a request whose path contains a text. The server has carried the request out by then.</summary>
     public void Spoil(string path, Func<HttpResponseMessage, Task<HttpResponseMessage>> how)
     {
@@ -19,9 +22,11 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     {
         string path = request.RequestUri!.AbsolutePath;
         Func<HttpResponseMessage, Task<HttpResponseMessage>>? spoil = null;
+        int number;
         lock (gate)
         {
             Asked.Add(path);
+            number = Asked.Count;
             if (plans.FindIndex(plan => path.Contains(plan.Path)) is >= 0 and var found)
             {
                 spoil = plans[found].Spoil;
@@ -29,6 +34,8 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
             }
         }
         var answer = await base.SendAsync(request, cancellationToken);
+        if (IsUnsteady && number % 20 < 2) throw new HttpRequestException(HttpRequestError.ConnectionError);
+        if (IsUnsteady && number % 7 == 0) await Task.Delay(200, cancellationToken);
         return spoil is null ? answer : await spoil(answer).WaitAsync(cancellationToken);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Core;
 using Core.UI;
 using endpoint;
@@ -17,6 +18,7 @@ sealed class PlayedGame : IDisposable
 
     readonly GameHost host;
     readonly GameServer server;
+    readonly List<Hit> hits = [];
 
     public PlayedGame(GameWindow window, string folder, string? serverFolder = null)
     {
@@ -40,6 +42,10 @@ sealed class PlayedGame : IDisposable
 
     public Mischief Mischief { get; } = new();
 
+    public Scene Scene => host.Scene;
+
+    public bool CanTouch => host.Interface.Pointers.Enabled;
+
     /// <summary>Text of the box that is in front; null if there is none.</summary>
     public string? Box => CoreUI.Instance?.TopmostPage is { } page && page.Get<MessageBoxOverlayPage>() is not null
         ? string.Join(" | ", All<Label>(page).Select(label => label.Text)) : null;
@@ -58,6 +64,40 @@ sealed class PlayedGame : IDisposable
         else found.Get<Button>()!.Click();
     }
 
+    /// <summary>Whether a finger would come down on it.</summary>
+    public bool IsInFront(Control control)
+    {
+        host.Interface.HitAll(control.Rect.ScreenCentre(), hits);
+        return hits.Count > 0 && hits[0].Object.GetInParents<Control>() == control;
+    }
+
+    /// <summary>Puts a finger down somewhere and lifts it.</summary>
+    public void Tap(Vector2 place)
+    {
+        host.Input.Press(0, place);
+        Frames(1);
+        host.Input.Release(0, place);
+        Frames(1);
+    }
+
+    public void PressBack()
+    {
+        host.Input.PressKey(Key.Escape);
+        Frames(1);
+        host.Input.ReleaseKey(Key.Escape);
+        Frames(1);
+    }
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            host.Input.NextFrame(FrameSeconds);
+            host.Update(FrameSeconds);
+            Thread.Sleep(1);
+        }
+    }
+
     /// <summary>Answers the box in front.</summary>
     /// <param name="button">Counted from the left.</param>
     public void Answer(int button)
@@ -72,8 +112,7 @@ sealed class PlayedGame : IDisposable
         var end = DateTime.UtcNow + Patience;
         do
         {
-            host.Update(FrameSeconds);
-            Thread.Sleep(1);
+            Frames(1);
             if (DateTime.UtcNow > end) throw new TimeoutException($"Waited for {what}, but there is {App.StateManager.CurrentState} and {Box}");
         }
         while (!condition());

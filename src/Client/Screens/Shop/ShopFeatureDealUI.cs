@@ -8,7 +8,7 @@ namespace Vorsk.Client;
 /// <summary>A deal with all that it holds, before it is bought; also how the game offers one by itself.</summary>
 public sealed class ShopFeatureDealUI : GamePage
 {
-    [Child] readonly Label dealTitle = null!;
+    [Child("Panel/Plate/Title")] readonly Label dealTitle = null!;
     [Child] readonly Image itemImage = null!;
     [Child] readonly Label descriptor = null!;
     [Child] readonly Label purchaseLimitText = null!;

@@ -41,6 +41,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     {
         var row = App.Tables.GetShopMaster(item.ShopId);
         string id = item.ShopId.ToString(CultureInfo.InvariantCulture);
+        Object.Name = $"Product{id}";
         UITextureManager.Instance.SetShopSprite(itemImg, id);
         if (Interface.Sprites.Find($"shop-ground-{id}") is { } own) ground?.Sprite = own;
         itemInfo.Text = Text(item.Name);

@@ -1,0 +1,153 @@
+using AppStates;
+using Core;
+using Core.UI;
+using endpoint;
+using Microsoft.Data.Sqlite;
+using net.tamrel.vorsk.schema.debug;
+using Vorsk.Client;
+using Vorsk.Engine;
+using Vorsk.Engine.Tests;
+
+namespace Vorsk.Game.Tests;
+
+/// <summary>Somebody who presses whatever he sees, twice if he feels like it, while answers get lost.</summary>
+[Collection("Window")]
+public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
+{
+    const int Presses = 2000, PressesPerPage = 40;
+
+    static readonly string[] Pages = ["ShopUI", "InventoryUI", "DailyMissionUI", "ShopUI", "InBoxUI", "AchievementUI", "ShopUI", "WeeklyLoginBonusUI"];
+
+    /// <summary>Where he presses: also on what those pages lead to, but not on the way into a battle.</summary>
+    static readonly HashSet<Type> Known =
+    [
+        typeof(ShopUI), typeof(ShopFeatureDealUI), typeof(HeroCrateUI), typeof(HeroCrateDetailUI), typeof(GachaUI), typeof(HeroObtainedUI),
+        typeof(InventoryUI), typeof(InventoryPopUp), typeof(DailyMissionUI), typeof(InBoxUI), typeof(AchievementUI), typeof(WeeklyLoginBonusUI),
+        typeof(RewardObtainedUI), typeof(MessageBoxOverlayPage),
+    ];
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly Random random = new(2026);
+    readonly List<Control> controls = [];
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void EverythingIsPaidAndGivenOnceAndWhatHeSeesIsWhatHeHas() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        SingleInstances.Set<IStore>(new TestStore());
+        game.Press("Title/Start");
+        game.Until(game.IsIn<HomeAppState>, "home");
+        Give(game);
+        int orders = 0;
+        IAPManager.Instance.OnVerifyPaymentSuccess += (_, _) => orders++;
+        game.Mischief.IsUnsteady = true;
+        for (int i = 0; i < Presses; i++)
+        {
+            if (i % PressesPerPage == 0)
+            {
+                Settle(game);
+                Assert.Equal(InDatabase(), Shown());
+                CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Overlay);
+                Open(game, Pages[i / PressesPerPage % Pages.Length]);
+            }
+            PressSomething(game);
+        }
+        game.Mischief.IsUnsteady = false;
+        Settle(game);
+        Assert.Equal(InDatabase(), Shown());
+        Assert.Equal(Count("payment"), orders);
+        Assert.Equal("[]", File.Exists(Path.Join(folder, "orders.json")) ? File.ReadAllText(Path.Join(folder, "orders.json")) : "[]");
+        Assert.All(Pages, page =>
+        {
+            CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Overlay);
+            Open(game, page);
+            Settle(game);
+            Assert.NotEmpty(Usable(game));
+        });
+    });
+
+    static void Give(PlayedGame game)
+    {
+        bool done = false;
+        new Questions().Ask(new Developer<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 5_000_000 }), _ =>
+            new Questions().Ask(new Developer<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = 100001, Quantity1 = 20_000, ItemId2 = 100003, Quantity2 = 500, ItemId3 = 800001, Quantity3 = 300 }), _ => done = true));
+        game.Until(() => done, "wealth");
+    }
+
+    static void Open(PlayedGame game, string page)
+    {
+        CoreUI.Instance!.ShowPage(page, CoreUI.Layers.Overlay);
+        game.Frames(10);
+    }
+
+    void PressSomething(PlayedGame game)
+    {
+        // Of a lost answer he asks again, since the other button begins the whole game anew.
+        if (CoreUI.Instance!.TopmostPage?.Get<CoreUIPage>()?.Layer == CoreUI.Layers.Error) game.Answer(0);
+        else if (random.Next(40) == 0) game.PressBack();
+        else if (Usable(game) is { Count: > 0 } seen)
+        {
+            var place = seen[random.Next(seen.Count)].Rect.ScreenCentre();
+            game.Tap(place);
+            if (random.Next(6) == 0) game.Tap(place);
+        }
+        game.Frames(random.Next(1, 8));
+    }
+
+    List<Control> Usable(PlayedGame game)
+    {
+        controls.Clear();
+        game.Scene.GetAll(controls);
+        controls.RemoveAll(control => !control.Running || !control.Usable || control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType())
+            || !game.IsInFront(control));
+        return controls;
+    }
+
+    /// <summary>Waits for all answers, with each box answered by its first button.</summary>
+    static void Settle(PlayedGame game)
+    {
+        for (int quiet = 0; quiet < 20; quiet++)
+        {
+            game.Frames(1);
+            if (!game.CanTouch) quiet = 0;
+            else if (game.Box is not null)
+            {
+                game.Answer(0);
+                quiet = 0;
+            }
+        }
+    }
+
+    static string Shown() => Write(App.Player.Inventory.Select(static item => (item.Key, item.Value)));
+
+    string InDatabase()
+    {
+        var items = new List<(long, long)>();
+        Read("SELECT item, num FROM item", row => items.Add((row.GetInt64(0), row.GetInt64(1))));
+        return Write(items);
+    }
+
+    int Count(string table)
+    {
+        int count = 0;
+        Read($"SELECT 1 FROM {table}", _ => count++);
+        return count;
+    }
+
+    void Read(string sql, Action<SqliteDataReader> row)
+    {
+        using var connection = new SqliteConnection($"Data Source={Path.Join(folder, "server", "vorsk.db")};Mode=ReadOnly;Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        using var reader = command.ExecuteReader();
+        while (reader.Read()) row(reader);
+    }
+
+    static string Write(IEnumerable<(long Item, long Number)> items) =>
+        string.Join(", ", items.Where(static item => item.Number > 0).OrderBy(static item => item.Item).Select(static item => $"{item.Item}: {item.Number}"));
+
+    sealed class Developer<T>(string path, T request) : Message<T, byte[]>(path, request) where T : class;
+}

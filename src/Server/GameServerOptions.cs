@@ -25,5 +25,8 @@ public sealed class GameServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Decides what crates and missions hold. One with a seed suits a single player.</summary>
+    public Random Chance { get; init; } = Random.Shared;
+
     public ProtocolLog Log { get; init; } = new(static _ => { }, static _ => { });
 }

@@ -49,6 +49,7 @@ sealed class Realm
     public long Now => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     public TimeProvider Clock => options.Clock;
+    public Random Chance => options.Chance;
 
     /// <summary>Looks at something in the name of a player.</summary>
     public T Read<T>(long player, Func<Turn, T> look) => Do(player, look, changes: false);

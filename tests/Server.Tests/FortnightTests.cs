@@ -10,7 +10,7 @@ public sealed class FortnightTests
     [Fact]
     public async Task Half_an_hour_a_day_leads_in_a_fortnight_to_the_middle_of_the_game()
     {
-        await using var world = new TestServer();
+        await using var world = new TestServer { Chance = new(14) };
         using var player = await world.Join();
         string battles = await File.ReadAllTextAsync(ContentFolder.Get("battle/common.json"), TestContext.Current.CancellationToken);
         double[] gear = [.. JsonNode.Parse(battles)!["curves"]!["gear"]!.AsArray().Select(value => (double)value!)];
@@ -23,8 +23,7 @@ public sealed class FortnightTests
             world.Clock.Wait(TimeSpan.FromHours(15.5));
         }
         Assert.Equal(30, await steady.Won(1));
-        // What crates hold and missions give is drawn anew each time: with bad luck the heroes are some days behind.
-        Assert.InRange(await steady.Won(2), 5, 25);
-        Assert.InRange(steady.HeroLevel, 20, 38);
+        Assert.InRange(await steady.Won(2), 10, 20);
+        Assert.InRange(steady.HeroLevel, 26, 34);
     }
 }

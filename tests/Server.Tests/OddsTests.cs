@@ -26,9 +26,10 @@ public sealed class OddsTests
     public void Everything_is_drawn_as_often_as_its_table_says(long rewards, int count)
     {
         var lineup = Tables.GetRewardLineup(rewards).ToList();
+        var random = new Random(30);
         var drawn = new Dictionary<Reward, int>();
         for (int i = 0; i < Draws / count; i++)
-            foreach (var reward in Draw.From(lineup, count)) drawn[reward] = drawn.GetValueOrDefault(reward) + 1;
+            foreach (var reward in Draw.From(lineup, count, random)) drawn[reward] = drawn.GetValueOrDefault(reward) + 1;
         double all = lineup.Where(row => !Draw.IsSure(row)).Sum(row => row.Chance);
         foreach (var row in lineup)
         {

@@ -20,6 +20,8 @@ sealed class TestServer : IAsyncDisposable
 
     public TestClock Clock { get; init; } = new();
 
+    public Random Chance { get; init; } = Random.Shared;
+
     public bool Developer { get; init; } = true;
 
     public bool HasGuests { get; init; }
@@ -47,6 +49,7 @@ sealed class TestServer : IAsyncDisposable
             Developer = Developer,
             HasGuests = HasGuests,
             Clock = Clock,
+            Chance = Chance,
             Log = ProtocolLog,
         });
         started.Add(server);

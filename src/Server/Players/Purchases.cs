@@ -59,7 +59,7 @@ sealed class Purchases(Turn turn)
             for (int daysAgo = begun; daysAgo >= Math.Max(0, begun - SubscriptionDays(turn.Tables, product) + 1); daysAgo--)
             {
                 if (!turn.Claims.Make(Claims.Subscription, product.Id, turn.Calendar.Day(daysAgo))) continue;
-                foreach (var reward in Draw.Product(turn.Tables, product)) OwnGifts.Send(turn, reward, expires: true);
+                foreach (var reward in Draw.Product(turn, product)) OwnGifts.Send(turn, reward, expires: true);
             }
         }
     }

@@ -92,7 +92,7 @@ static class Shop
     static ResponseShopBuyT Give(Turn turn, ShopMaster product)
     {
         if (IsCrate(product)) turn.Counters.Raise(Metric.Crates, Draws(turn, product));
-        var rewards = Draw.Product(turn.Tables, product);
+        var rewards = Draw.Product(turn, product);
         // Those of a subscription come through the inbox, day by day.
         if (Purchases.SubscriptionDays(turn.Tables, product) == 0) rewards = turn.Purse.Give(rewards);
         return new() { RewardList = ToTable(rewards) };

@@ -18,7 +18,7 @@ static class Draw
                 if (left == 0) continue;
                 turn.Counters.Raise(LimitOf(row), turn.Calendar.Today);
             }
-            loot.AddRange(From(turn.Tables.GetRewardLineup(row.RewardGroupId), row.LineupCount));
+            loot.AddRange(From(turn.Tables.GetRewardLineup(row.RewardGroupId), row.LineupCount, turn.Realm.Chance));
         }
         return loot;
     }
@@ -34,25 +34,25 @@ static class Draw
 
     static string LimitOf(LootMaster row) => $"loot {row.Id}";
 
-    public static List<Reward> Product(MasterTables tables, ShopMaster product) =>
-        [.. tables.Of<ShopGroupMaster>().Group(product.GroupId)
-            .SelectMany(group => From(tables.GetRewardLineup(group.RewardGroupId), group.LineupCount))];
+    public static List<Reward> Product(Turn turn, ShopMaster product) =>
+        [.. turn.Tables.Of<ShopGroupMaster>().Group(product.GroupId)
+            .SelectMany(group => From(turn.Tables.GetRewardLineup(group.RewardGroupId), group.LineupCount, turn.Realm.Chance))];
 
     /// <summary>The sure things, and so many of the others, each drawn from all of them.</summary>
-    public static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count)
+    public static List<Reward> From(IEnumerable<RewardLineupMaster> lineup, int count, Random chance)
     {
         var rewards = lineup.Where(IsSure).ToList();
         var others = lineup.Where(row => !IsSure(row)).ToList();
         if (others.Count > 0)
-            for (int i = 0; i < count; i++) rewards.Add(One(others));
+            for (int i = 0; i < count; i++) rewards.Add(One(others, chance));
         return [.. rewards.Select(row => new Reward(row.ItemId, row.ItemNum))];
     }
 
     public static bool IsSure(RewardLineupMaster row) => row.Chance >= 1;
 
-    static RewardLineupMaster One(List<RewardLineupMaster> rows)
+    static RewardLineupMaster One(List<RewardLineupMaster> rows, Random chance)
     {
-        double point = Random.Shared.NextDouble() * rows.Sum(row => row.Chance);
+        double point = chance.NextDouble() * rows.Sum(row => row.Chance);
         foreach (var row in rows)
             if ((point -= row.Chance) < 0) return row;
         return rows[^1];

@@ -11,7 +11,7 @@ public sealed class BattleResultInfo : InterfaceComponent
     [Child] readonly Label description = null!;
     [Child] readonly Label owned = null!;
 
-    public void Show(LootTile tile)
+    public void Show(RewardFrameHandler tile)
     {
         long id = tile.Entry.ItemId;
         var item = App.Tables.GetItemMaster(id);

@@ -111,7 +111,7 @@ public sealed class SinglePlayerBattleResultHandler : InterfaceComponent
     }
 
     /// <summary>Tells what a reward is.</summary>
-    public void ShowInfo(LootTile tile) => itemInfoPanel.Show(tile);
+    public void ShowInfo(RewardFrameHandler tile) => itemInfoPanel.Show(tile);
 
     public void CloseInfo() => itemInfoPanel.Object.ActiveSelf = false;
 

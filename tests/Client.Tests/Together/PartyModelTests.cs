@@ -1,0 +1,35 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class PartyModelTests
+{
+    readonly ClientPartyInfo party = new("ABCDEF", 301000001) { HostID = "1" };
+
+    static PartyPlayerInfo Member(string id, uint hero = 101, bool isReady = false) => new(id, $"Player {id}", hero, 5, 1, isReady);
+
+    [Fact]
+    public void A_party_holds_three_different_players()
+    {
+        Assert.True(party.TryAddPlayer(Member("1")));
+        Assert.False(party.TryAddPlayer(Member("1")));
+        Assert.True(party.TryAddPlayer(Member("2")) && party.TryAddPlayer(Member("3")));
+        Assert.False(party.TryAddPlayer(Member("4")));
+        Assert.Null(party.GetPlayer(3));
+        Assert.False(party.TryRemovePlayer("4"));
+        Assert.True(party.TryRemovePlayer("1"));
+        Assert.Equal(("2", 2), (party.GetPlayer(0)?.PlayerId, party.GetPartyCount()));
+        Assert.Null(party.GetHostPlayerInfo());
+    }
+
+    [Theory]
+    [InlineData(true, true, true, true)]
+    [InlineData(false, true, true, true)]
+    [InlineData(true, true, false, false)]
+    [InlineData(true, true, null, false)]
+    public void It_can_start_when_both_guests_are_ready(bool host, bool second, bool? third, bool expected)
+    {
+        party.TryAddPlayer(Member("1", isReady: host));
+        party.TryAddPlayer(Member("2", isReady: second));
+        if (third is { } isReady) party.TryAddPlayer(Member("3", isReady: isReady));
+        Assert.Equal(expected, party.IsAllExceptHostReady);
+    }
+}

@@ -11,7 +11,7 @@ sealed record GameOptions
           --gallery [NAME]     show every widget and figure in place of the game, or those pages whose names begin so
           --server [ADDRESS]   run the server alone, for friends on other machines, and say how they join
           --connect HOST/CODE  play on a friend's server
-          --developer          let the game's own server grant what developers ask for
+          --developer          bring the developers' menu, with F10 too; the game's own server grants what it asks for
           --offline            play without a server; little is there to do then
           --route FILE         press the buttons that the file names, one a line, and save a picture before each
           --mission N          start a mission: its id, or 1 to 10 for the first ten

@@ -35,6 +35,7 @@ static class Launcher
                 : options.Watch != null ? new ActionWatch(host, options)
                 : options.Mission != null ? new MissionRun(host, options)
                 : new GameRun(host, options, server);
+            if (options.Developer) DeveloperMode.Begin(host.Scene, hasPages: options.Mission == null && options.Watch == null);
             window.Run(new Session(host, part, memory, options.FramesPerPicture));
         }
         memory.Keep(window);

@@ -15,11 +15,15 @@ public sealed class PageSample : Component
     /// <summary>The key of the page.</summary>
     public string Page { get; set; } = "";
 
+    /// <summary>A button that is pressed once it is there; empty for none.</summary>
+    public string Press { get; set; } = "";
+
     protected override void Started()
     {
         // So that the list of bundles has something to tell.
         AssetBundleManager.Instance.SyncLoad<SpriteSheetData>("commonui");
         CoreUI.Instance!.ShowPage(Page, CoreUI.Layers.Menu);
+        if (Press.Length > 0) this.After(0.1f, () => Scene.Find(Press)!.Get<Button>()!.Click());
     }
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();

@@ -1,4 +1,3 @@
-using net.tamrel.vorsk.schema.debug;
 using net.tamrel.vorsk.schema.inventory;
 
 namespace Vorsk.Client.Tests;
@@ -12,7 +11,7 @@ public sealed class DeveloperPagesTests : IDisposable
     [Fact]
     public void ItemsAreGivenByTheirIds()
     {
-        player.Server.On<DebugAddItem>(_ => new ResponseDebugAddItemT());
+        player.Server.On<DebugAddItem>(_ => Array.Empty<byte>());
         player.Server.On<GetInventory>(_ => new ResponseGetInventoryT { Items = [] });
         var page = CoreUI.Show<GetItemOverlayPage>();
         player.Wait(0.4f);

@@ -39,6 +39,14 @@ sealed class PageFixture : IDisposable
         Wait(0.3f);
     }
 
+    /// <summary>Presses a key and waits a little.</summary>
+    public void Type(Key key)
+    {
+        game.Input.PressKey(key);
+        game.Input.ReleaseKey(key);
+        Wait(0.3f);
+    }
+
     /// <summary>Opens home at a screen.</summary>
     public void ShowScreen<T>() where T : GameScreen
     {

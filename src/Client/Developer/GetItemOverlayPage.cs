@@ -12,7 +12,7 @@ public sealed class GetItemOverlayPage : GamePage
         var fields = new List<TextField>();
         items.GetAll(fields);
         var wanted = fields.Select(static field => field.Text).Chunk(2).Select(static row => (Number<long>(row[0]), Number<int>(row[1])));
-        Ask(new DebugAddItem([.. wanted]) { Debug = true }, _ => Ask(new GetInventory(), answer =>
+        Ask(new DebugAddItem([.. wanted]), _ => Ask(new GetInventory(), answer =>
         {
             App.Player.UpdateInventory(answer);
             Close();

@@ -29,6 +29,14 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void The_picture_that_makes_old_ones_go_can_be_shown_itself()
+    {
+        using var pictures = new PictureCache();
+        // Of these the cache holds about forty.
+        for (int side = 600; side < 660; side++) Assert.NotEqual(0, pictures.Get(Square, side, side, 1).Image.Handle);
+    }
+
+    [Fact]
     public void What_comes_to_the_front_is_drawn_over_the_rest()
     {
         var red = Box("Red", 100, 100, new(1, 0, 0));

@@ -28,9 +28,10 @@ sealed class PictureCache : IDisposable
         var key = (sprite, width, height, scale);
         if (!pictures.TryGetValue(key, out var picture))
         {
+            // Before the new one comes, which nobody has used yet, and which is shown next.
+            if (bytes > MostBytes) ForgetOld();
             pictures[key] = picture = Make(sprite, width, height, scale);
             bytes += picture.Bytes;
-            if (bytes > MostBytes) ForgetOld();
         }
         picture.LastUse = ++uses;
         return picture;

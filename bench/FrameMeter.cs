@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Vorsk.Client;
 using Vorsk.Engine;
 
 /// <summary>The game without a display, played frame by frame to see what a frame costs.</summary>
@@ -7,7 +9,12 @@ sealed class FrameMeter : IDisposable
     const int WarmUpFrames = 60, Frames = 160;
     readonly GameWindow window = new(new() { Width = 1280, Height = 720, Offscreen = true });
 
-    public FrameMeter() => Host = new(window);
+    public FrameMeter()
+    {
+        // Templates name classes of the game, which a part of the engine by itself doesn't load.
+        RuntimeHelpers.RunModuleConstructor(typeof(ClientMstDataManager).Module.ModuleHandle);
+        Host = new(window);
+    }
 
     public GameHost Host { get; }
 

@@ -12,9 +12,9 @@ static class StartFigures
         string route = Path.GetTempFileName();
         File.WriteAllLines(route, ["Title/Start", "BottomBar/Home"]);
         string data = Directory.CreateTempSubdirectory("vorsk").FullName;
-        yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", ["--route", route], data)[0]} ms";
-        yield return $"start-title-ms: {Measure("Title/Start can be pressed after", "--route", route)[0]} ms";
-        yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", ["--route", route], data)[0]} ms";
+        yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
+        yield return $"start-title-ms: {Measure("Title/Start can be pressed after", "--skip-lessons", "--route", route)[0]} ms";
+        yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
         File.Delete(route);
         Directory.Delete(data, recursive: true);
         int[] mission = Measure("The battle runs after", "--mission", "1");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Core;
+using Core.UI;
 using Vorsk.Client;
 using Vorsk.Engine;
 
@@ -12,7 +13,7 @@ namespace Vorsk.Game;
 /// <param name="shots">Where to save a picture before each press; null for none.</param>
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
 {
-    /// <summary>Seconds until a button must be there. Battles don't count.</summary>
+    /// <summary>Seconds until a button must be there. Battles and talks don't count.</summary>
     const float Patience = 20;
 
     /// <summary>Seconds for what moves to come to rest, and for a last look.</summary>
@@ -37,7 +38,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             pressed = null;
             return;
         }
-        if (ClientManager.Instance is null) waited += seconds;
+        if (ClientManager.Instance is null && CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is null) waited += seconds;
         if (!steps.TryPeek(out string? step))
         {
             if (waited > Farewell) End();

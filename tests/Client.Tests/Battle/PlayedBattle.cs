@@ -27,6 +27,12 @@ sealed class PlayedBattle : IDisposable
     public Vector2 Place => new(Hero.Position.End.x.ToFloat(), Hero.Position.End.y.ToFloat());
     public uint Action => (Hero.Running as ActionStateInstance)?.ActionId ?? 0;
 
+    public void Turn(bool upright)
+    {
+        game.Stage.Interface.Screen = upright ? new(720, 1280) : new(1280, 720);
+        Frames(2);
+    }
+
     public void Frames(int count, float seconds = 1 / 30f)
     {
         for (int i = 0; i < count; i++) game.Frame(seconds);

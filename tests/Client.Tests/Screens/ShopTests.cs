@@ -107,6 +107,7 @@ public sealed class ShopTests : IDisposable
         root.Add<App>();
         var lessons = root.Add<TutorialManager>();
         lessons.Init(game.Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial);
+        game.Server.On<UpdateTutorial>(static _ => new ResponseUpdateTutorialT());
         lessons.Run();
         Open(ShopTarget.Supplies);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));

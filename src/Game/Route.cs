@@ -14,7 +14,7 @@ namespace Vorsk.Game;
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
 {
     /// <summary>Seconds until a button must be there. Battles and talks don't count.</summary>
-    const float Patience = 20;
+    const float Patience = 60;
 
     /// <summary>Seconds for what moves to come to rest, and for a last look.</summary>
     const float Rest = 0.5f, Farewell = 2;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using AppStates;
 using Core;
 using Core.UI;
 using endpoint;
@@ -17,28 +18,31 @@ sealed class PlayedGame : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     readonly GameHost host;
-    readonly GameServer server;
+    readonly GameServer? server;
     readonly List<Hit> hits = [];
 
-    public PlayedGame(GameWindow window, string folder, string? serverFolder = null)
+    /// <param name="friends">The way to a server that runs elsewhere.</param>
+    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null)
     {
         SingleInstances.Isolate();
         DataFolder.Root = folder;
         host = new(window);
-        server = Task.Run(() => GameServer.StartAsync(new()
-        {
-            DataFolder = serverFolder ?? folder,
-            ContentFolder = ContentFolder.Roots[^1],
-            Developer = true,
-            Version = Tamrel.Network.BuildInfo.Current.Version,
-        })).Result;
-        var link = new ServerLink(server.Address, server.Keys, Mischief) { IsOwn = true };
+        if (friends is null) server = StartServer(folder);
+        var link = friends ?? new ServerLink(server!.Address, server.Keys, Mischief) { IsOwn = true };
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);
         host.Scene.Load("scenes/Root");
         host.Update(FrameSeconds);
         // Lessons are tested elsewhere.
         App.Config.TutorialConfig = null;
     }
+
+    static GameServer StartServer(string folder) => Task.Run(() => GameServer.StartAsync(new()
+    {
+        DataFolder = folder,
+        ContentFolder = ContentFolder.Roots[^1],
+        Developer = true,
+        Version = Tamrel.Network.BuildInfo.Current.Version,
+    })).Result;
 
     public Mischief Mischief { get; } = new();
 
@@ -107,6 +111,17 @@ sealed class PlayedGame : IDisposable
         Until(() => true, "");
     }
 
+    /// <summary>Goes from the title to home, answering each box by its first button.</summary>
+    public void ComeHome()
+    {
+        while (!IsIn<HomeAppState>())
+        {
+            Until(() => Box is not null || CanPress("Title/Start") || IsIn<HomeAppState>(), "home");
+            if (Box is not null) Answer(0);
+            else if (CanPress("Title/Start")) Press("Title/Start");
+        }
+    }
+
     public void Until(Func<bool> condition, string what)
     {
         var end = DateTime.UtcNow + Patience;
@@ -121,7 +136,7 @@ sealed class PlayedGame : IDisposable
     public void Dispose()
     {
         host.Dispose();
-        Task.Run(async () => await server.DisposeAsync()).Wait();
+        if (server is not null) Task.Run(async () => await server.DisposeAsync()).Wait();
         Mischief.Dispose();
     }
 

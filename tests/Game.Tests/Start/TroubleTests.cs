@@ -1,5 +1,4 @@
 using System.Net;
-using AppStates;
 using Core;
 using endpoint;
 using net.tamrel.vorsk.schema.debug;
@@ -56,7 +55,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     {
         using var game = new PlayedGame(window, folder);
         game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
-        ComeHome(game);
+        game.ComeHome();
         string[] files = [.. game.Mischief.Asked.Where(file => file.Contains("/content/") && !file.EndsWith("manifest.json") && !file.Contains("versions/"))];
         var asked = files.CountBy(static file => file).ToList();
         Assert.InRange(asked.Count, 50, 70);
@@ -70,7 +69,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     public void WhatIsPaidForIsPaidOnceAlthoughItsAnswerWasLost() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder);
-        ComeHome(game);
+        game.ComeHome();
         new Questions().Ask(new AddDiamonds(), static _ => { });
         game.Until(() => App.Player.Gem >= AddDiamonds.Number, "diamonds");
         Ask("Kim");
@@ -150,24 +149,13 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         public const int Number = 10_000;
     }
 
-    /// <summary>Comes home, answering each box by its first button.</summary>
     /// <returns>Who the player is.</returns>
     ulong Play(Vorsk.Engine.GameWindow window, Action<PlayedGame> trouble)
     {
         using var game = new PlayedGame(window, folder);
         trouble(game);
-        ComeHome(game);
+        game.ComeHome();
         return App.UserData.AccountLogin.UserID;
-    }
-
-    static void ComeHome(PlayedGame game)
-    {
-        while (!game.IsIn<HomeAppState>())
-        {
-            game.Until(() => game.Box is not null || game.CanPress("Title/Start") || game.IsIn<HomeAppState>(), "home");
-            if (game.Box is not null) game.Answer(0);
-            else if (game.CanPress("Title/Start")) game.Press("Title/Start");
-        }
     }
 
     static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)

@@ -14,6 +14,10 @@ public interface ISocialNetwork
     /// <summary>Lets the player log in there.</summary>
     /// <param name="answered">Gets the token that proves it to our server; null if he did not log in.</param>
     void LogIn(Action<string?> answered);
+
+    /// <summary>Asks it for something of the player who is logged in there, such as "/me/friends".</summary>
+    /// <param name="answered">Gets the answer as JSON; empty if there is none.</param>
+    void Get(string path, Action<string> answered);
 }
 
 /// <summary>There is none.</summary>
@@ -23,4 +27,5 @@ public sealed class NoSocialNetwork : ISocialNetwork
     public bool IsInitialized => true;
     public void Initialize(Action whenDone) => whenDone();
     public void LogIn(Action<string?> answered) => answered(null);
+    public void Get(string path, Action<string> answered) => answered("");
 }

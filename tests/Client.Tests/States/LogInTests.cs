@@ -36,7 +36,7 @@ public sealed class LogInTests : IDisposable
     [InlineData("Social", 8)]
     public void WithTwoThePlayerChooses(string button, ulong player)
     {
-        SingleInstances.Set<ISocialNetwork>(new Network("proof"));
+        SingleInstances.Set<ISocialNetwork>(new TestNetwork("proof"));
         App.StateManager.GoToState<LogInAppState>();
         Assert.Empty(server.Asked);
         Press(button);
@@ -46,7 +46,7 @@ public sealed class LogInTests : IDisposable
     [Fact]
     public void AfterARefusalTheWaysInAreOfferedAgain()
     {
-        SingleInstances.Set<ISocialNetwork>(new Network(null));
+        SingleInstances.Set<ISocialNetwork>(new TestNetwork(null));
         App.StateManager.GoToState<LogInAppState>();
         Press("Social");
         Assert.Null(ControlFinder.Find(game.Scene, "PlayNow"));
@@ -73,20 +73,5 @@ public sealed class LogInTests : IDisposable
         game.Frame();
         ControlFinder.Find(game.Scene, name)!.Get<Button>()!.Click();
         game.Frame();
-    }
-
-    sealed class Network(string? proof) : ISocialNetwork
-    {
-        public string Name => "Somewhere";
-        public bool IsInitialized { get; private set; }
-
-        public void Initialize(Action whenDone)
-        {
-            Assert.False(IsInitialized);
-            IsInitialized = true;
-            whenDone();
-        }
-
-        public void LogIn(Action<string?> answered) => answered(proof);
     }
 }

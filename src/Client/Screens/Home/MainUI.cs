@@ -66,6 +66,9 @@ public sealed class MainUI : GamePage
         ShowBars();
     }
 
+    /// <summary>Marks the friends' tab while somebody wants to be one.</summary>
+    public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
+
     /// <summary>The present screen decides what going back means there.</summary>
     public override bool Back() => IsNavigating || CurrentScreen?.Back() == true;
 

@@ -15,8 +15,8 @@ public static class ListMotion
     /// Shows other data: entries that are gone leave to the right, the others glide to their new places. Until they stand there, nothing
     /// in the list can be pressed. The items need a CanvasGroup, as does the list.
     /// </summary>
-    public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null) where T : class =>
-        list.Run(Move(list, entries, whenDone));
+    public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null, float seconds = Gliding) where T : class =>
+        list.Run(Move(list, entries, whenDone, seconds));
 
     /// <summary>Has entries spring in one after the other, as when a tab opens. They need a CanvasGroup.</summary>
     public static void SpringIn(this IReadOnlyList<InterfaceComponent> items)
@@ -31,7 +31,7 @@ public static class ListMotion
         }
     }
 
-    static IEnumerator Move<T>(UIListHandler list, IReadOnlyList<T> entries, Action? whenDone) where T : class
+    static IEnumerator Move<T>(UIListHandler list, IReadOnlyList<T> entries, Action? whenDone, float seconds) where T : class
     {
         List<ListItem<T>> items = [.. list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<ListItem<T>>()!)];
         Vector2[] places = [.. items.Select(static item => item.Rect.AnchoredPosition)];
@@ -40,10 +40,10 @@ public static class ListMotion
         for (int i = 0; i < items.Count; i++)
         {
             int to = IndexOf(entries, items[i].Entry);
-            if (to < 0) Leave(items[i]);
-            else if (to < places.Length && to != i) Go(items[i], places[to] - places[i]);
+            if (to < 0) Leave(items[i], Math.Min(Leaving, seconds));
+            else if (to < places.Length && to != i) Go(items[i], places[to] - places[i], seconds);
         }
-        yield return Wait.UnscaledSeconds(entries.Count > 0 ? Gliding : Leaving);
+        yield return Wait.UnscaledSeconds(entries.Count > 0 ? seconds : Math.Min(Leaving, seconds));
         foreach (var item in items)
         {
             item.Object.StopTweens();
@@ -55,13 +55,13 @@ public static class ListMotion
         whenDone?.Invoke();
     }
 
-    static void Leave(InterfaceComponent item)
+    static void Leave(InterfaceComponent item, float seconds)
     {
-        Go(item, new(LeaveBy, 0), Leaving);
-        item.Get<CanvasGroup>()!.FadeTo(0, Leaving).Unscaled();
+        Go(item, new(LeaveBy, 0), seconds);
+        item.Get<CanvasGroup>()!.FadeTo(0, seconds).Unscaled();
     }
 
-    static void Go(InterfaceComponent item, Vector2 way, float seconds = Gliding) =>
+    static void Go(InterfaceComponent item, Vector2 way, float seconds) =>
         item.Object.Tween(Vector2.Zero, way, seconds, shift => item.Rect.Shift = shift).With(Ease.InOutCubic).Unscaled();
 
     static int IndexOf<T>(IReadOnlyList<T> entries, T wanted) where T : class

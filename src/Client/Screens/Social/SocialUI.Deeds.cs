@@ -1,0 +1,113 @@
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>What the player does with the people of a list. A button is dim as soon as it was pressed.</summary>
+public sealed partial class SocialUI
+{
+    const string Points = "#MBOX_HEADER_SOCIALPOINTS";
+    const float HeartSeconds = 0.4f, GapSeconds = 0.2f;
+
+    /// <summary>Flies when points are sent or taken.</summary>
+    public Template? Heart { get; set; }
+
+    public void OnSend(FriendEntry friend) =>
+        Exchange([friend], static one => one.CanSend = false, static one => new SendSocialPoints(one.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSSENT");
+
+    public void OnReceive(FriendEntry friend) =>
+        Exchange([friend], static one => one.CanReceive = false, static one => new ReceiveSocialPoints(one.UserId), TakeHeart, "#MBOX_MSG_SOCIALPOINTSRECEIVED");
+
+    public void OnSendAll() => Exchange(entries.FindAll(static friend => friend.CanSend),
+        static friend => friend.CanSend = false, static friend => new SendSocialPoints(friend.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSALLSENT");
+
+    public void OnReceiveAll() => Exchange(entries.FindAll(static friend => friend.CanReceive),
+        static friend => friend.CanReceive = false, static friend => new ReceiveSocialPoints(friend.UserId), TakeHeart, "#MBOX_MSG_SOCIALPOINTSALLRECEIVED");
+
+    public void OnDecline(FriendEntry friend) => Ask(new DeleteFriend(friend.UserId), _ =>
+    {
+        CountFriends(friends - 1);
+        Remove(friend, "#SOCIAL_NOFRIEND");
+        Tell("#MBOX_HEADER_DELETEFRIEND", "#MBOX_MSG_FRIENDDELETED");
+    }, Refused);
+
+    public void SendFriendRequest(FriendEntry other)
+    {
+        other.CanAsk = false;
+        Refresh();
+        Ask(new SendFriendRequest(other.UserId), _ => Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT"), Refused);
+    }
+
+    public void ActOnFriendRequest(FriendEntry asker, bool accept) => Ask(new ActOnFriendRequest(asker.UserId, accept), _ =>
+    {
+        if (accept) CountFriends(friends + 1);
+        Remove(asker, "#SOCIAL_NOFIRENDREQUEST");
+        CountRequests(entries.Count);
+        Tell("#MBOX_HEADER_RECEIVEDFRIENDREQUEST", accept ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_RECEIVEDFRIENDREQUESTREJECT");
+    }, Refused);
+
+    /// <summary>Sends points to some friends, or takes theirs, and tells once when all answers are there.</summary>
+    void Exchange<T>(List<FriendEntry> some, Action<FriendEntry> dim, Func<FriendEntry, Message<T>> message, Action<FriendEntry> show, string done)
+        where T : class
+    {
+        int missing = some.Count;
+        bool isRefused = false;
+        some.ForEach(dim);
+        Refresh();
+        foreach (var friend in some) Ask(message(friend), _ =>
+        {
+            show(friend);
+            Count();
+        }, _ =>
+        {
+            // One box for all that are refused.
+            bool isTold = isRefused;
+            isRefused = true;
+            Count();
+            return isTold;
+        });
+
+        void Count()
+        {
+            if (--missing > 0) return;
+            if (isRefused) reload();
+            else Tell(Points, done);
+        }
+    }
+
+    /// <summary>The list was out of date, as when a friend has gone meanwhile. The player is told all the same.</summary>
+    bool Refused(NETWORKCONSTANTS code)
+    {
+        reload();
+        return false;
+    }
+
+    void Remove(FriendEntry gone, string ifEmpty)
+    {
+        entries = [.. entries.Where(entry => entry != gone)];
+        missingText.Key = entries.Count == 0 ? ifEmpty : "";
+        list.Glide(entries, Refresh, GapSeconds);
+    }
+
+    static void Tell(string title, string message) => ShowOk(Text(title), Text(message));
+
+    void SendHeart(FriendEntry friend)
+    {
+        if (RowOf(friend) is { } row) Fly(row.SendPlace, row.NamePlace);
+    }
+
+    void TakeHeart(FriendEntry friend)
+    {
+        if (RowOf(friend) is { } row) Fly(row.ReceivePlace, (RectTransform)socialPointPanel.Transform);
+    }
+
+    FriendPanelInfo? RowOf(FriendEntry friend) =>
+        list.ParentObject.Children.Select(static row => row.Get<FriendPanelInfo>()).FirstOrDefault(row => row?.Entry == friend);
+
+    void Fly(RectTransform from, RectTransform to)
+    {
+        var heart = Heart!.Create(Object);
+        var (start, end) = (Rect.FromScreen(from.ScreenCentre()) - Rect.Rect.Center, Rect.FromScreen(to.ScreenCentre()) - Rect.Rect.Center);
+        heart.Tween(start, end, HeartSeconds, place => ((RectTransform)heart.Transform).Shift = place).With(Ease.InOutCubic).Unscaled().OnDone(heart.Destroy);
+    }
+}

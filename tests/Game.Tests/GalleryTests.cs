@@ -18,8 +18,11 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
     {
         SingleInstances.Isolate();
         List<string> complaints = [];
-        using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning) complaints.Add(entry.ToString()); });
+        bool isDiagnostic = false;
+        using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning && !isDiagnostic) complaints.Add(entry.ToString()); });
         using var host = new GameHost(window);
+        // Those scenes tell what they find in the log.
+        host.Scene.SceneLoaded += _ => isDiagnostic = host.Scene.Get<DiagnosticFrame>() is not null;
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));

@@ -7,4 +7,6 @@ public readonly record struct FRect(FVector Center, FVector Size)
     public FVector TopRight => new(Center.x + Size.x / 2, Center.y + Size.y / 2);
     public FVector BottomLeft => new(Center.x - Size.x / 2, Center.y - Size.y / 2);
     public FVector BottomRight => new(Center.x + Size.x / 2, Center.y - Size.y / 2);
+
+    public override string ToString() => $"{Center} {Size}";
 }

@@ -36,6 +36,12 @@ public static partial class TargetQueries
         return Find(state, filter, near, new Fan(apex, (aimPoint - apex).Normalized, radius, angle), exclude);
     }
 
+    /// <summary>Whether a fan reaches somebody, wherever he stands.</summary>
+    /// <param name="direction">A unit vector along its middle line.</param>
+    /// <param name="angle">The whole opening in degrees.</param>
+    public static bool FanTouches(FVector apex, FVector direction, FInt radius, FInt angle, FVector place, FInt reach) =>
+        new Fan(apex, direction, radius, angle).Touches(place, reach, FVector.SqrDistance(place, apex));
+
     /// <summary>Whether a target is outside a band of distances. A limit of 0 is none.</summary>
     public static RangeResult CheckRange(FInt minRange, FInt maxRange, FInt sqrDistance, FInt targetRadius) => new(
         minRange != 0 && minRange > targetRadius && sqrDistance < FInt.Square(minRange - targetRadius),
@@ -50,7 +56,7 @@ public static partial class TargetQueries
         int count = 0;
         foreach (NearObject near in candidates)
         {
-            if (state.Find(near.Id) is UnitState unit && area.Touches(unit, near.SqrDistance) && filter.Accepts(state, unit)
+            if (state.Find(near.Id) is UnitState unit && area.Touches(unit.Position.Start, unit.HitRadius, near.SqrDistance) && filter.Accepts(state, unit)
                 && !exclude.Contains(unit.Entity))
                 found[count++] = unit.Entity;
         }
@@ -59,14 +65,15 @@ public static partial class TargetQueries
 
     interface IArea
     {
-        /// <param name="unit">The unit.</param>
-        /// <param name="sqrDistance">From the middle of the search to where the unit was found.</param>
-        bool Touches(UnitState unit, FInt sqrDistance);
+        /// <param name="place">Where somebody stands.</param>
+        /// <param name="reach">How far his body reaches.</param>
+        /// <param name="sqrDistance">From the middle of the search to where he was found.</param>
+        bool Touches(FVector place, FInt reach, FInt sqrDistance);
     }
 
     readonly struct Circle(FInt radius) : IArea
     {
-        public bool Touches(UnitState unit, FInt sqrDistance) => sqrDistance <= FInt.Square(radius + unit.HitRadius);
+        public bool Touches(FVector place, FInt reach, FInt sqrDistance) => sqrDistance <= FInt.Square(radius + reach);
     }
 
     readonly struct Rectangle(FVector start, FVector direction, FInt width, FInt length) : IArea
@@ -74,11 +81,10 @@ public static partial class TargetQueries
         readonly FInt cosine = FVector.Dot(direction, FVector.Right);
         readonly bool counterClockwise = FVector.Cross(direction, FVector.Right) >= 0;
 
-        public bool Touches(UnitState unit, FInt sqrDistance)
+        public bool Touches(FVector place, FInt reach, FInt sqrDistance)
         {
-            FInt reach = unit.HitRadius;
-            FVector place = FVector.RotateByCosine(unit.Position.Start - start, cosine, counterClockwise);
-            return FInt.Abs(place.y) <= width / 2 + reach && place.x >= -reach && place.x <= length + reach;
+            FVector local = FVector.RotateByCosine(place - start, cosine, counterClockwise);
+            return FInt.Abs(local.y) <= width / 2 + reach && local.x >= -reach && local.x <= length + reach;
         }
     }
 
@@ -87,10 +93,10 @@ public static partial class TargetQueries
         readonly FVector leftEdge = FVector.RotateDegrees(direction, angle / 2);
         readonly FVector rightEdge = FVector.RotateDegrees(direction, -angle / 2);
 
-        public bool Touches(UnitState unit, FInt sqrDistance)
+        public bool Touches(FVector place, FInt reach, FInt sqrDistance)
         {
-            FVector way = unit.Position.Start - apex;
-            FInt reach = unit.HitRadius, sqrReach = reach * reach;
+            FVector way = place - apex;
+            FInt sqrReach = reach * reach;
             return sqrDistance <= FInt.Square(radius + reach)
                 && (FVector.Dot(way, direction) >= 0 || sqrDistance <= sqrReach)
                 && (FVector.Cross(leftEdge, way) <= 0 || SqrDistanceToEdge(way, leftEdge) <= sqrReach)

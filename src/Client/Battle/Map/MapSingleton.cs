@@ -32,6 +32,9 @@ public sealed class MapSingleton : Component
     public void ShakeCamera(Vector3 intensities, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>
         cameraShake.AddShake(intensities, duration, xCurve, yCurve, zCurve);
 
+    /// <summary>Has a camera without perspective fit the whole map once more.</summary>
+    public void CameraZoomOut() => GameplayCamera.Get<CameraSizeControl>()?.UpdateSize();
+
     /// <summary>Zooms for something that a player's hero does, if it is the player who sits here.</summary>
     public void TweenZoom(CameraZoomTween? zoom, uint playerId)
     {

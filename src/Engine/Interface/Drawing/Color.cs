@@ -49,6 +49,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Parse(ReadOnlySpan<char> text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour; write #RRGGBB or #RRGGBBAA.");
 
+    /// <summary>#RRGGBB, with two digits more unless it covers all.</summary>
+    public override string ToString()
+    {
+        SKColor bytes = this;
+        return $"#{bytes.Red:X2}{bytes.Green:X2}{bytes.Blue:X2}{(bytes.Alpha < 255 ? $"{bytes.Alpha:X2}" : "")}";
+    }
+
     static Color FromBytes(uint rgba) =>
         new((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
 }

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Vorsk.Engine;
+
+/// <summary>A value of a component as text, to be looked at and changed while it runs, as in a template.</summary>
+public sealed class FieldView
+{
+    readonly Component owner;
+    readonly PropertyInfo property;
+    readonly Member? member;
+
+    FieldView(Component owner, PropertyInfo property)
+    {
+        (this.owner, this.property) = (owner, property);
+        member = MemberTable.Of(owner.GetType()).Find(property.Name);
+        if (member is not null && !owner.Scene.Templates.Values.Knows(member.Type)) member = null;
+    }
+
+    public string Name => property.Name;
+    public bool CanChange => member is not null;
+    public bool IsSwitch => property.PropertyType == typeof(bool);
+
+    /// <summary>Of a value that can't be told, why not.</summary>
+    /// <exception cref="FormatException">The new text is no such value.</exception>
+    public string Text
+    {
+        get
+        {
+            try { return Show(property.GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null)); }
+            catch (ArithmeticException e) { return e.Message; }
+        }
+        set => member!.Set(owner, owner.Scene.Templates.Values.Read(member.Type, value));
+    }
+
+    /// <summary>The values that the component has beyond those of a base, in the order of its code.</summary>
+    public static IEnumerable<FieldView> Of(Component component, Type @base) => component.GetType()
+        .GetProperties(BindingFlags.Instance | BindingFlags.Public)
+        .Where(property => property.GetIndexParameters().Length == 0 && property.DeclaringType!.IsSubclassOf(@base))
+        .Select(property => new FieldView(component, property));
+
+    static string Show(object? value) => value switch
+    {
+        null => "",
+        bool yes => yes ? "yes" : "no",
+        Vector3 v => string.Create(CultureInfo.InvariantCulture, $"{v.X:0.###} {v.Y:0.###} {v.Z:0.###}"),
+        Vector2 v => string.Create(CultureInfo.InvariantCulture, $"{v.X:0.###} {v.Y:0.###}"),
+        string text => text,
+        IEnumerable list => string.Join("; ", list.Cast<object?>().Select(Show)),
+        Component component => component.Name,
+        SceneObject found => found.Name,
+        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString() ?? "",
+    };
+}

@@ -1,0 +1,79 @@
+using AppStates;
+
+namespace Vorsk.Client.Tests.Developer;
+
+/// <summary>The scenes in which developers look at single parts of the game.</summary>
+public sealed class DiagnosticSceneTests : IDisposable
+{
+    static readonly string[] words = ["", "word", "99999999999999999999999999", "-7"];
+    readonly ClientFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    public static TheoryData<string> AllScenes =>
+        [.. new Templates(ContentFolder.Roots[0]).Names.Where(static name => name.StartsWith("gallery/diagnostics/", StringComparison.Ordinal))];
+
+    [Theory]
+    [MemberData(nameof(AllScenes))]
+    public void EverySceneGoesOnWhateverIsTypedAndPressed(string name)
+    {
+        List<string> crashes = [];
+        int thread = Environment.CurrentManagedThreadId;
+        using var listening = Log.Listen(entry =>
+        {
+            if (entry.Exception is not null && Environment.CurrentManagedThreadId == thread) crashes.Add(entry.ToString());
+        });
+        game.Scene.Load(name);
+        game.Frames(3);
+        var frame = game.Scene.Get<DiagnosticFrame>()!.Object;
+        foreach (string word in words)
+        {
+            foreach (var field in All<TextField>(frame))
+            {
+                (field.Text, field.Focused) = (word, true);
+                field.Focused = false;
+                game.Frame();
+            }
+            foreach (var toggle in All<Toggle>(frame)) toggle.IsOn = !toggle.IsOn;
+            foreach (var button in All<Button>(frame)) button.Click();
+            game.Frames(3);
+        }
+        Assert.Empty(crashes.Distinct());
+        Assert.True(game.Scene.Get<DiagnosticFrame>()!.Running);
+    }
+
+    [Fact]
+    public void AWrongValueIsTakenBackAndTold()
+    {
+        game.Scene.Load("gallery/diagnostics/Fan");
+        game.Frames(2);
+        var field = game.Scene.Find("Radius")!.GetInChildren<TextField>()!;
+        (field.Text, field.Focused) = ("far", true);
+        field.Focused = false;
+        game.Frame();
+        Assert.Equal("6", field.Text);
+        Assert.Equal("Warning: 'far' is no number.", game.Scene.Find("News")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void InTheGameTheBackKeyLeadsFromASceneToTheBeginning()
+    {
+        game.AddRoot();
+        _ = EmptyScene.Instance;
+        App.StateManager.GoToState<DiagnosticAppState>("gallery/diagnostics/Fan");
+        game.Frames(2);
+        Assert.NotNull(game.Scene.Get<DiagnosticFrame>());
+
+        game.PressBack();
+        game.Frames(2);
+        Assert.Null(game.Scene.Get<DiagnosticFrame>());
+        Assert.True(App.StateManager.IsInState<StartAppState>());
+    }
+
+    static List<T> All<T>(SceneObject below) where T : class
+    {
+        var found = new List<T>();
+        below.GetAll(found);
+        return found;
+    }
+}

@@ -8,6 +8,7 @@ public sealed class HeroMoment : GamePage
     const float Seconds = 2.2f;
 
     [Child] readonly HeroStage stage = null!;
+    [Child("Rays/Light")] readonly Image rays = null!;
     [Child] readonly Label title = null!;
     [Child] readonly SceneObject levels = null!;
     [Child] readonly Label oldLevel = null!;
@@ -23,6 +24,10 @@ public sealed class HeroMoment : GamePage
         public bool IsRank => Clip == "rankup";
     }
 
+    /// <summary>What flies around him at a new level, and at a new rank.</summary>
+    public Template Sparks { get; set; } = null!;
+    public Template Confetti { get; set; } = null!;
+
     [NotAuthored] public Step Shown { get; set; } = null!;
 
     protected override void Enter(object? kept)
@@ -32,7 +37,9 @@ public sealed class HeroMoment : GamePage
         (levels.ActiveSelf, ranks.ActiveSelf) = (!Shown.IsRank, Shown.IsRank);
         (oldLevel.Text, newLevel.Text) = ($"{Shown.From}", $"{Shown.To}");
         oldStars.Show((int)Shown.From);
+        rays.Color = UITextureManager.Instance.GetCharacterColorType(Shown.Hero.Type).Frame with { A = rays.Color.A };
         stage.AttachHeroModelMain(Shown.Hero.Id, 1, Shown.Clip);
+        stage.Throw(Shown.IsRank ? Confetti : Sparks, 1);
         Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
         this.After(Seconds, Close);
     }

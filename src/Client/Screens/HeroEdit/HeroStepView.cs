@@ -31,8 +31,11 @@ public sealed class HeroStepView : InterfaceComponent
 /// <summary>How things are, or how they will be: a hero with his stars, or the picture of a piece or skill.</summary>
 public sealed class HeroStepSide : InterfaceComponent
 {
+    const float SignShare = 0.66f;
+
     [Child] readonly HeroPortrait character = null!;
-    [Child] readonly Image picture = null!;
+    [Child] readonly Image ground = null!;
+    [Child("Ground/Picture")] readonly Image picture = null!;
     [Child] readonly Label level = null!;
     [Child] readonly RankStars stars = null!;
 
@@ -44,10 +47,19 @@ public sealed class HeroStepSide : InterfaceComponent
         level.Text = LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", heroLevel);
     }
 
+    /// <summary>A sign on its ground.</summary>
+    /// <param name="show">Puts the sign into its place, at once or when it is loaded.</param>
+    public void ShowSign(Action<Image> show, Sprite? tile, int signLevel)
+    {
+        ground.Sprite = tile;
+        picture.Transform.LocalScale = new System.Numerics.Vector3(SignShare);
+        ShowPicture(show, signLevel);
+    }
+
     /// <param name="show">Puts the picture into its place, at once or when it is loaded.</param>
     public void ShowPicture(Action<Image> show, int pictureLevel)
     {
-        Choose(picture.Object);
+        Choose(ground.Object);
         show(picture);
         level.Text = pictureLevel == 0 ? "" : LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", pictureLevel);
     }
@@ -55,6 +67,6 @@ public sealed class HeroStepSide : InterfaceComponent
     void Choose(SceneObject chosen)
     {
         character.Object.ActiveSelf = stars.Object.ActiveSelf = chosen == character.Object;
-        picture.Object.ActiveSelf = chosen == picture.Object;
+        ground.Object.ActiveSelf = chosen == ground.Object;
     }
 }

@@ -25,9 +25,11 @@ public abstract class SkillStepPopup : HeroStepPopup
     {
         string skill = Mod.GroupId.ToString(CultureInfo.InvariantCulture);
         Show(Text(Heading), HeroCosts.NextModLevel(App.Tables, Mod, Level) ?? Cost.Nothing,
-            side => side.ShowPicture(image => UITextureManager.Instance.SetSkillSprite(image, skill), Level),
-            side => side.ShowPicture(image => UITextureManager.Instance.SetSkillSprite(image, skill), Level + 1), [],
+            side => ShowSign(side, Level), side => ShowSign(side, Level + 1), [],
             Mod.ActionId is { } action ? SkillTexts.Load(Scene.Templates).GetSkillDescription((uint)action, Level) : "");
+
+        void ShowSign(HeroStepSide side, int level) =>
+            side.ShowSign(image => UITextureManager.Instance.SetSkillSprite(image, skill), HeroPortrait.SpriteOf("skill", Host.Master!), level);
     }
 
     protected override void Purchase() => Ask(Request, _ =>

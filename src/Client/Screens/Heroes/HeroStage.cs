@@ -28,15 +28,23 @@ public sealed class HeroStage : InterfaceComponent
     /// <summary>The left (0), middle (1) or right (2) stand.</summary>
     public HeroStand this[int slot] => stands[slot];
 
-    /// <summary>Has a hero come onto a stand.</summary>
+    /// <summary>Has a hero come onto a stand. Who stood on another one hops over.</summary>
     /// <param name="heroId">A row of HeroMaster; 0 for an empty stand.</param>
     /// <param name="arrival">What he does when he has come.</param>
     public void AttachHeroModelMain(long heroId, int slot, string arrival = "idle")
     {
-        if (App.Tables.GetHeroMaster(heroId) is { HeroBundleId: { } battleId } hero)
-            stands[slot].Show(BundleNameUtil.GetHeroAssetName((uint)battleId), UITextureManager.Instance.GetCharacterColorType(hero.Type).Frame, arrival);
-        else stands[slot].Show("");
+        if (App.Tables.GetHeroMaster(heroId) is not { HeroBundleId: { } battleId } hero)
+        {
+            stands[slot].Show("");
+            return;
+        }
+        string bundle = BundleNameUtil.GetHeroAssetName((uint)battleId);
+        var former = Array.Find(stands, stand => stand != stands[slot] && stand.Model?.Object.Name == bundle);
+        stands[slot].Show(bundle, UITextureManager.Instance.GetCharacterColorType(hero.Type).Frame, arrival, former?.Transform.Position);
     }
+
+    /// <summary>Has something fly around whoever is on a stand, such as sparks.</summary>
+    public void Throw(Template effect, int slot) => effect.Create(stands[slot].Object);
 
     /// <summary>Has a foe come onto a stand.</summary>
     /// <param name="creepId">Its battle record.</param>

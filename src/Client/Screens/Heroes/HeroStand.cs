@@ -6,8 +6,8 @@ namespace Vorsk.Client;
 /// <summary>A stand of a stage, with a hero on it or without. Its ring has the colour of the hero's class.</summary>
 public sealed class HeroStand : Component
 {
-    /// <summary>Who comes drops the last bit.</summary>
-    const float DropHeight = 0.35f, DropSeconds = 0.2f;
+    /// <summary>Who comes drops the last bit; from another stand he hops. Who must go shrinks.</summary>
+    const float DropHeight = 0.35f, DropSeconds = 0.2f, HopHeight = 1, HopSeconds = 0.35f, ShrinkSeconds = 0.12f;
 
     static readonly Color Empty = Color.Parse("#7C73C0");
 
@@ -29,10 +29,11 @@ public sealed class HeroStand : Component
     /// <summary>Has a model come, in place of whoever stands there. The newest wish counts; a model that is there already stays.</summary>
     /// <param name="bundleName">None for an empty stand.</param>
     /// <param name="arrival">What he does when he has come.</param>
-    public void Show(string bundleName, Color color = default, string arrival = "idle")
+    /// <param name="from">The stand that he comes from; null if he wasn't there.</param>
+    public void Show(string bundleName, Color color = default, string arrival = "idle", Vector3? from = null)
     {
         if (wanted.BundleName == bundleName) return;
-        wanted = bundleName.Length == 0 ? Nobody : new(bundleName, color, arrival);
+        wanted = bundleName.Length == 0 ? Nobody : new(bundleName, color, arrival, from);
         if (bundleName.Length == 0) Clear();
         else Run(Load(wanted));
     }
@@ -65,7 +66,7 @@ public sealed class HeroStand : Component
 
     void Clear()
     {
-        place.DestroyAllChildren();
+        foreach (var child in place.Children) SendAway(child);
         (Model, IsLoading, ring.Color) = (null, false, Empty);
     }
 
@@ -90,13 +91,22 @@ public sealed class HeroStand : Component
     void Arrive(ModelNodesContainer coming)
     {
         foreach (var child in place.Children)
-            if (child != coming.Object) child.Destroy();
+            if (child != coming.Object) SendAway(child);
         (Model, IsLoading, ring.Color) = (coming, false, wanted.Color);
         coming.Object.ActiveSelf = true;
         coming.ModelNode.Get<Animator>()!.Play(wanted.Arrival, 0, 0);
-        coming.Transform.LocalPosition = new(0, DropHeight, 0);
-        coming.Object.MoveTo(default, DropSeconds).With(Ease.InQuad);
+        if (wanted.From is { } from) Hop(coming, place.Transform.ToLocal(from));
+        else
+        {
+            coming.Transform.LocalPosition = new(0, DropHeight, 0);
+            coming.Object.MoveTo(default, DropSeconds).With(Ease.InQuad);
+        }
     }
 
-    sealed record Guest(string BundleName, Color Color, string Arrival);
+    static void Hop(ModelNodesContainer coming, Vector3 from) => coming.Object.Tween(0, 1, HopSeconds,
+        share => coming.Transform.LocalPosition = from * (1 - share) + new Vector3(0, HopHeight * MathF.Sin(share * MathF.PI), 0));
+
+    static void SendAway(SceneObject model) => model.ScaleTo(new(0.01f), ShrinkSeconds).OnDone(model.Destroy);
+
+    sealed record Guest(string BundleName, Color Color, string Arrival, Vector3? From = null);
 }

@@ -5,6 +5,8 @@ namespace Vorsk.Client;
 /// <summary>The pictures of the screens: sprites in sheets, and single icons under the ids of heroes, skills and creeps.</summary>
 public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManager>
 {
+    const string PortraitFolder = "portrait/";
+
     static readonly string[] FullList =
     [
         "splashscreen", "commonui", "dailymission", "gearsprite", "itemsprite", "loading", "mainui", "teamui", "tutorial", "worldui",
@@ -18,8 +20,6 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     /// <summary>The last wish for each image that waits for its picture. Another one may come meanwhile, as when a row shows other data.</summary>
     readonly Dictionary<Image, object> wishes = [];
-    readonly HashSet<string> takenPortraits = [];
-    int lastPortrait = -1;
     CharacterCode? colours;
 
     /// <summary>Heads or items are still to come.</summary>
@@ -135,14 +135,5 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
         if (wishes.GetValueOrDefault(image) != wish) return false;
         wishes.Remove(image);
         return image.Alive();
-    }
-
-    /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
-    bool IsTurnOf(Sprite sprite)
-    {
-        if (!sprite.Name.StartsWith("portrait/", StringComparison.Ordinal) || takenPortraits.Contains(sprite.Name)) return true;
-        if (lastPortrait == Scene.Clock.Frame) return false;
-        lastPortrait = Scene.Clock.Frame;
-        return takenPortraits.Add(sprite.Name);
     }
 }

@@ -51,7 +51,11 @@ public sealed class HomeUI : GameScreen
         void Notify(bool canClaim) => questNotification.ActiveSelf |= canClaim;
     }
 
-    protected internal override void PlayOnFinishEnter() => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this);
+    protected internal override void PlayOnFinishEnter()
+    {
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this);
+        UITextureManager.Instance.PreparePortraits();
+    }
 
     protected override void Enter(object? kept)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorsk.Client;
 
 /// <summary>The bar over home's screens: who the player is, or the way back, and what he owns.</summary>
@@ -19,10 +17,10 @@ public sealed class TopBarUI : InterfaceComponent
     [Child("Back/Title")] readonly Label title = null!;
     [Child("Player/Column/Name")] readonly Label playerName = null!;
     [Child("Player/Column/Vip")] readonly Label vipLevel = null!;
-    [Child("Energy/Text")] readonly Label energyLevel = null!;
+    [Child] readonly PurseAmount energy = null!;
     [Child("Energy/Share/Fill")] readonly Image energyShare = null!;
-    [Child("Gold/Text")] readonly Label coins = null!;
-    [Child("Diamonds/Text")] readonly Label diamonds = null!;
+    [Child] readonly PurseAmount gold = null!;
+    [Child] readonly PurseAmount diamonds = null!;
     [Child("Energy/More")] readonly Button moreStamina = null!;
     [Child("Gold/More")] readonly Button moreCoins = null!;
     [Child("Diamonds/More")] readonly Button moreDiamonds = null!;
@@ -101,10 +99,10 @@ public sealed class TopBarUI : InterfaceComponent
         vipLevel.Object.ActiveSelf = false;
         level?.Text = $"{Info.Level}";
         experience?.FillAmount = PlayerLevels.Share(App.Tables, Info.Level, Info.Exp);
-        energyLevel.Text = $"{Info.Energy}/{Info.EnergyCap}";
+        energy.Show(Info.Energy, $"/{Info.EnergyCap}");
         energyShare.FillAmount = Info.EnergyCap > 0 ? Math.Clamp(Info.Energy / (float)Info.EnergyCap, 0, 1) : 1;
-        coins.Text = Info.Gold.ToString("N0", CultureInfo.InvariantCulture);
-        diamonds.Text = Info.Gem.ToString("N0", CultureInfo.InvariantCulture);
+        gold.Show(Info.Gold);
+        diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
         nextUpdate = Scene.Clock.UnscaledNow + (since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
     }

@@ -10,7 +10,7 @@ public sealed class SinglePlayerBattleContinuePage : GamePage
 {
     const float LastLookSeconds = 1;
 
-    [Child("Gems/Text")] readonly Label gemCountLabel = null!;
+    [Child] readonly PurseAmount gems = null!;
     [Child] readonly Label gemCostLabel = null!;
     [Child] readonly Button continueBattleButton = null!;
     [Child] readonly HeroStage stage = null!;
@@ -65,7 +65,7 @@ public sealed class SinglePlayerBattleContinuePage : GamePage
 
     void UpdateGemCount()
     {
-        gemCountLabel.Text = Common.ToCommaString(App.Player.Gem);
+        gems.Show(App.Player.Gem);
         continueBattleButton.Interactable = IsContinueUsable && continuing is null;
     }
 

@@ -16,9 +16,6 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     List<ShopItemT> packs = [];
     Routine? purchase;
 
-    /// <summary>Called when the player goes back, who may own more diamonds now.</summary>
-    public Action? Left { get; set; }
-
     public void Review(ShopItemT item)
     {
         purchase?.Stop();
@@ -42,7 +39,6 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     protected override object? Leave()
     {
         IAPManager.Instance.OnRequestProductSuccess -= ShowPrices;
-        Left?.Invoke();
         return null;
     }
 

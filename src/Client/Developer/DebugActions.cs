@@ -57,7 +57,7 @@ public sealed class DebugActions
             case DebugOptions.Reset_Account_Login: ResetAccount(); break;
             case DebugOptions.Add_Items: CoreUI.Show<GetItemOverlayPage>(); break;
             case DebugOptions.Unlock_All_Level_Gate_Features: UnlockFeatures(); break;
-            case DebugOptions.Unlock_Mission: CoreUI.Show<UnlockMissionPage>(); break;
+            case DebugOptions.Unlock_Mission: CoreUI.Show<UnLockMissionOverlayPage>(); break;
             case DebugOptions.Change_Speed: ChangeSpeed(); break;
             case DebugOptions.Toggle_Debug_log: ToggleLog(); break;
         }

@@ -3,7 +3,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Core.UI;
 
 /// <summary>Lets a developer choose the mission of the story up to which everything counts as won.</summary>
-public sealed class UnlockMissionPage : GamePage
+public sealed class UnLockMissionOverlayPage : GamePage
 {
     [Child] readonly UIListHandler missions = null!;
 
@@ -20,7 +20,7 @@ sealed class MissionToUnlock : ListItem<MissionMaster>
 
     [Child] readonly Label text = null!;
 
-    public void OnChoose() => GetInParents<UnlockMissionPage>()!.OnMission(Entry);
+    public void OnChoose() => GetInParents<UnLockMissionOverlayPage>()!.OnMission(Entry);
 
     protected override void Show(MissionMaster mission) =>
         text.Text = $"{mission.ChapterId}-{mission.ZoneId}{difficulties[mission.Difficulty - 1]}";

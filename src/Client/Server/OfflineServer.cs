@@ -13,6 +13,7 @@ public sealed class OfflineServer : IServer
         OfflineAccount.Answer(this);
         OfflineHeroes.Answer(this);
         OfflineMissions.Answer(this);
+        OfflineShop.Answer(this);
     }
 
     /// <param name="answer">Null ends the message without a word.</param>

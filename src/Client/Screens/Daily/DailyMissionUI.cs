@@ -23,7 +23,7 @@ public sealed class DailyMissionUI : GameScreen
 
     public void Choose(DailyMission mission)
     {
-        if (mission.Row.ClientMissionId is null) MessageBox.ShowOk(Text("#MBOX_HEADER_ERROR"), "Mission ID has not been set!");
+        if (mission.Row.ClientMissionId is null) MessageBox.ShowOk(Text("#MBOX_HEADER_ERROR"), Text("#DAILYMISSION_UNKNOWN"));
         else MissionChoice.Instance.ChooseMission(mission.Row, NavigateTo.DailyMission, static () => CoreUI.Show("StoryPrepUI"));
     }
 

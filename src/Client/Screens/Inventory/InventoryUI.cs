@@ -31,6 +31,8 @@ public sealed class InventoryUI : GameScreen
         sellButton.Interactable = InventoryPopUp.CanSell(master);
     }
 
+    public void ShowItemLocator() => GetMore.ShowItemLocator(Selected!.ItemId);
+
     public void ShowSellPanel()
     {
         var item = App.Tables.GetItemMaster(Selected!.ItemId)!;

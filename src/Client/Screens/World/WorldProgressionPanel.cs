@@ -4,7 +4,9 @@ namespace Vorsk.Client;
 [Needs(typeof(ScrollView))]
 public sealed class WorldProgressionPanel : InterfaceComponent
 {
-    const string Stored = "ProgressionValue";
+    /// <summary>The preference that says at which step of the story the player stands.</summary>
+    internal const string Stored = "ProgressionValue";
+
     const float SlideSeconds = 0.32f;
 
     readonly List<ZoneProgression> zones = [];

@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>An image that shows a sprite of a sheet, and follows when another one is named.</summary>
+/// <summary>An image that shows a sprite of a sheet. It follows when another one is named, and when the sheets have come anew.</summary>
 public sealed class SpriteSheetImage : Image
 {
     const string CommonSheet = "commonui";
@@ -41,9 +41,18 @@ public sealed class SpriteSheetImage : Image
     {
         base.Created();
         Follow(force: true);
+        EventSystem.Instance?.Subscribe(ConstEvents.Core_NeedSpriteUpdate, NeedSpriteRefresh);
+    }
+
+    protected override void Removed()
+    {
+        base.Removed();
+        EventSystem.Instance?.Unsubscribe(ConstEvents.Core_NeedSpriteUpdate, NeedSpriteRefresh);
     }
 
     protected override void Update() => Follow(force: false);
+
+    void NeedSpriteRefresh(string eventName, object? caller, IReadOnlyList<object?> param) => ForceUpdate();
 
     void Follow(bool force)
     {

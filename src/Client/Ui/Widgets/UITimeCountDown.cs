@@ -7,7 +7,12 @@ namespace Vorsk.Client;
 public sealed class UITimeCountDown : InterfaceComponent
 {
     const string WithSeconds = "{0:D2}h {1:D2}m {2:D2}s", WithoutSeconds = "{0:D2}h {1:D2}m";
+
+    /// <summary>Of an end that has passed already the page hears after these seconds, so that it never asks the server without a pause.</summary>
+    const double Pause = 1;
+
     long end;
+    double earliest;
     Func<TimeSpan, string>? words;
     Action? finished;
     TimeSpan? shown;
@@ -26,6 +31,7 @@ public sealed class UITimeCountDown : InterfaceComponent
     public void StartCountDown(long end, Func<TimeSpan, string> tell, Action? whenFinished = null)
     {
         (this.end, words, finished, shown) = (end, tell, whenFinished, null);
+        earliest = Scene.Clock.UnscaledNow + (ServerClock.Until(end) > TimeSpan.Zero ? 0 : Pause);
         Show();
     }
 
@@ -40,7 +46,7 @@ public sealed class UITimeCountDown : InterfaceComponent
         var left = TimeSpan.FromSeconds(Math.Floor(exact.TotalSeconds));
         if (shown != left) Get<Label>()!.Text = words!(left);
         shown = left;
-        if (exact > TimeSpan.Zero) return;
+        if (exact > TimeSpan.Zero || Scene.Clock.UnscaledNow < earliest) return;
         words = null;
         finished?.Invoke();
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using KelGameLogic;
 using net.tamrel.vorsk.schema.hero;
 
@@ -8,6 +9,20 @@ public static class MissionStart
 {
     /// <summary>Who is on the field first, and the others in the order in which they change places with him.</summary>
     static readonly int[] Order = [1, 0, 2];
+
+    /// <summary>
+    /// Puts the chosen team into the room of the next battle: a step for routines. The server sends the team that it knows, so it must
+    /// have heard of all changes first.
+    /// </summary>
+    public static IEnumerator FillWithOwnTeam()
+    {
+        var teams = OwnTeams.Instance;
+        yield return teams.Settle();
+        var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => teams[slot].ID).ToList();
+        foreach (long hero in team) Heroes.Instance.Want(hero);
+        while (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield return null;
+        Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
+    }
 
     /// <param name="team">The heroes by their places; null for an empty one.</param>
     public static void Fill(BattleRoomInfoData room, IReadOnlyList<UserHeroT?> team)
@@ -30,6 +45,6 @@ public static class MissionStart
     }
 
     /// <summary>The application leaves home for the battle.</summary>
-    public static void Begin(object caller) => EventSystem.Instance?.Broadcast(
-        ConstEvents.Home_BattlePressed, caller, BattleRoomInfoDataManager.Instance.Data.MissionID, BattleSimulation.Mode.Singleplayer);
+    public static void Begin(object caller, BattleSimulation.Mode mode = BattleSimulation.Mode.Singleplayer) =>
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller, BattleRoomInfoDataManager.Instance.Data.MissionID, mode);
 }

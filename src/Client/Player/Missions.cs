@@ -16,6 +16,9 @@ public sealed class Missions
 
     public LimitedMissionGroupT? DailyGroup => Daily?.MissionList?.LastOrDefault(static group => group is not null);
 
+    /// <summary>The villains of the day; null before they have come.</summary>
+    public ResponseGetShowdownMissionT? Showdowns { get; private set; }
+
     /// <summary>A list has come.</summary>
     public event Action? Changed;
 
@@ -28,6 +31,12 @@ public sealed class Missions
     public void Take(ResponseGetDailyMissionT list)
     {
         Daily = list;
+        Changed?.Invoke();
+    }
+
+    public void Take(ResponseGetShowdownMissionT list)
+    {
+        Showdowns = list;
         Changed?.Invoke();
     }
 
@@ -63,11 +72,18 @@ public sealed class Missions
     public LimitedMissionT? FindDaily(long missionId) => Daily?.MissionList?.OfType<LimitedMissionGroupT>()
         .SelectMany(static group => group.MissionList ?? []).LastOrDefault(mission => mission?.MissionId == missionId);
 
+    /// <summary>A villain by his place in the server's list.</summary>
+    public LimitedMissionGroupT? ShowdownGroup(int index) => Showdowns?.MissionList?.ElementAtOrDefault(index);
+
+    /// <summary>The way to fight a villain in one difficulty.</summary>
+    public MissionMaster? FindShowdown(int index, int difficulty) =>
+        App.Tables.GetMissionMaster(ShowdownGroup(index)?.MissionList?.Find(mission => mission?.Difficulty == difficulty)?.MissionId);
+
     /// <summary>Knows nothing any more, as for another player.</summary>
     public void Clear()
     {
         story.Clear();
-        Daily = null;
+        (Daily, Showdowns) = (null, null);
     }
 
     /// <summary>All missions of a list in their order.</summary>

@@ -18,7 +18,7 @@ public static class PartyBattle
         }
         if (new HeroPower(App.Tables, ClientMstDataManager.Instance).GenerateHeroData(hero) is not { } fighter) return false;
         // The others wait in the room, so nobody talks before this battle.
-        MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_VillianSelection, () =>
+        MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_VillainSelection, () =>
         {
             var account = App.UserData.AccountLogin;
             var room = BattleRoomInfoDataManager.Instance.Data;

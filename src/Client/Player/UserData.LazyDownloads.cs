@@ -33,7 +33,7 @@ public sealed partial class UserData
         NavigateTo.WorldSelect or NavigateTo.WorldSelect_StoryPrep => NavigateTo.WorldSelect_StoryPrep,
         NavigateTo.DailyMission => NavigateTo.DailyMission_StoryPrep,
         NavigateTo.ShowDown_Solo or NavigateTo.ShowDown_BattlePrep => NavigateTo.ShowDown_BattlePrep,
-        NavigateTo.Dialogue or NavigateTo.ShowDown_VillianSelection => origin,
+        NavigateTo.Dialogue or NavigateTo.ShowDown_VillainSelection => origin,
         _ => NavigateTo.Main,
     };
 }

@@ -14,6 +14,7 @@ public sealed class OfflineServer : IServer
         OfflineHeroes.Answer(this);
         OfflineMissions.Answer(this);
         OfflineShop.Answer(this);
+        OfflineTogether.Answer(this);
     }
 
     /// <param name="answer">Null ends the message without a word.</param>

@@ -1,8 +1,4 @@
-using System.Net;
-using System.Net.Sockets;
-using System.Net.WebSockets;
 using net.tamrel.vorsk.schema.socket;
-using Tamrel.Network;
 using static endpoint.ConnectorManager;
 
 namespace Vorsk.Client.Tests;
@@ -135,63 +131,5 @@ public sealed class ConnectorTests : IDisposable
             Thread.Sleep(2);
         }
         Assert.True(condition());
-    }
-
-    /// <summary>Registers whoever comes, and sends what the test says.</summary>
-    sealed class SocketServer : IDisposable
-    {
-        readonly HttpListener listener = new();
-        WebSocket? latest;
-
-        public SocketServer()
-        {
-            using (var free = new TcpListener(IPAddress.Loopback, 0))
-            {
-                free.Start();
-                Address = $"ws://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/connector/";
-            }
-            listener.Prefixes.Add(Address.Replace("ws:", "http:"));
-            listener.Start();
-            _ = Task.Run(Accept);
-        }
-
-        public string Address { get; }
-        public bool IsSilent { get; set; }
-        public string? Cookie { get; private set; }
-        public RequestRegisterT? Registered { get; private set; }
-
-        public void Send<T>(Command command, T table) where T : class => Send(HandlerId.PARTY_CONNECTOR, command, PlainTable.Write(table));
-
-        public void CloseAll() => latest!.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default).Wait();
-
-        public void Dispose() => listener.Close();
-
-        void Send(HandlerId handler, Command command, byte[]? table = null) =>
-            latest!.SendAsync(SocketFrame.GenerateBaseMessage(handler, command, table), WebSocketMessageType.Binary, true, default).Wait();
-
-        async Task Accept()
-        {
-            while (listener.IsListening)
-            {
-                var context = await listener.GetContextAsync();
-                Cookie = context.Request.Headers["Cookie"];
-                latest = (await context.AcceptWebSocketAsync(null)).WebSocket;
-                _ = Serve(latest);
-            }
-        }
-
-        async Task Serve(WebSocket socket)
-        {
-            byte[] buffer = new byte[4096];
-            while (socket.State == WebSocketState.Open)
-            {
-                var got = await socket.ReceiveAsync(buffer, default);
-                if (got.MessageType != WebSocketMessageType.Binary) return;
-                var message = PlainTable.Read<BaseMessageT>(buffer[..got.Count], NetworkManager.Log)!;
-                if (message.Command != Command.AUTH_REGISTER || IsSilent) continue;
-                Registered = PlainTable.Read<RequestRegisterT>([.. message.Data], NetworkManager.Log);
-                Send(HandlerId.AUTH, Command.AUTH_REGISTER);
-            }
-        }
     }
 }

@@ -8,9 +8,6 @@ public sealed class Invitations : Component
     PartyInviteInfo? partyInviteInfo;
     bool isWithheld;
 
-    /// <summary>Brings the player into the party.</summary>
-    public static Action<PartyInviteInfo>? Join { get; set; }
-
     /// <summary>Only one invitation waits at a time.</summary>
     public void Take(PartyInviteInfo invitation)
     {
@@ -33,7 +30,8 @@ public sealed class Invitations : Component
         var texts = LocalizationManager.Instance;
         ShowYesNo(texts.GetString("#PARTY_INVITE_RCV_TITLE"), texts.GetString("#PARTY_INVITE_RCV_DESC", invitation.Message), pressed =>
         {
-            if (pressed == Buttons.Yes) Join?.Invoke(invitation);
+            if (pressed == Buttons.Yes)
+                ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, invitation.PartyId, MissionId: 0) { JoinPartyHost = invitation.PartyHost });
         });
     }
 

@@ -11,7 +11,7 @@ public enum NavigateTo
     DailyMission_StoryPrep,
     ShowDown_Solo,
     ShowDown_BattlePrep,
-    ShowDown_VillianSelection,
+    ShowDown_VillainSelection,
     Dialogue,
 }
 
@@ -24,8 +24,8 @@ static class NavigateToExtensions
         NavigateTo.WorldSelect_StoryPrep => ["HomeUI", "WorldSelectUI", "StoryPrepUI"],
         NavigateTo.DailyMission => ["HomeUI", "DailyMissionUI"],
         NavigateTo.DailyMission_StoryPrep => ["HomeUI", "DailyMissionUI", "StoryPrepUI"],
-        NavigateTo.ShowDown_BattlePrep => ["HomeUI", "ShowDownBattlePrep"],
-        NavigateTo.ShowDown_VillianSelection => ["HomeUI", "ShowDownVillianSelection"],
+        NavigateTo.ShowDown_BattlePrep => ["HomeUI", "ShowDownVillainSelectionUI", "ShowDownBattlePrepUI"],
+        NavigateTo.ShowDown_VillainSelection => ["HomeUI", "ShowDownVillainSelectionUI"],
         _ => ["HomeUI"],
     };
 

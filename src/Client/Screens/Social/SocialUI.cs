@@ -34,6 +34,9 @@ public sealed partial class SocialUI : GameScreen
     Questions question = new();
     Action reload = static () => { };
 
+    /// <summary>Shows other players first, in place of friends.</summary>
+    public bool BeginsWithSearch { get; set; }
+
     public void OnInGameTab()
     {
         Begin(OnInGameTab, hasPoints: true, hasAll: true);
@@ -80,7 +83,8 @@ public sealed partial class SocialUI : GameScreen
         CountFriends(0);
         CountRequests(0);
         AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
-        OnInGameTab();
+        if (BeginsWithSearch) recommendedTab.IsOn = true;
+        else OnInGameTab();
     }
 
     protected override object? Leave()

@@ -23,7 +23,7 @@ public sealed class LocationPopUpUI : GamePage
         if (place.Shop is { } shop) GetMore.ShowShop(shop);
         else if (place.Mission is { Type: MissionTypes.Story } mission)
             MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
-        else CoreUI.Show(place.Mission!.Type == MissionTypes.Daily ? "DailyMissionUI" : "ShowDownVillianSelection");
+        else CoreUI.Show(place.Mission!.Type == MissionTypes.Daily ? "DailyMissionUI" : "ShowDownVillainSelectionUI");
     }
 
     protected override void Enter(object? kept)

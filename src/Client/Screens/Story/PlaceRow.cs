@@ -25,7 +25,7 @@ public sealed class PlaceRow : ListItem<ItemPlace>
     {
         null => CoreUI.Instance!.HasPage("ShopUI"),
         { Type: MissionTypes.Daily } => Features.IsFeatureUnlocked(Features.DailyMissions) && CoreUI.Instance!.HasPage("DailyMissionUI"),
-        { Type: MissionTypes.Showdown } => Features.IsFeatureUnlocked(Features.Showdown) && CoreUI.Instance!.HasPage("ShowDownVillianSelection"),
+        { Type: MissionTypes.Showdown } => Features.IsFeatureUnlocked(Features.Showdown) && CoreUI.Instance!.HasPage("ShowDownVillainSelectionUI"),
         { } mission => Missions.Instance.FindStory(mission.Id) is { RemainShard: not 0 },
     };
 }

@@ -115,14 +115,9 @@ public sealed partial class StoryPrepUI : GameScreen
         startButton.Interactable = Teams.IsKnown;
     }
 
-    /// <summary>The server sends the team that it knows, so it must have heard of all changes.</summary>
     IEnumerator Begin(MissionMaster chosen)
     {
-        yield return Teams.Settle();
-        var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => Teams[slot].ID).ToList();
-        foreach (long hero in team) Heroes.Instance.Want(hero);
-        while (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield return null;
-        MissionStart.Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
+        yield return MissionStart.FillWithOwnTeam();
         Ask(new StartMission(chosen.Id, Teams.CurrentGroupSelection), _ => MissionStart.Begin(this));
     }
 }

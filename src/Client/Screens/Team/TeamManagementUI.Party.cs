@@ -66,6 +66,7 @@ public sealed partial class TeamManagementUI
     void ShowOwnHero()
     {
         if (CurrentModelID == 0) CurrentModelID = Teams.CharacterListID(0, OwnTeams.Middle).ID;
+        MarkCards(CurrentModelID);
         var hero = Heroes.Instance.FindSummary(CurrentModelID);
         PopulateModelFromPlayer(OwnTeams.Middle, CurrentModelID, (int)(hero?.Level ?? 1), (int)(hero?.Rank ?? 1), App.UserData.AccountLogin.DisplayName);
     }

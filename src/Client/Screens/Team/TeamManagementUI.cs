@@ -204,6 +204,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     void MarkCards(long chosen)
     {
+        if (isMultiplayerShowDown) chosen = CurrentModelID;
         foreach (var card in roster.Cards) card.Mark(card.ModelId == chosen, IsSelectionMode && card.ModelId != chosen);
     }
 

@@ -1,0 +1,44 @@
+using net.tamrel.vorsk.schema.socket;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Finds a party by the code that somebody has told the player.</summary>
+public sealed class JoinGamePopUp : GamePage
+{
+    [Child] readonly TextField searchText = null!;
+    [Child] readonly Button joinButton = null!;
+
+    static ConnectorManager Connector => ConnectorManager.Instance;
+
+    public void OnJoinGameClick() => Connector.FindParty(searchText.Text.Trim());
+
+    protected override void Enter(object? kept)
+    {
+        Connector.OnFoundParty += OnFoundParty;
+        Connector.OnConnectorError += OnConnectorError;
+        searchText.Changed += text => joinButton.Interactable = text.Trim().Length > 0;
+        joinButton.Interactable = false;
+    }
+
+    protected override object? Leave()
+    {
+        Connector.OnFoundParty -= OnFoundParty;
+        Connector.OnConnectorError -= OnConnectorError;
+        return null;
+    }
+
+    void OnFoundParty(PartyFindInfo party)
+    {
+        Close();
+        ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, party.PartyId, MissionId: 0) { JoinPartyHost = party.HostId });
+    }
+
+    void OnConnectorError(BaseMessage message)
+    {
+        if (message is not { Command: Command.PARTY_FIND, Handler: HandlerId.PARTY_CONNECTOR, Result: ResponseCode.PARTY_NOT_EXIST }) return;
+        searchText.Text = "";
+        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#FIND_PARTY_NO_SUCH_PARTY"));
+    }
+}

@@ -1,0 +1,261 @@
+using System.Globalization;
+using net.tamrel.vorsk.schema.hero;
+using net.tamrel.vorsk.schema.socket;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>As the lobby of a party. It draws what the server has told, and waits for an answer to whatever was pressed.</summary>
+public sealed partial class ShowDownBattlePrepUI
+{
+    [Child] readonly SceneObject lobby = null!;
+    [Child("RoomID")] readonly Label roomIDText = null!;
+    [Child] readonly SceneObject leftInvitePanel = null!;
+    [Child] readonly SceneObject rightInvitePanel = null!;
+    [Child] readonly HeroAnchor crown = null!;
+    [Child("ReadyButton/Text")] readonly Label readyText = null!;
+    readonly LobbyPlaces places = new();
+
+    /// <summary>The heroes' powers that are known or asked for, by player and hero.</summary>
+    readonly Dictionary<(string Player, uint Hero), int> powers = [];
+
+    /// <summary>What the server still has to answer.</summary>
+    Command waiting;
+    bool isComing, isOver;
+
+    static PartyManager Parties => PartyManager.Instance;
+    static string OwnId => PartyManager.GetMyPlayerId();
+
+    /// <summary>Null until his record has come.</summary>
+    UserHeroT? OwnHero => Heroes.Instance.Find(teamManagement.CurrentModelID);
+
+    public void OnReady()
+    {
+        if (Parties.ClientPartyInfo is not { } party || waiting != Command.NONE) return;
+        if (!party.IAmReady && !HaveNoDuplicateHeroesInParty(party)) return;
+        WaitFor(Command.PARTY_READY);
+        Parties.ToggleReady();
+    }
+
+    /// <summary>Shows the friends whom the player can call.</summary>
+    public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
+
+    void EnterLobby()
+    {
+        teamManagement.SetAsMultiplayerShowDownFormat();
+        teamManagement.OnTeamLoaded += ContinueInit;
+        teamManagement.OnChangeModel += ChangeHero;
+        Heroes.Instance.RecordChanged += ShowButtons;
+        Parties.OnPartyCreated += OnPartyChanged;
+        Parties.OnPartyJoined += OnPartyJoined;
+        Parties.OnPartyNewJoined += OnPartyMemberChanged;
+        Parties.OnPartyChangeHero += OnPartyMemberChanged;
+        Parties.OnPartyReadyStatusUpdate += OnPartyReadyStatusUpdate;
+        Parties.OnPartyKick += OnPartyMemberChanged;
+        Parties.OnPartyLeave += OnPartyLeave;
+        Parties.OnPartyStarted += OnPartyStarted;
+        Parties.OnPartyError += OnPartyError;
+        Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
+        roomIDText.Text = "";
+        ShowPower(0);
+        ShowButtons();
+    }
+
+    /// <summary>Nothing else tells a guest that the host has sent him away.</summary>
+    protected override void Update()
+    {
+        if (places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted) End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
+    }
+
+    void LeaveLobby()
+    {
+        Heroes.Instance.RecordChanged -= ShowButtons;
+        Parties.OnPartyCreated -= OnPartyChanged;
+        Parties.OnPartyJoined -= OnPartyJoined;
+        Parties.OnPartyNewJoined -= OnPartyMemberChanged;
+        Parties.OnPartyChangeHero -= OnPartyMemberChanged;
+        Parties.OnPartyReadyStatusUpdate -= OnPartyReadyStatusUpdate;
+        Parties.OnPartyKick -= OnPartyMemberChanged;
+        Parties.OnPartyLeave -= OnPartyLeave;
+        Parties.OnPartyStarted -= OnPartyStarted;
+        Parties.OnPartyError -= OnPartyError;
+        Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
+        Parties.LeaveParty();
+    }
+
+    /// <summary>The player's heroes are there, so that he can bring one into the party.</summary>
+    void ContinueInit()
+    {
+        if (!OwnTeams.Instance.IsKnown || !Heroes.Instance.IsKnown || isComing) return;
+        isComing = true;
+        Heroes.Instance.Want(teamManagement.CurrentModelID);
+        var hero = InfoOf(teamManagement.CurrentModelID);
+        if (info!.ShouldCreateParty) Parties.CreateParty(info.MissionId, hero, GoHome);
+        else Parties.JoinParty(info.JoinPartyId, info.JoinPartyHost, hero);
+    }
+
+    static HeroInfoT InfoOf(long heroId) => Heroes.Instance.FindSummary(heroId) is { } hero
+        ? new() { HeroId = (uint)hero.Id, HeroLevel = (uint)hero.Level, HeroRank = (uint)hero.Rank }
+        : new() { HeroId = (uint)heroId, HeroLevel = 1, HeroRank = 1 };
+
+    void ChangeHero(int slot, long hero, int level, int rank)
+    {
+        Heroes.Instance.Want(hero);
+        if (Parties.ClientPartyInfo is not null) Parties.ChangeHero(InfoOf(hero));
+        ShowButtons();
+    }
+
+    void OnPartyJoined(ClientPartyInfo party)
+    {
+        UpdateMissionTexts(party.MissionId);
+        OnPartyChanged(party);
+        App.UserData.ShowLazyDLCMessageBox((uint)(mission?.ClientMissionId ?? 0), NavigateTo.ShowDown_BattlePrep);
+    }
+
+    void OnPartyMemberChanged(ClientPartyInfo party, PartyPlayerInfo? member) => OnPartyChanged(party);
+
+    void OnPartyReadyStatusUpdate(ClientPartyInfo party, PartyPlayerInfo member)
+    {
+        if (member.PlayerId == OwnId) waiting = Command.NONE;
+        OnPartyChanged(party);
+    }
+
+    /// <summary>A party goes on under another host, but not without the one who has gathered it.</summary>
+    void OnPartyLeave(ClientPartyInfo party, PartyPlayerInfo? member)
+    {
+        if (!isStarted && member is not null && member.PlayerId == party.PreviousHostId) End("#PARTY_HOST_LEFT", Text("#PARTY_HOST_LEFT_DESC"));
+        else OnPartyChanged(party);
+    }
+
+    void OnPartyChanged(ClientPartyInfo party)
+    {
+        places.Arrange(party, OwnId);
+        roomIDText.Text = party.PartyId;
+        leftInvitePanel.ActiveSelf = places[OwnTeams.Left] is null;
+        rightInvitePanel.ActiveSelf = places[OwnTeams.Right] is null;
+        for (int slot = 0; slot < OwnTeams.Places; slot++) ShowMember(slot, party);
+        ShowHighestPower();
+        ShowButtons();
+    }
+
+    void ShowMember(int slot, ClientPartyInfo party)
+    {
+        if (places[slot] is not { } member)
+        {
+            teamManagement.RemoveFriend(slot);
+            return;
+        }
+        teamManagement.AddFriend(slot, member.HeroId, (int)member.HeroRank, (int)member.HeroLevel, member.Name, member.IsReady);
+        bool isHost = member.PlayerId == party.HostID;
+        // The host only waits for the others, and the player knows himself how far he is.
+        if (isHost || slot == OwnTeams.Middle) teamManagement.SetPanelStatus(slot, TeamManagementUI.PlayerPanelStatus.Inactive);
+        if (isHost) (crown.Slot, crown.Object.ActiveSelf) = (slot, true);
+        if (!powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
+        long player = long.Parse(member.PlayerId, CultureInfo.InvariantCulture);
+        AskQuietly(new GetHeroDetailMessage(player, member.HeroId), answer =>
+        {
+            if (answer.HeroDetail is { } hero) powers[(member.PlayerId, (uint)hero.Id)] = new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
+            ShowHighestPower();
+        });
+    }
+
+    void ShowHighestPower()
+    {
+        for (int slot = 0; slot < OwnTeams.Places; slot++)
+            if (places[slot] is { } member) member.HeroPower = powers.GetValueOrDefault((member.PlayerId, member.HeroId));
+        ShowPower(Enumerable.Range(0, OwnTeams.Places).Max(slot => places[slot]?.HeroPower ?? 0));
+    }
+
+    void ShowButtons(UserHeroT? changed = null)
+    {
+        var party = Parties.ClientPartyInfo;
+        bool isHost = party is null ? info!.ShouldCreateParty : party.HostID == OwnId, canAct = party is not null && waiting == Command.NONE && !isStarted && OwnHero is not null;
+        (battleButton.Object.ActiveSelf, readyButton.Object.ActiveSelf) = (isHost, !isHost);
+        battleButton.Interactable = canAct && party!.IsAllExceptHostReady;
+        readyButton.Interactable = canAct;
+        readyText.Key = party is { IAmReady: true } ? "#PARTY_TAKE_BACK" : "#PARTY_MEMBER_READY";
+        teamManagement.SetCanSelectHero(party is { IAmReady: false } && waiting == Command.NONE && !isStarted);
+    }
+
+    void WaitFor(Command answer)
+    {
+        waiting = answer;
+        ShowButtons();
+    }
+
+    void StartParty()
+    {
+        if (Parties.ClientPartyInfo is not { } party || !HaveNoDuplicateHeroesInParty(party)) return;
+        WaitFor(Command.PARTY_START);
+        Parties.StartParty();
+    }
+
+    /// <summary>Tells the player if there are some.</summary>
+    static bool HaveNoDuplicateHeroesInParty(ClientPartyInfo party)
+    {
+        bool isFine = party.Players.All(member => party.GetHeroIdCount(member.HeroId) == 1);
+        if (!isFine) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#NO_DUPLICATE_HEROES"));
+        return isFine;
+    }
+
+    void OnPartyStarted(ClientPartyInfo party)
+    {
+        isStarted = true;
+        ShowButtons();
+        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero)) End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
+    }
+
+    void OnPartyError(BaseMessage message)
+    {
+        string? reason = (message.Handler, message.Command) switch
+        {
+            (HandlerId.PARTY, Command.PARTY_JOIN) => "#ERROR_PARTY_JOIN_FAILED",
+            (HandlerId.PARTY, Command.PARTY_CREATE) or (HandlerId.AUTH, Command.AUTH_REGISTER) => "#ERROR_PARTY_CREATE_FAILED",
+            _ => null,
+        };
+        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, (int)message.Result));
+        else
+        {
+            if (message.Command == Command.PARTY_START) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_START_FAILED"));
+            if (message.Command == waiting) waiting = Command.NONE;
+            if (Parties.ClientPartyInfo is { } party) OnPartyChanged(party);
+        }
+    }
+
+    void OnPartySocketForceClosed() => End("#MBOX_HEADER_ERROR", Text("#ERROR_PARTY_CONN_FAILED"));
+
+    /// <summary>There is no party any more. One box tells why, whatever else happens, and leads home.</summary>
+    void End(string title, string reason)
+    {
+        if (isOver) return;
+        isOver = true;
+        Parties.LeaveParty();
+        ShowErrorOk(Text(title), reason, _ => GoHome());
+    }
+
+    void GoHome()
+    {
+        if (IsShown) CoreUI.Show<HomeUI>();
+    }
+
+    /// <summary>Others would miss the player. Who is ready has given his word, and must take it back first.</summary>
+    static void AskToLeave(ClientPartyInfo party, Action leave)
+    {
+        if (!party.IAmReady) ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"), pressed => { if (pressed == Buttons.Yes) leave(); });
+    }
+
+    void Invite(IReadOnlyList<long> friends)
+    {
+        if (Parties.ClientPartyInfo is not { } party) return;
+        foreach (long friend in friends) ConnectorManager.Instance.InviteToParty(party.PartyId, party.PartyHostServer, $"{friend}", App.UserData.AccountLogin.DisplayName);
+    }
+
+    void FindPlayers()
+    {
+        if (Parties.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, Go);
+        else Go();
+
+        static void Go() => CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Globalization;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client;
+
+/// <summary>Before a showdown: the player's team, or the party in which he and two others bring a hero each.</summary>
+public sealed partial class ShowDownBattlePrepUI : GameScreen
+{
+    const string Weak = "#FF7466", Strong = "#74E08A";
+
+    [Child] readonly TeamManagementUI teamManagement = null!;
+    [Child] readonly Image villainImage = null!;
+    [Child] readonly Label villainNameText = null!;
+    [Child] readonly Label difficultyText = null!;
+    [Child] readonly Label bossPower = null!;
+    [Child] readonly Label teamPower = null!;
+    [Child] readonly SceneObject energy = null!;
+    [Child("Energy/Cost")] readonly Label energyCost = null!;
+    [Child] readonly Button battleButton = null!;
+    [Child] readonly Button readyButton = null!;
+    ShowDownBattleInfo? info;
+    MissionMaster? mission;
+    Routine? starting;
+
+    /// <summary>The battle has begun, and the page only waits to be taken away.</summary>
+    bool isStarted;
+
+    bool IsTogether => info is { Mode: ShowDownMode.Multiplayer };
+
+    /// <summary>Leads there from a villain, an invitation or the code of a party, also after a download.</summary>
+    public static void Open(ShowDownBattleInfo info)
+    {
+        CoreUI.Instance!.Keep(typeof(ShowDownBattlePrepUI), info);
+        if (App.Tables.GetMissionMaster(info.MissionId) is { } mission) MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_Solo, Show);
+        else Show();
+
+        static void Show()
+        {
+            // Who follows a call into another party begins anew there.
+            if (Hub.CurrentScreen is ShowDownBattlePrepUI) Hub.Open(NavigateTo.ShowDown_BattlePrep.Path());
+            else CoreUI.Show<ShowDownBattlePrepUI>();
+        }
+    }
+
+    public override bool Back()
+    {
+        if (starting is { Running: true } || isStarted) return true;
+        if (IsTogether && PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, static () => Hub.GoBack());
+        else base.Back();
+        return true;
+    }
+
+    public void OnBattleStart()
+    {
+        if (starting is { Running: true } || isStarted || mission is null) return;
+        if (IsTogether) StartParty();
+        else if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
+        else starting = Run(Begin(mission));
+    }
+
+    protected override void Enter(object? kept)
+    {
+        info = kept as ShowDownBattleInfo;
+        teamManagement.ShowCharacterEdit += static hero => CoreUI.Show<CharacterEditUI>(page => page.Hero = hero);
+        UpdateMissionTexts(info?.MissionId ?? 0);
+        leftInvitePanel.ActiveSelf = rightInvitePanel.ActiveSelf = crown.Object.ActiveSelf = false;
+        if (IsTogether) EnterLobby();
+        else
+        {
+            teamManagement.OnTeamPowerChanged += () => ShowPower(teamManagement.TeamPower);
+            lobby.ActiveSelf = readyButton.Object.ActiveSelf = false;
+        }
+    }
+
+    protected override object? Leave()
+    {
+        if (IsTogether) LeaveLobby();
+        return null;
+    }
+
+    protected internal override void PlayOnFinishEnter()
+    {
+        if (info is null) Back();
+    }
+
+    /// <summary>What waits there. A party that the player joins tells it later.</summary>
+    void UpdateMissionTexts(long missionId)
+    {
+        mission = App.Tables.GetMissionMaster(missionId);
+        energy.ActiveSelf = villainImage.Object.ActiveSelf = mission is not null;
+        if (mission is null) return;
+        villainNameText.Key = mission.Name;
+        difficultyText.Key = mission.Difficulty switch { 1 => "#EASY_MODE", 2 => "#NORMAL_MODE", _ => "#HARD_MODE" };
+        bossPower.Text = Common.ToCommaString(mission.RecommendedPower ?? 0);
+        energyCost.Text = $"{mission.EnergyCost}";
+        if (MissionPreview.GetEnemies(App.Tables, ClientMstDataManager.Instance, mission) is [var boss, ..])
+            UITextureManager.Instance.SetCreepSprite(villainImage, boss.Id.ToString(CultureInfo.InvariantCulture));
+    }
+
+    void ShowPower(int power) => teamPower.Text = $"<{(power < mission?.RecommendedPower ? Weak : Strong)}>{Common.ToCommaString(power)}</color>";
+
+    IEnumerator Begin(MissionMaster chosen)
+    {
+        yield return MissionStart.FillWithOwnTeam();
+        yield return AskAndWait(new StartMission(chosen.Id, OwnTeams.Instance.CurrentGroupSelection), _ =>
+        {
+            isStarted = true;
+            MissionStart.Begin(this, BattleSimulation.Mode.Showdown_Solo);
+        });
+    }
+}

@@ -1,0 +1,179 @@
+using net.tamrel.vorsk.schema.socket;
+using PartyAddress = net.tamrel.vorsk.schema.party.ResponseCreatePartyT;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>A party seen by one of its members, while the test plays the server and the others.</summary>
+public sealed class LobbyTests : IDisposable
+{
+    const string Me = "7";
+    readonly TogetherFixture game = new();
+    readonly SocketServer socket = new();
+
+    public LobbyTests() => game.Server.On<CreatePartyMessage>(_ => new PartyAddress { PartyServer = socket.Address });
+
+    public void Dispose()
+    {
+        PartyManager.Instance.LeaveParty();
+        game.Dispose();
+        socket.Dispose();
+    }
+
+    PageFixture Home => game.Home;
+
+    static PlayerInfoT Player(string id, uint hero, bool isReady = false) =>
+        new() { PlayerId = id, PlayerName = $"Player {id}", HeroId = hero, IsReady = isReady, HeroInfo = new() { HeroId = hero, HeroLevel = 5, HeroRank = 2 } };
+
+    static PartyInfoT Party(string host) => new() { PartyId = "K7", MissionId = $"{TogetherFixture.Rows.First().Id}", HostId = host };
+
+    int Asked(Command command) => socket.Heard.Count(message => message.Command == command);
+
+    void SetReady(string id, bool isReady, uint hero = 201, string host = Me) =>
+        socket.TellParty(Command.PARTY_READY, new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(host), PlayerInfo = Player(id, hero, isReady) });
+
+    /// <summary>The player gathers a party, and two guests come.</summary>
+    void Host()
+    {
+        game.OpenVillains().OnModeButtonClicked((int)ShowDownMode.Multiplayer);
+        Home.Press("NextButton");
+        game.Until(() => Asked(Command.PARTY_CREATE) == 1);
+        socket.TellParty(Command.PARTY_CREATE, new ResponseCreatePartyT { PartyId = "K7", PartyInfo = Party(Me), Players = [Player(Me, 101)] });
+        game.Until(() => Home.Sees("RightInvitePanel"));
+        foreach (var guest in new[] { Player("8", 201), Player("9", 301) })
+            socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = guest });
+        game.Until(() => !Home.Sees("RightInvitePanel"));
+    }
+
+    /// <summary>The player follows somebody into his party.</summary>
+    void Join(uint hostsHero = 201)
+    {
+        game.OpenVillains();
+        ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, "K7", 0) { JoinPartyHost = socket.Address });
+        game.Until(() => Asked(Command.PARTY_JOIN) == 1);
+        socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT { PartyId = "K7", PartyInfo = Party("8"), Players = [Player("8", hostsHero), Player(Me, 101)] });
+        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false } && Home.CanPress("ReadyButton"));
+    }
+
+    [Fact]
+    public void TheHostCanStartOnceBothGuestsAreReady()
+    {
+        Host();
+        Assert.Equal(("K7", false, false), (Home.Text("RoomID"), Home.Sees("LeftInvitePanel"), Home.CanPress("BattleButton")));
+        SetReady("8", true);
+        SetReady("9", true, 301);
+        game.Until(() => Home.CanPress("BattleButton"));
+        for (int i = 0; i < 10; i++) Home.Press("BattleButton");
+        game.Until(() => Asked(Command.PARTY_START) > 0);
+        socket.Refuse(Command.PARTY_START, ResponseCode.PARTY_NOT_READY);
+        game.Until(() => Home.Box is not null);
+        Home.Answer(0);
+        Home.Press("BattleButton");
+        game.Until(() => Asked(Command.PARTY_START) == 2);
+        socket.TellParty(Command.PARTY_START, new ResponseStartPartyT { PartyId = "K7", MatchId = "match", RelayServer = "127.0.0.1:1", PartyInfo = Party(Me) });
+        game.Until(() => game.Battles.Count > 0);
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Multi], game.Battles[0]);
+        Assert.Equal(("match", "127.0.0.1:1"), (BattleRoomInfoDataManager.Instance.Data.MatchID, NetworkManager.Instance.RelayServerURL));
+    }
+
+    [Fact]
+    public void WhoIsReadyStaysUntilHeTakesItBack()
+    {
+        Join();
+        for (int i = 0; i < 10; i++) Home.Press("ReadyButton");
+        game.Until(() => Asked(Command.PARTY_READY) > 0);
+        SetReady(Me, true, 101, "8");
+        game.Until(() => Home.CanPress("ReadyButton"));
+        Assert.Equal(1, Asked(Command.PARTY_READY));
+        Home.Escape();
+        Assert.Null(Home.Box);
+        Home.Press("ReadyButton");
+        game.Until(() => Asked(Command.PARTY_READY) == 2);
+        SetReady(Me, false, 101, "8");
+        game.Until(() => Home.CanPress("ReadyButton"));
+        Home.Escape();
+        Assert.NotNull(Home.Box);
+        Home.Answer(0);
+        game.Until(() => MainUI.Instance!.CurrentScreen is not ShowDownBattlePrepUI);
+        Assert.Null(PartyManager.Instance.ClientPartyInfo);
+    }
+
+    [Fact]
+    public void TwoWithTheSameHeroAreTold()
+    {
+        Join(hostsHero: 101);
+        Home.Press("ReadyButton");
+        Assert.Contains("only once", Home.BoxText);
+        Home.Answer(0);
+        Home.All<IconDraggable>("Hero102").Single().OnPress();
+        game.Until(() => Asked(Command.PARTY_CHANGE_HERO) == 1);
+        socket.TellParty(Command.PARTY_CHANGE_HERO, new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party("8"), PlayerInfo = Player(Me, 102) });
+        game.Until(() => PartyManager.Instance.ClientPartyInfo!.GetHeroIdCount(102) == 1 && Home.CanPress("ReadyButton"));
+        Home.Press("ReadyButton");
+        game.Until(() => Asked(Command.PARTY_READY) == 1);
+    }
+
+    [Theory]
+    [InlineData("host")]
+    [InlineData("line")]
+    [InlineData("kick")]
+    [InlineData("refused")]
+    public void APartyThatIsOverIsToldOnceAndLeadsHome(string end)
+    {
+        Join();
+        Home.Press("ReadyButton");
+        if (end == "host") socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = Party(Me) });
+        if (end == "kick") socket.TellParty(Command.PARTY_KICK, new ResponseKickPartyT { PartyId = "K7", PlayerId = Me, PartyInfo = Party("8") });
+        if (end == "refused") socket.Refuse(Command.PARTY_JOIN, ResponseCode.PARTY_FULL);
+        if (end == "line") socket.CloseAll();
+        game.Until(() => Home.Box is not null);
+        Home.Answer(0);
+        game.Until(() => MainUI.Instance!.CurrentScreen is HomeUI { IsArriving: false });
+        Assert.Null(Home.Box);
+    }
+
+    [Fact]
+    public void AGuestWhoLeavesMakesRoomForAnother()
+    {
+        Host();
+        socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = Party(Me) });
+        game.Until(() => Home.Sees("LeftInvitePanel"));
+        socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = Player("10", 401) });
+        game.Until(() => !Home.Sees("LeftInvitePanel"));
+        Assert.False(Home.Sees("RightInvitePanel"));
+    }
+
+    [Fact]
+    public void NewsThatLackSomethingChangeNothing()
+    {
+        Host();
+        var party = PartyManager.Instance.ClientPartyInfo!;
+        socket.TellParty(Command.PARTY_CREATE, new ResponseCreatePartyT { PartyId = "X" });
+        socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT { PartyId = "X", PartyInfo = new() { MissionId = "12a" } });
+        socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "other", PlayerInfo = Player("12", 101) });
+        socket.TellParty(Command.PARTY_READY, new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = Player("12", 101, isReady: true) });
+        socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8" });
+        socket.TellParty(Command.PARTY_CHANGE_HERO, new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = new() { PlayerId = "8" } });
+        SetReady("9", true, 301);
+        game.Until(() => party.GetPlayer("9")!.IsReady);
+        Assert.Same(party, PartyManager.Instance.ClientPartyInfo);
+        Assert.Equal([(Me, 101u, false), ("8", 201u, false), ("9", 301u, true)], party.Players.Select(player => (player.PlayerId, player.HeroId, player.IsReady)));
+    }
+
+    [Fact]
+    public void FriendsWhoAreThereCanBeCalled()
+    {
+        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
+        {
+            Friends = [.. new[] { ("Bo", false), ("Cy", true), ("Al", true) }.Select(static (one, i) =>
+                new net.tamrel.vorsk.schema.FriendStatusT { UserSummary = new() { UserId = i, DisplayName = one.Item1, IsOnline = one.Item2 } })],
+        });
+        IReadOnlyList<long> called = [];
+        CoreUI.Show<InviteFriendUI>(page => page.Invited = ids => called = ids);
+        Home.Wait(0.5f);
+        Assert.Equal(["Al", "Cy", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
+        Assert.False(Home.CanPress("InviteButton"));
+        for (int i = 0; i < 3; i++) Home.Press("InviteFriendPanel", i);
+        Home.Press("InviteButton");
+        Assert.Equal([2L, 1], called);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class ShowdownTests : IDisposable
+{
+    readonly TogetherFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    PageFixture Home => game.Home;
+
+    void Prepare()
+    {
+        game.OpenVillains();
+        Home.Press("NextButton");
+        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false });
+    }
+
+    [Fact]
+    public void EachVillainBeginsInTheEasiestWay()
+    {
+        var page = game.OpenVillains();
+        page.OnDifficultyButtonClicked(3);
+        Home.Press("VillainButton", 1);
+        var kept = (ShowDownVillainSelectState)MainUI.Instance!.Manager.KeptOf(typeof(ShowDownVillainSelectionUI))!;
+        Assert.Null(kept);
+        MainUI.Instance.GoBack();
+        Home.Wait(0.5f);
+        kept = (ShowDownVillainSelectState)MainUI.Instance.Manager.KeptOf(typeof(ShowDownVillainSelectionUI))!;
+        Assert.Equal((1, 1, TogetherFixture.Rows.Last().GroupId), (kept.SelectedGroupIndex, kept.Difficulty, App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().Find(kept.MissionId)!.GroupId));
+    }
+
+    [Fact]
+    public void AVillainWhoHasGoneLeavesHisPlaceToTheFirstOne()
+    {
+        game.OpenVillains();
+        Home.Press("VillainButton", 1);
+        game.Villains = 1;
+        game.OpenVillains();
+        Assert.Equal((true, "Kiln"), (Home.Sees("Highlight"), LocalizationManager.Instance.GetString(Home.All<Label>("VillainNameText").Single().Key)));
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(9, false)]
+    public void WhoLacksEnergyCantGoOn(int energy, bool canGoOn)
+    {
+        game.Energy = energy;
+        game.OpenVillains();
+        game.Until(() => App.Player.Energy == energy);
+        Assert.Equal(canGoOn, Home.CanPress("NextButton"));
+    }
+
+    [Fact]
+    public void WithoutVillainsNothingCanBePressedButBack()
+    {
+        game.Villains = 0;
+        game.OpenVillains();
+        Assert.False(Home.CanPress("NextButton"));
+        Assert.True(MainUI.Instance!.Back());
+    }
+
+    [Fact]
+    public void ARefusedBattleAloneIsToldAndCanBeTriedAgain()
+    {
+        game.Server.On<StartMission>(_ => NETWORKCONSTANTS.ERROR);
+        Prepare();
+        Home.Press("BattleButton");
+        game.Until(() => Home.Box is not null);
+        Home.Answer(0);
+        game.Server.On<StartMission>(_ => new net.tamrel.vorsk.schema.mission.ResponseStartMissionT());
+        for (int i = 0; i < 10; i++) Home.Press("BattleButton");
+        game.Until(() => game.Battles.Count > 0);
+        Assert.Equal(2, game.Server.Asked.OfType<StartMission>().Count());
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+    }
+}

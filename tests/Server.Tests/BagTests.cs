@@ -1,5 +1,4 @@
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 using static endpoint.NETWORKCONSTANTS;
 
 namespace Vorsk.Server.Tests;

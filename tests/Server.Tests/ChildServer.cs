@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Tamrel.Network;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

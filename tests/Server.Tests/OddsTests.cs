@@ -1,5 +1,4 @@
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

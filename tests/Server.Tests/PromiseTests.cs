@@ -1,7 +1,6 @@
 using net.tamrel.vorsk.schema.debug;
 using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

@@ -1,7 +1,6 @@
 using net.tamrel.vorsk.schema.debug;
 using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

@@ -2,7 +2,6 @@ using System.Text;
 using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema.debug;
 using Tamrel.Network;
-using Vorsk.Engine;
 
 namespace Vorsk.Server.Tests;
 

@@ -1,7 +1,6 @@
 using KelGameLogic;
 using net.tamrel.vorsk.schema.socket;
 using Tamrel.Network;
-using Vorsk.Engine;
 using static endpoint.NETWORKCONSTANTS;
 using static net.tamrel.vorsk.schema.socket.HandlerId;
 

@@ -30,7 +30,9 @@ public enum RelayCode : byte
 }
 
 /// <summary>The room that a player wants to enter.</summary>
-public sealed partial record RelayJoin(string Room, string Match)
+/// <param name="Match">Empty for a room without a party, which only a developers' server opens.</param>
+/// <param name="MaxPlayers">How many such a room waits for.</param>
+public sealed partial record RelayJoin(string Room, string Match, byte MaxPlayers = 0)
 {
     public string ToJson() => JsonSerializer.Serialize(this, RelayJson.Default.RelayJoin);
 

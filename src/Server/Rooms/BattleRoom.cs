@@ -51,7 +51,7 @@ sealed class BattleRoom(
     public Seat? Enter(long account, long time)
     {
         var seat = stage == Stage.Joining
-            ? seats.FirstOrDefault(seat => seat.Account == account && !seat.IsIn && !seat.IsLost)
+            ? seats.FirstOrDefault(seat => (seat.Account == account || seat.Account == 0) && !seat.IsIn && !seat.IsLost)
             : null;
         seat?.Enter(time);
         return seat;
@@ -63,11 +63,23 @@ sealed class BattleRoom(
         seat.HeardAt = time;
         switch (code)
         {
-            case RelayCode.JoinData: seat.HasJoinData = true; break;
+            case RelayCode.JoinData when stage == Stage.Joining: TakeJoinData(seat, text); break;
             case RelayCode.LoadingProgress when stage == Stage.Loading: TakeProgress(seat, text); break;
             case RelayCode.PlayerAction when stage == Stage.Playing: TakeOrder(seat, text); break;
             case RelayCode.Snapshot when SendsHashes: Report(seat, text); break;
         }
+    }
+
+    /// <summary>The server knows better than they what its players bring. Only of free places it knows nothing.</summary>
+    void TakeJoinData(Seat seat, string text)
+    {
+        if (seat.Account == 0)
+        {
+            if (RoomRecord.FromJson<PlayerJoinData>(text) is not { } join) return;
+            seat.Bring(join.PlayerInfo);
+            info.MissionID = join.MissionId;
+        }
+        seat.HasJoinData = true;
     }
 
     /// <summary>For a client that fights another battle than the room.</summary>

@@ -40,13 +40,30 @@ sealed class RoomList(Realm realm) : IDisposable
             return RoomInfos.Of(turn, party, mission, match);
         });
         Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];
-        void Keep(GameFinishedData? result) => MatchResults.Keep(realm, info, seats, mission, result);
-        var task = new RoomTask(
-            tell => new(info, seats, battles, 0, tell, Keep) { SendsHashes = realm.Developer }, realm.Clock, realm.Log);
-        rooms[match] = task;
-        _ = Run(match, task);
+        Open(match, info, seats, battles, result => MatchResults.Keep(realm, info, seats, mission, result));
         return match;
     }
+
+    RoomTask Open(string match, BattleRoomInfoData info, Seat[] seats, BattleRecords battles, Action<GameFinishedData?> ended)
+    {
+        var task = new RoomTask(
+            tell => new(info, seats, battles, 0, tell, ended) { SendsHashes = realm.Developer }, realm.Clock, realm.Log);
+        rooms[match] = task;
+        _ = Run(match, task);
+        return task;
+    }
+
+    /// <summary>A room for developers, without a party. Whoever comes first opens it, and nobody earns anything there.</summary>
+    RoomTask OpenFreely(RelayJoin join)
+    {
+        var numbers = Enumerable.Range(1, join.MaxPlayers);
+        List<PlayerInfoData> players = [.. numbers.Select(number => new PlayerInfoData { PlayerID = (uint)number })];
+        var info = new BattleRoomInfoData { RoomID = join.Room, RandomSeed = 1, PlayerInfoDataList = players };
+        Seat[] seats = [.. players.Select(player => new Seat(player, account: 0))];
+        return Open(FreeMatch(join), info, seats, records.Value, _ => { });
+    }
+
+    static string FreeMatch(RelayJoin join) => $"free {join.Room}";
 
     /// <summary>In a task of its own, not in that of the request that has opened the room.</summary>
     Task Run(string match, RoomTask task) => Task.Run(async () =>
@@ -72,13 +89,19 @@ sealed class RoomList(Realm realm) : IDisposable
 
     RoomTask? Enter(long player, FrameSocket socket, RelayJoin? join)
     {
-        if (Find(join?.Match) is { } room && room.Room.Info.RoomID == join!.Room)
+        if (join is not null && Find(join) is { } room && room.Room.Info.RoomID == join.Room)
         {
             room.Enter(player, socket);
             return room;
         }
         socket.Send(RelayFrame.Write(RelayCode.JoinRefused));
         return null;
+    }
+
+    RoomTask? Find(RelayJoin join)
+    {
+        if (join.Match is { Length: > 0 } || !realm.Developer || join.MaxPlayers is 0 or > Party.Places) return Find(join.Match);
+        lock (rooms) return Find(FreeMatch(join)) ?? OpenFreely(join);
     }
 
     public void Dispose() => end.Cancel();

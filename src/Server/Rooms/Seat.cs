@@ -8,7 +8,9 @@ sealed class Seat(PlayerInfoData player, long account)
     /// <summary>The player's number in the room.</summary>
     public uint Number => player.PlayerID;
 
+    /// <summary>0 for a place that anybody may take.</summary>
     public long Account => account;
+
     public PlayerInfoData Player => player;
     public bool IsIn { get; private set; }
 
@@ -28,6 +30,10 @@ sealed class Seat(PlayerInfoData player, long account)
 
     /// <summary>His hero was told to fight by himself.</summary>
     public bool IsOnAuto { get; set; }
+
+    /// <summary>Whoever has taken a free place says himself what he brings.</summary>
+    public void Bring(PlayerInfoData own) =>
+        (player.FriendID, player.UserName, player.PlayerRank, player.HeroList) = (own.FriendID, own.UserName, own.PlayerRank, own.HeroList);
 
     public void Enter(long now) => (IsIn, HeardAt) = (true, now);
 

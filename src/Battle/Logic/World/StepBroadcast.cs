@@ -22,10 +22,12 @@ public sealed record StepBroadcast(uint ServerTag, IReadOnlyList<PlayerActionDat
 
     /// <returns>Null, with one line in the log, when the text is no broadcast.</returns>
     public static StepBroadcast? FromJson(string json, MstDataManager data) =>
-        MstDataMapper.ReadDocument(json, nameof(StepBroadcast), root => new StepBroadcast(
-            root.TryGetProperty("ServerTag", out var tag) ? tag.ToUInt() : 0,
-            root.TryGetProperty("Data", out var commands) ? [.. commands.EnumerateArray().Select(command => PlayerActionData.FromDictionary(command, data))] : [],
-            root.TryGetProperty("Hashes", out var hashes) ? ReadHashes(hashes) : null));
+        MstDataMapper.ReadDocument(json, nameof(StepBroadcast), root => FromDictionary(root, data));
+
+    internal static StepBroadcast FromDictionary(JsonElement json, MstDataManager data) => new(
+        json.TryGetProperty("ServerTag", out var tag) ? tag.ToUInt() : 0,
+        json.TryGetProperty("Data", out var commands) ? [.. commands.EnumerateArray().Select(command => PlayerActionData.FromDictionary(command, data))] : [],
+        json.TryGetProperty("Hashes", out var hashes) ? ReadHashes(hashes) : null);
 
     static Dictionary<uint, string> ReadHashes(JsonElement list)
     {

@@ -57,6 +57,9 @@ public partial class ClientManager : Component
     /// <summary>Breaks the battle off, as if the player had left it.</summary>
     public virtual void ForceStopGame() { }
 
+    /// <summary>Who fights if the scene was started without the rest of the game.</summary>
+    public RoomDataScriptable? DefaultRoomData { get; set; }
+
     /// <summary>Covers the picture until the battle is ready.</summary>
     public BattleLoadingHandler? LoadingHandler { get; set; }
 
@@ -71,6 +74,13 @@ public partial class ClientManager : Component
         ClientTag = ServerTag = 0;
         serverHashes.Clear();
         yield return null;
+    }
+
+    protected BattleRoomInfoData ChooseRoom()
+    {
+        var rooms = BattleRoomInfoDataManager.Instance;
+        if (rooms.Data.MissionID == 0 && DefaultRoomData is { } room) rooms.SetBattleRoomInfoData(room.RoomData);
+        return rooms.Data;
     }
 
     /// <summary>The battle has begun: from here on it is shown.</summary>

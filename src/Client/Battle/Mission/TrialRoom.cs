@@ -11,6 +11,9 @@ public static class TrialRoom
     /// <summary>The hero levels at which skills can be improved.</summary>
     static readonly uint[] skillSteps = [8, 16, 26, 38, 50];
 
+    /// <summary>Players who aren't there.</summary>
+    static readonly string[] mates = ["Kim", "Robin"];
+
     public static BattleRoomInfoData Create(MstDataManager data, uint mission, IEnumerable<uint> heroes, bool autoPlay)
     {
         uint level = RecommendedLevel(data, mission);
@@ -20,6 +23,29 @@ public static class TrialRoom
             RoomID = BattleRoomInfoData.SINGLE_PLAYER_ROOM_ID,
             IsAutoPlay = autoPlay,
             PlayerInfoDataList = [new() { PlayerID = 1, HeroList = [.. heroes.Select(hero => Raise(data, hero, level))] }],
+        };
+    }
+
+    /// <summary>The same for several players with a hero each. The first one sits here.</summary>
+    public static BattleRoomInfoData CreateTogether(MstDataManager data, uint mission, IEnumerable<uint> heroes)
+    {
+        uint level = RecommendedLevel(data, mission);
+        var account = App.UserData.AccountLogin;
+        return new()
+        {
+            MissionID = mission,
+            RoomID = $"{Guid.NewGuid()}",
+            RandomSeed = 1,
+            PlayerInfoDataList =
+            [
+                .. heroes.Select((hero, index) => new PlayerInfoData
+                {
+                    PlayerID = (uint)index + 1,
+                    FriendID = index == 0 ? $"{account.UserID}" : $"simulated {index}",
+                    UserName = index == 0 ? account.DisplayName : mates[(index - 1) % mates.Length],
+                    HeroList = [Raise(data, hero, level)],
+                }),
+            ],
         };
     }
 

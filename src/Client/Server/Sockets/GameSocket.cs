@@ -1,5 +1,3 @@
-using System.Net.WebSockets;
-using System.Threading.Channels;
 using net.tamrel.vorsk.schema.socket;
 using Tamrel.Network;
 
@@ -11,31 +9,25 @@ namespace endpoint;
 /// </summary>
 public sealed class GameSocket
 {
-    /// <summary>More than any message needs.</summary>
-    const int LongestMessage = 1 << 20;
-
     /// <summary>The close code for a connection that broke.</summary>
-    public const ushort Broken = ushort.MaxValue;
+    public const ushort Broken = SocketLine.Broken;
 
     readonly Scene scene = Scene.Current;
-    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
-    readonly CancellationTokenSource closing = new();
-    readonly SocketKind kind;
     readonly SocketReceiver receiver;
-    readonly ClientWebSocket socket = new();
+    readonly SocketLine line;
 
     /// <summary>Begins to connect.</summary>
     /// <param name="dispatch">Gets the messages for the handler of this kind of socket.</param>
     public GameSocket(Uri address, SocketKind kind, Action<Command, byte[]> dispatch)
     {
-        this.kind = kind;
         receiver = new(kind, NetworkManager.Log, dispatch);
         receiver.OnError += message => OnError?.Invoke(message);
-        var network = NetworkManager.Instance;
-        // The server knows the player by his log-in.
-        if (network.Token.Length > 0) socket.Options.SetRequestHeader("Cookie", $"vk={network.Token}");
-        var invoker = network.Link is { } link ? new HttpMessageInvoker(link.Handler, disposeHandler: false) : null;
-        _ = Task.Run(() => Live(address, invoker));
+        line = new(() => Tell(() => IsOpen = true), message => Tell(() => receiver.Receive(message)), (code, reason) => Tell(() =>
+        {
+            IsOpen = false;
+            OnClosed?.Invoke(code, reason);
+        }));
+        line.Open(address);
     }
 
     /// <summary>A message arrived that reports an error.</summary>
@@ -51,7 +43,7 @@ public sealed class GameSocket
 
     /// <summary>Sends a command with its table, if it has one.</summary>
     public void Send(HandlerId handler, Command command, byte[]? payload = null) =>
-        outgoing.Writer.TryWrite(SocketFrame.GenerateBaseMessage(handler, command, payload));
+        line.Send(SocketFrame.GenerateBaseMessage(handler, command, payload));
 
     /// <summary>Tells the server who the player is.</summary>
     public void Register(AccountLoginData account, long level) => Send(HandlerId.AUTH, Command.AUTH_REGISTER, PlainTable.Write(new RequestRegisterT
@@ -65,60 +57,12 @@ public sealed class GameSocket
     public void Close()
     {
         IsOpen = false;
-        closing.Cancel();
-    }
-
-    async Task Live(Uri address, HttpMessageInvoker? invoker)
-    {
-        (ushort Code, string Reason) end;
-        try
-        {
-            await socket.ConnectAsync(address, invoker, closing.Token);
-            Tell(() => IsOpen = true);
-            var sending = SendAll();
-            end = await ReceiveAll();
-            outgoing.Writer.Complete();
-            await sending;
-        }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or HttpRequestException or IOException or InvalidOperationException)
-        {
-            end = (Broken, e.Message);
-        }
-        finally { socket.Dispose(); }
-        Tell(() =>
-        {
-            IsOpen = false;
-            OnClosed?.Invoke(end.Code, end.Reason);
-        });
-    }
-
-    async Task SendAll()
-    {
-        await foreach (byte[] frame in outgoing.Reader.ReadAllAsync(closing.Token))
-            await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, closing.Token);
-    }
-
-    async Task<(ushort, string)> ReceiveAll()
-    {
-        var message = new MemoryStream();
-        byte[] part = new byte[4096];
-        while (true)
-        {
-            var got = await socket.ReceiveAsync(part, closing.Token);
-            if (got.MessageType == WebSocketMessageType.Close) return ((ushort)(got.CloseStatus ?? WebSocketCloseStatus.Empty), got.CloseStatusDescription ?? "");
-            message.Write(part, 0, got.Count);
-            if (message.Length > LongestMessage) return ((ushort)WebSocketCloseStatus.MessageTooBig, "The message is too long.");
-            if (!got.EndOfMessage) continue;
-            byte[] whole = message.ToArray();
-            message.SetLength(0);
-            if (got.MessageType == WebSocketMessageType.Binary) Tell(() => receiver.Receive(whole));
-            else NetworkManager.Log.Info($"{kind.Handler} socket message of {whole.Length} letters");
-        }
+        line.Close();
     }
 
     /// <summary>An owner who has closed the socket may have another one by now.</summary>
     void Tell(Action news) => scene.Post(() =>
     {
-        if (!closing.IsCancellationRequested) news();
+        if (!line.IsClosed) news();
     });
 }

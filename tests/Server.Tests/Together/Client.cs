@@ -1,0 +1,78 @@
+using System.Net.Sockets;
+using Vorsk.Client.Tests;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>A whole client without a window, on a thread of its own.</summary>
+sealed class Client : IDisposable
+{
+    const float FrameSeconds = 1 / 30f;
+
+    /// <summary>Seconds of the common time.</summary>
+    const double Patience = 120;
+
+    readonly ClientFixture game = new();
+    readonly List<NetworkStream> lines = [];
+    readonly CommonTime.Share time;
+    readonly SocketsHttpHandler way;
+
+    Client(GameServer server, CommonTime common)
+    {
+        time = common.Join();
+        way = new() { UseProxy = false, UseCookies = false, ConnectCallback = Connect };
+        NetworkManager.Instance.Connect(new(server.Address, server.Keys, way));
+    }
+
+    public ClientFixture Game => game;
+
+    /// <summary>Lets somebody play, and ends when he has.</summary>
+    public static Task Run(GameServer server, CommonTime time, Action<Client> play)
+    {
+        var done = new TaskCompletionSource();
+        new Thread(() =>
+        {
+            try
+            {
+                using var client = new Client(server, time);
+                play(client);
+                done.SetResult();
+            }
+            catch (Exception e) { done.SetException(e); }
+        }) { IsBackground = true }.Start();
+        return done.Task;
+    }
+
+    public void Frame(float seconds = FrameSeconds)
+    {
+        time.Pass(seconds);
+        game.Frame(seconds);
+    }
+
+    public void Until(Func<bool> condition, string what)
+    {
+        for (double end = time.Now + Patience; !condition(); Frame())
+            if (time.Now > end) throw new TimeoutException($"Waited for {what}. {string.Join("; ", game.Errors)}");
+    }
+
+    /// <summary>Pulls the plug.</summary>
+    public void LoseConnection()
+    {
+        lock (lines) lines.ForEach(line => line.Dispose());
+    }
+
+    async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancel)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        await socket.ConnectAsync(context.DnsEndPoint, cancel);
+        var line = new NetworkStream(socket, ownsSocket: true);
+        lock (lines) lines.Add(line);
+        return line;
+    }
+
+    public void Dispose()
+    {
+        time.Dispose();
+        game.Dispose();
+        way.Dispose();
+    }
+}

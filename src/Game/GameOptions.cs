@@ -15,6 +15,7 @@ sealed record GameOptions
           --offline            play without a server; little is there to do then
           --route FILE         press the buttons that the file names, one a line, and save a picture before each
           --mission N          start a mission: its id, or 1 to 10 for the first ten
+          --together           fight it in a room of the server, with two simulated players; 8501 to 8603 are made for three
           --auto               let the heroes fight by themselves
           --watch NAME         show all that a hero or foe can do; kite/gust+pinwheel shows some of it
           --exit-at-end        end the program after the mission or the gallery's last page
@@ -30,6 +31,9 @@ sealed record GameOptions
     public string GalleryPages { get; private init; } = "";
 
     public int? Mission { get; private init; }
+
+    /// <summary>Several players fight the mission.</summary>
+    public bool Together { get; private init; }
     public bool Auto { get; private init; }
     public string? Watch { get; private init; }
     public bool Offline { get; private init; }
@@ -41,7 +45,7 @@ sealed record GameOptions
     public GuestPass? Guest { get; private init; }
 
     public bool Developer { get; private init; }
-    public bool NeedsOwnServer => !Gallery && Watch == null && Mission == null && !Offline && Guest == null;
+    public bool NeedsOwnServer => !Gallery && Watch == null && (Mission == null || Together) && !Offline && Guest == null;
 
     /// <summary>The file that says which buttons to press.</summary>
     public string? Route { get; private init; }
@@ -70,6 +74,7 @@ sealed record GameOptions
                 "--help" or "-h" => options with { Help = true },
                 "--gallery" => options with { Gallery = true, GalleryPages = OptionalValue() },
                 "--auto" => options with { Auto = true },
+                "--together" => options with { Together = true },
                 "--server" => options with { Server = Address(OptionalValue()) },
                 "--connect" => options with { Guest = GuestPass.Parse(Value()) },
                 "--developer" => options with { Developer = true },

@@ -13,7 +13,7 @@ static class Launcher
         options.Guest?.EnterFolder();
         using var log = new LogFile(DataFolder.Get("logs"));
         // It starts while the window opens.
-        var server = options.NeedsOwnServer ? new OwnServer(options.Developer) : null;
+        var server = options.NeedsOwnServer ? new OwnServer(options.Developer || options.Together) : null;
         try { Play(options, server); }
         finally { server?.DisposeAsync().AsTask().Wait(); }
     }
@@ -33,7 +33,7 @@ static class Launcher
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
             IGamePart part = options.Gallery ? new Gallery(host, options)
                 : options.Watch != null ? new ActionWatch(host, options)
-                : options.Mission != null ? new MissionRun(host, options)
+                : options.Mission != null ? new MissionRun(host, options, server)
                 : new GameRun(host, options, server);
             if (options.Developer) DeveloperMode.Begin(host.Scene, hasPages: options.Mission == null && options.Watch == null);
             window.Run(new Session(host, part, memory, options.FramesPerPicture));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using endpoint;
 using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -10,28 +11,33 @@ sealed class MissionRun : IGamePart
 {
     const float SecondsBetweenShots = 5;
     const int ShortNumbers = 100;
-    const uint FirstMission = 1101;
+    const uint FirstMission = 1101, StepsBetweenOrders = 20;
 
-    static readonly uint[] team = [101, 201, 302];
+    /// <summary>Who fights for one player, and with a player for each.</summary>
+    static readonly uint[] team = [101, 201, 302], party = [101, 301, 401];
 
     readonly GameHost host;
     readonly GameOptions options;
+    readonly OwnServer? server;
     float untilShot = SecondsBetweenShots;
     int shots;
     readonly long loadStart;
     bool runs;
+    uint askedAt;
 
     /// <exception cref="FormatException">There is no such mission.</exception>
-    public MissionRun(GameHost host, GameOptions options)
+    /// <param name="server">Has the room in which several players fight.</param>
+    public MissionRun(GameHost host, GameOptions options, OwnServer? server)
     {
-        (this.host, this.options) = (host, options);
+        (this.host, this.options, this.server) = (host, options, server);
         Core.App.UserData.LoadFromLocal();
         var data = ClientMstDataManager.Instance;
         data.Load();
         uint mission = (uint)(options.Mission ?? 1);
         if (mission is > 0 and < ShortNumbers) mission += FirstMission - 1;
         if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn));
+        var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn) : TrialRoom.CreateTogether(data, mission, party);
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         new SceneObject("App").Add<Core.EventSystem>(events =>
         {
             events.Object.SurvivesLoads = true;
@@ -40,11 +46,13 @@ sealed class MissionRun : IGamePart
             events.Subscribe(nameof(Core.ConstEvents.Battle_Room_Error), (_, _, _) => Leave());
         });
         loadStart = Stopwatch.GetTimestamp();
+        if (server is not null) SimulatedPlayers.Join(room, server.Find().GetAwaiter().GetResult());
         host.Scene.Load("BattleScene");
     }
 
     public void Update(float seconds)
     {
+        if (server is not null) KeepTogether(seconds);
         if (!runs && ClientManager.Instance is { ClientTag: > 0 })
         {
             runs = true;
@@ -55,6 +63,16 @@ sealed class MissionRun : IGamePart
         if (untilShot > 0) return;
         untilShot += SecondsBetweenShots;
         Shoot($"{++shots * SecondsBetweenShots:000}.png");
+    }
+
+    /// <summary>The room takes as long for its battle as the heroes. It doesn't know who wants to fight by himself.</summary>
+    void KeepTogether(float seconds)
+    {
+        if (options.FastForward > 1) server!.Clock.Skip(seconds);
+        if (!options.Auto || ClientManager.Instance is not { PlayerState.IsAutoBattle: false, CurrentMissionState.IsLevelRunning: true } client) return;
+        if (client.ClientTag < askedAt + StepsBetweenOrders) return;
+        askedAt = client.ClientTag;
+        client.RequestAutoPlayToggle();
     }
 
     void Finish()

@@ -78,6 +78,33 @@ public sealed class ActorTests : IDisposable
         Assert.False(body.Object.ActiveSelf);
     }
 
+    /// <summary>After an order that came late, steps run again, and the id of a foe can belong to another one.</summary>
+    [Fact]
+    public void AnotherObjectWithTheSameIdIsShownInItsOwnWay()
+    {
+        var battle = StartBattle();
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        CreepState? foe = null;
+        for (; foe is null; foe = battle.Current.Objects.ToArray().OfType<CreepState>().FirstOrDefault())
+        {
+            battle.StepTo(battle.ServerStep++);
+            actors.OnStep(battle.Current);
+        }
+        var (id, team, body) = (foe.Id, foe.TeamId, actors.FindUnit(foe.Id)!);
+        uint other = battle.Data.TableOf(typeof(CreepMstData))!.Ids.First(record => record != foe.Entity.Model.Id);
+        foe.Ended = true;
+        battle.StepTo(battle.ServerStep++);
+        battle.Current.AddObject(new CreepEntity(battle, battle.Data.GetData<CreepMstData>(other)!, id, 0, team));
+        for (int i = 0; i < 2; i++) battle.StepTo(battle.ServerStep++);
+        actors.OnStep(battle.Current);
+        actors.OnFrame(battle.Current, 0.5f);
+        Assert.Equal(other, ((CreepEntity)actors.FindUnit(id)!.LogicController!).Model.Id);
+        for (int i = 0; i < 20; i++) client.Frame(0.05f);
+        Assert.False(body.Object.ActiveSelf);
+        Assert.Empty(client.Errors);
+    }
+
     /// <summary>Records that need no look of their own.</summary>
     static readonly HashSet<string> shownOtherwise =
     [

@@ -29,7 +29,7 @@ sealed class Client : IDisposable
     public static Task Run(GameServer server, CommonTime time, Action<Client> play)
     {
         var done = new TaskCompletionSource();
-        new Thread(() =>
+        var thread = new Thread(() =>
         {
             try
             {
@@ -38,7 +38,9 @@ sealed class Client : IDisposable
                 done.SetResult();
             }
             catch (Exception e) { done.SetException(e); }
-        }) { IsBackground = true }.Start();
+        });
+        (thread.IsBackground, thread.Name) = (true, nameof(Client));
+        thread.Start();
         return done.Task;
     }
 

@@ -29,7 +29,7 @@ sealed class DesyncWatch
     {
         parts.Add(part);
         if (parts.Count < part.Count) return false;
-        string name = $"desync {DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.txt";
+        string name = $"desync {DateTime.UtcNow.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.txt";
         string path = Path.Combine(DataFolder.Get("logs"), name);
         SafeFile.Write(path, $"""
             {battle.Room.ToJson()}

@@ -13,8 +13,7 @@ public sealed class BattleActors : Component, IBattleView
     static readonly Curve fading = new(new(0, 1, 0, 0), new(1, 0, -2, -2));
 
     readonly Dictionary<uint, ClientObjectStateController> actors = [];
-    readonly Dictionary<uint, ClientObjectStateController> leaving = [];
-    readonly List<ClientObjectStateController> gone = [];
+    readonly List<ClientObjectStateController> leaving = [], gone = [];
     readonly Dictionary<uint, FighterLook> fighters = [];
     readonly List<BattleEffect> remains = [];
     readonly ActorSounds sounds = new();
@@ -121,7 +120,7 @@ public sealed class BattleActors : Component, IBattleView
 
     internal void TakeBack(ClientObjectStateController actor)
     {
-        leaving.Remove(actor.ObjectID);
+        leaving.Remove(actor);
         Pool.TakeBack(actor);
     }
 
@@ -133,8 +132,9 @@ public sealed class BattleActors : Component, IBattleView
 
     void Show(EntityState item, GameState state)
     {
-        if (!actors.TryGetValue(item.Id, out var actor))
+        if (!actors.TryGetValue(item.Id, out var actor) || !actor.Shows(item))
         {
+            if (actor is not null) LetGo(actor);
             if (Take(item, state) is not { } taken) return;
             actors.Add(item.Id, actor = taken);
         }
@@ -144,8 +144,9 @@ public sealed class BattleActors : Component, IBattleView
 
     ClientObjectStateController? Take(EntityState item, GameState state)
     {
-        if (leaving.Remove(item.Id, out var known))
+        if (leaving.Find(actor => actor.Shows(item)) is { } known)
         {
+            leaving.Remove(known);
             known.ComeBack();
             return known;
         }
@@ -159,12 +160,14 @@ public sealed class BattleActors : Component, IBattleView
     {
         foreach (var actor in actors.Values)
             if (actor.SeenStep != state.Tag) gone.Add(actor);
-        foreach (var actor in gone)
-        {
-            actors.Remove(actor.ObjectID);
-            leaving.Add(actor.ObjectID, actor);
-            actor.Leave();
-        }
+        foreach (var actor in gone) LetGo(actor);
         gone.Clear();
+    }
+
+    void LetGo(ClientObjectStateController actor)
+    {
+        actors.Remove(actor.ObjectID);
+        leaving.Add(actor);
+        actor.Leave();
     }
 }

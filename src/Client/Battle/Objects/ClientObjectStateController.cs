@@ -23,6 +23,21 @@ public abstract class ClientObjectStateController : Component
     /// <summary>The last step in which the object was in the battle.</summary>
     internal uint SeenStep { get; set; }
 
+    /// <summary>
+    /// Whether this shows the object. When an order comes late, steps run again, and another object can get the id of one that never came.
+    /// </summary>
+    internal bool Shows(EntityState item) =>
+        LogicController is { } shown && item.Id == shown.Id && item.Entity.GetType() == shown.GetType() && RecordOf(item.Entity) == RecordOf(shown);
+
+    static object? RecordOf(Entity entity) => entity switch
+    {
+        UnitEntity unit => unit.Model,
+        ProjectileEntity projectile => projectile.Data,
+        ObstacleEntity obstacle => obstacle.Data,
+        IndicatorEntity indicator => indicator.Data,
+        _ => null,
+    };
+
     internal void Init(BattleActors battle, EntityState item, GameState state)
     {
         (Battle, LogicController, TeamID) = (battle, item.Entity, item.TeamId);

@@ -1,5 +1,4 @@
 using KelGameLogic;
-using Tamrel.Network;
 
 namespace endpoint;
 

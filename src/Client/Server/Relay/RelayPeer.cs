@@ -17,7 +17,8 @@ public sealed class RelayPeer(Func<bool> isAway)
     /// <summary>Milliseconds without a word from the room after which it counts as lost.</summary>
     const long LongestSilence = 10_000;
 
-    static readonly TimeSpan BetweenPings = TimeSpan.FromSeconds(1);
+    /// <summary>Unattended battles go up to ten times as fast as the clock.</summary>
+    static readonly TimeSpan BetweenPings = TimeSpan.FromSeconds(0.25);
 
     readonly ConcurrentQueue<Action> news = new();
     readonly ConcurrentQueue<long> pings = new();

@@ -36,7 +36,8 @@ static class MissionFigures
     static void Frame(FrameMeter meter)
     {
         meter.Host.Update(1 / 60f);
-        meter.Host.Draw();
+        // A driver that draws in software stays slow after it had to line up many pictures.
+        if (meter.Host.Draw()) meter.Host.Window.Present();
     }
 
     static void PutCrowd(MstDataManager data)

@@ -72,6 +72,7 @@ public sealed class SceneRenderer : IDisposable
         DrawBackdrop(stage, camera);
         solids.Draw(stage, camera, viewProjection);
         ground.Draw(stage, camera, viewProjection);
+        gl.Flush();
         BeginBlending();
         if (camera.Shadows == ShadowStyle.Shaped) solids.DrawShadows(viewProjection);
         solids.DrawFading(stage, camera, viewProjection);

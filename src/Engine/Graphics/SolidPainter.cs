@@ -26,6 +26,8 @@ sealed class SolidPainter(GL gl) : IDisposable
         gl.FrontFace(FrontFaceDirection.CW);
         gl.CullFace(TriangleFace.Back);
         DrawFaces(stage.Surroundings, camera, viewProjection);
+        // A driver that draws in software begins only now, and colours these while the next triangles are sorted.
+        gl.Flush();
         gl.CullFace(TriangleFace.Front);
         DrawLines(stage.Surroundings, camera, viewProjection);
         gl.Disable(EnableCap.CullFace);

@@ -20,14 +20,14 @@ public sealed partial class ClientMstDataManager
     public IEnumerator LoadVisualAsync(BattleRoomInfoData roomData, ProgressBarUI? ui, bool loadingInbackground)
     {
         CurrentTaskIndex = TaskCount = 0;
-        var task = new GenerateMstTreeTaskInfo(roomData, this);
-        var reading = new ThreadTasksFlow(withUI: false, "");
-        reading.AddTaskInfo(task);
-        reading.AllTaskAdded();
-        yield return reading;
-        mstDataTree = task.Tree;
+        var templates = Scene.Current.Templates;
+        var records = Task.Run(() => CollectRecords(roomData));
+        // Follows at once, without waiting for a frame.
+        var looks = records.ContinueWith(read => Preparation.Read(templates, this, read.Result), TaskScheduler.Default);
+        yield return records;
+        mstDataTree = records.Result;
 
-        var tasks = LoadVisuals(mstDataTree).ToList();
+        var tasks = LoadVisuals(mstDataTree, looks).ToList();
         TaskCount = tasks.Count;
         var loading = new ParallelFlow(RoutineManager.Instance);
         foreach (var line in tasks.Chunk(loadingInbackground ? tasks.Count : (tasks.Count + Lines - 1) / Lines))
@@ -40,10 +40,24 @@ public sealed partial class ClientMstDataManager
         yield return loading;
     }
 
-    /// <summary>Units without a bundle of their own are drawn from the game's figures.</summary>
-    IEnumerable<IEnumerator> LoadVisuals(MstReferenceSet tree)
+    /// <summary>A battle whose records can't be read says so when it is to start.</summary>
+    MstReferenceSet CollectRecords(BattleRoomInfoData roomData)
     {
-        yield return ReadLooks(tree);
+        try
+        {
+            return roomData.CollectReferences(this);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+            return new();
+        }
+    }
+
+    /// <summary>Units without a bundle of their own are drawn from the game's figures.</summary>
+    IEnumerable<IEnumerator> LoadVisuals(MstReferenceSet tree, Task looks)
+    {
+        yield return Finish(looks);
         var assets = BattleAssetManager.Instance;
         yield return assets.LoadDefaultAssetAsync();
         var names = tree.RefsOf<CreepMstData>().Select(creep => BundleNameUtil.GetCreepAssetName(creep.Id))
@@ -52,10 +66,9 @@ public sealed partial class ClientMstDataManager
             yield return assets.LoadTemplateAssetAsync(name);
     }
 
-    IEnumerator ReadLooks(MstReferenceSet tree)
+    static IEnumerator Finish(Task task)
     {
-        var templates = Scene.Current.Templates;
-        yield return Task.Run(() => Preparation.Read(templates, this, tree));
+        yield return task;
     }
 
     IEnumerator CountWhenDone(IEnumerator part)
@@ -101,21 +114,6 @@ public sealed partial class ClientMstDataManager
     public MstReferenceSet GenerateMissionMstDataTree(uint missionID) => new MstReferenceSet().Collect<MissionData>(missionID, this);
 
     public MstReferenceSet GenerateGameMstDataTree() => new MstReferenceSet().Collect<GameMstData>(1, this);
-}
-
-/// <summary>Reads all records that a battle can come to need.</summary>
-sealed class GenerateMstTreeTaskInfo(BattleRoomInfoData roomData, MstDataManager data) : ThreadTaskInfo
-{
-    public MstReferenceSet Tree { get; private set; } = new();
-
-    protected override IEnumerator TaskMain
-    {
-        get
-        {
-            Tree = roomData.CollectReferences(data);
-            yield break;
-        }
-    }
 }
 
 /// <summary>Reads missions before the player chooses one.</summary>

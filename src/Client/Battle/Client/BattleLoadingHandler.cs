@@ -18,7 +18,7 @@ public sealed class BattleLoadingHandler : InterfaceComponent
         Show(alone: true);
         var rehearsal = Task.Run(rehearse);
         yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, loadingInbackground: false);
-        yield return rehearsal;
+        if (!rehearsal.IsCompleted) yield return rehearsal;
         hasLoaded = true;
     }
 

@@ -73,7 +73,7 @@ public partial class ClientManager : Component
         GameLogic = new GameLogicFacade(ClientMstDataManager.Instance);
         ClientTag = ServerTag = 0;
         serverHashes.Clear();
-        yield return null;
+        yield break;
     }
 
     protected BattleRoomInfoData ChooseRoom()

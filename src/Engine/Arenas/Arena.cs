@@ -34,7 +34,8 @@ public sealed class Arena : Component
         ground.Add<Floor>(floor =>
         {
             floor.Size = new(Width + 2 * Border, Depth + 2 * Border);
-            floor.Picture = new ArenaGround(this, Theme, floor.Size, props.Shadow());
+            floor.Picture = new ArenaGround(this, Theme, floor.Size, props);
+            floor.Picture.Prepare();
         });
     }
 

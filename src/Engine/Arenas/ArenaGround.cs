@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace Vorsk.Engine;
 
 /// <summary>Lawn, kerb and paving of an arena, with the shadows of all that never moves.</summary>
-sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData props) : FloorPicture(size)
+sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, PropField props) : FloorPicture(size)
 {
     /// <summary>No more corners fit into one call.</summary>
     const int MostCorners = 30000;
-    readonly SKPoint[][] shadows = [.. props.Faces.Select(corner => ShadowOf(props.Vertices[corner])).Chunk(MostCorners)];
+    readonly Lazy<SKPoint[][]> shadows = new(() => Shadows(props.Shadow()));
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -25,9 +25,12 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, MeshData p
         using var layer = new SKPaint { Color = SKColors.Black.WithAlpha(77) };
         using var ink = new SKPaint { Color = SolidPainter.Ink };
         canvas.SaveLayer(layer);
-        foreach (var part in shadows) canvas.DrawVertices(SKVertexMode.Triangles, part, null, ink);
+        foreach (var part in shadows.Value) canvas.DrawVertices(SKVertexMode.Triangles, part, null, ink);
         canvas.Restore();
     }
+
+    static SKPoint[][] Shadows(MeshData props) =>
+        [.. props.Faces.Select(corner => ShadowOf(props.Vertices[corner])).Chunk(MostCorners)];
 
     static SKPoint ShadowOf(MeshVertex vertex)
     {

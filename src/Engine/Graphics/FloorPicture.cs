@@ -4,13 +4,15 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>What a floor shows. It is drawn once, when the floor is first seen.</summary>
+/// <summary>What a floor shows. It is drawn once, at the latest when the floor is first seen.</summary>
 abstract class FloorPicture
 {
     const int LargestSide = 2600;
 
     /// <summary>The picture is drawn in strips, each on a core of its own.</summary>
     const int Strips = 8;
+
+    Task<GlTexture>? drawing;
 
     /// <param name="size">The part of the floor that the picture covers; it repeats beyond.</param>
     protected FloorPicture(Vector2 size) => Size = size;
@@ -21,15 +23,26 @@ abstract class FloorPicture
     /// <summary>Units are those of the world; the origin lies in the middle and y points to the viewer. Called on several threads at once.</summary>
     protected abstract void Draw(SKCanvas canvas);
 
+    /// <summary>Has workers draw it while the scene is still being built.</summary>
+    public void Prepare() => drawing ??= Task.Run(Draw);
+
     public uint Upload(GL gl)
+    {
+        Prepare();
+        using var texture = drawing!.GetAwaiter().GetResult();
+        drawing = null;
+        return texture.Upload(gl, repeat: true);
+    }
+
+    GlTexture Draw()
     {
         float scale = Math.Min(PixelsPerUnit, LargestSide / Math.Max(Size.X, Size.Y));
         int width = (int)(Size.X * scale), height = (int)(Size.Y * scale);
-        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var pixels = picture.PeekPixels();
         int strip = (height + Strips - 1) / Strips;
         Parallel.For(0, Strips, number => DrawStrip(pixels, number * strip, strip));
-        return GlTexture.Create(gl, pixels, width, height, repeat: true);
+        return new(picture);
     }
 
     void DrawStrip(SKPixmap pixels, int top, int strip)

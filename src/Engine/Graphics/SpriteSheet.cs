@@ -16,8 +16,11 @@ sealed unsafe class SpriteSheet : IDisposable
     {
         this.gl = gl;
         int count = drawings.Sprites.Count, columns = (int)MathF.Ceiling(MathF.Sqrt(count + SpriteLetters.All.Length + 1)), size = columns * Cell;
-        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var pixels = picture.PeekPixels();
+        using var surface = SKSurface.Create(pixels);
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        surface.Canvas.Clear();
         surface.Canvas.DrawRect(0, 0, Cell, Cell, paint);
         Plain = new Vector2(Cell / 2f / size);
         for (int i = 0; i < count; i++)
@@ -36,7 +39,8 @@ sealed unsafe class SpriteSheet : IDisposable
             var area = Draw(surface.Canvas, count + i + 1, columns, () => advance = font.Draw(surface.Canvas, letter, paint));
             letters[letter] = (area, advance);
         }
-        Texture = Upload(surface, size);
+        using var texture = new GlTexture(picture);
+        Texture = texture.Upload(gl, repeat: false);
     }
 
     public uint Texture { get; }
@@ -62,12 +66,6 @@ sealed unsafe class SpriteSheet : IDisposable
         float size = columns * Cell;
         Vector2 low = (corner + new Vector2(Margin)) / size, high = (corner + new Vector2(Cell - Margin)) / size;
         return new(low.X, high.Y, high.X, low.Y);
-    }
-
-    uint Upload(SKSurface surface, int size)
-    {
-        using var pixels = surface.PeekPixels();
-        return GlTexture.Create(gl, pixels, size, size, repeat: false);
     }
 }
 

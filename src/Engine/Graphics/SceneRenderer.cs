@@ -22,7 +22,7 @@ public sealed class SceneRenderer : IDisposable
         (this.window, gl) = (window, window.Gl);
         window.Begin3D();
         solids = new(gl);
-        sprites = new(gl, templates.Load<SpriteDrawings>(SpriteDrawings.File));
+        sprites = new(gl, () => templates.Load<SpriteDrawings>(SpriteDrawings.File));
         batch = new(gl, sprites);
         ground = new(gl);
         smooth = new(gl);

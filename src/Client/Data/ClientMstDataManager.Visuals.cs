@@ -20,14 +20,12 @@ public sealed partial class ClientMstDataManager
     public IEnumerator LoadVisualAsync(BattleRoomInfoData roomData, ProgressBarUI? ui, bool loadingInbackground)
     {
         CurrentTaskIndex = TaskCount = 0;
-        var templates = Scene.Current.Templates;
-        var records = Task.Run(() => CollectRecords(roomData));
-        // Follows at once, without waiting for a frame.
-        var looks = records.ContinueWith(read => Preparation.Read(templates, this, read.Result), TaskScheduler.Default);
-        yield return records;
-        mstDataTree = records.Result;
+        var reading = new GenerateMstTreeTaskInfo(roomData, this, Scene.Current.Templates);
+        reading.Start();
+        yield return reading.Task;
+        mstDataTree = reading.Tree;
 
-        var tasks = LoadVisuals(mstDataTree, looks).ToList();
+        var tasks = LoadVisuals(mstDataTree, reading.Looks).ToList();
         TaskCount = tasks.Count;
         var loading = new ParallelFlow(RoutineManager.Instance);
         foreach (var line in tasks.Chunk(loadingInbackground ? tasks.Count : (tasks.Count + Lines - 1) / Lines))
@@ -38,20 +36,6 @@ public sealed partial class ClientMstDataManager
         }
         loading.Add(ShowProgress(ui));
         yield return loading;
-    }
-
-    /// <summary>A battle whose records can't be read says so when it is to start.</summary>
-    MstReferenceSet CollectRecords(BattleRoomInfoData roomData)
-    {
-        try
-        {
-            return roomData.CollectReferences(this);
-        }
-        catch (Exception e)
-        {
-            Log.Error(e);
-            return new();
-        }
     }
 
     /// <summary>Units without a bundle of their own are drawn from the game's figures.</summary>
@@ -114,6 +98,25 @@ public sealed partial class ClientMstDataManager
     public MstReferenceSet GenerateMissionMstDataTree(uint missionID) => new MstReferenceSet().Collect<MissionData>(missionID, this);
 
     public MstReferenceSet GenerateGameMstDataTree() => new MstReferenceSet().Collect<GameMstData>(1, this);
+}
+
+/// <summary>Reads all records that a battle can come to need; one whose records can't be read says so when it is to start.</summary>
+sealed class GenerateMstTreeTaskInfo(BattleRoomInfoData roomData, MstDataManager data, Templates templates) : ThreadTaskInfo
+{
+    public MstReferenceSet Tree { get; private set; } = new();
+
+    /// <summary>Reads what the units look like. It follows at once, without waiting for a frame.</summary>
+    public Task Looks { get; private set; } = System.Threading.Tasks.Task.CompletedTask;
+
+    protected override IEnumerator TaskMain
+    {
+        get
+        {
+            Tree = roomData.CollectReferences(data);
+            Looks = System.Threading.Tasks.Task.Run(() => Preparation.Read(templates, data, Tree));
+            yield break;
+        }
+    }
 }
 
 /// <summary>Reads missions before the player chooses one.</summary>

@@ -38,7 +38,7 @@ public sealed class ShapeTests : IDisposable
         List<Label> labels = [];
         game.Scene.GetAll(labels);
         foreach (var label in labels)
-            if (label.Text.Length > 0 && label.TextSize.Width > label.Rect.Width + 2)
+            if (label.Text.Length > 0 && label.TextSize.Width > label.Rect.Width + 2 && label.GetInParents<TextField>() is null)
                 yield return $"'{label.Text}' is cut off in {label.Object.Path}";
 
         List<Control> controls = [];

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -16,12 +17,17 @@ public sealed class FieldView
     {
         (this.owner, this.property) = (owner, property);
         member = MemberTable.Of(owner.GetType()).Find(property.Name);
-        if (member is not null && !owner.Scene.Templates.Values.Knows(member.Type)) member = null;
+        if (member is not null && !Values.Knows(ItemType(member.Type) ?? member.Type)) member = null;
     }
 
     public string Name => property.Name;
     public bool CanChange => member is not null;
     public bool IsSwitch => property.PropertyType == typeof(bool);
+
+    /// <summary>The ends of a number that has some.</summary>
+    public RangeAttribute? Range => property.GetCustomAttribute<RangeAttribute>();
+
+    TextValues Values => owner.Scene.Templates.Values;
 
     /// <summary>Of a value that can't be told, why not.</summary>
     /// <exception cref="FormatException">The new text is no such value.</exception>
@@ -32,7 +38,7 @@ public sealed class FieldView
             try { return Show(property.GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null)); }
             catch (ArithmeticException e) { return e.Message; }
         }
-        set => member!.Set(owner, owner.Scene.Templates.Values.Read(member.Type, value));
+        set => member!.Set(owner, Read(member.Type, value));
     }
 
     /// <summary>The values that the component has beyond those of a base, in the order of its code.</summary>
@@ -40,6 +46,12 @@ public sealed class FieldView
         .GetProperties(BindingFlags.Instance | BindingFlags.Public)
         .Where(property => property.GetIndexParameters().Length == 0 && property.DeclaringType!.IsSubclassOf(@base))
         .Select(property => new FieldView(component, property));
+
+    object Read(Type type, string text) => ItemType(type) is not { } item ? Values.Read(type, text)
+        : TextValues.MakeList(type, item, [.. text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => Values.Read(item, one))]);
+
+    /// <summary>Of a list that is written with semicolons.</summary>
+    Type? ItemType(Type type) => Values.Knows(type) ? null : TextValues.ItemType(type);
 
     static string Show(object? value) => value switch
     {
@@ -51,6 +63,8 @@ public sealed class FieldView
         IEnumerable list => string.Join("; ", list.Cast<object?>().Select(Show)),
         Component component => component.Name,
         SceneObject found => found.Name,
+        Asset asset => asset.Name,
+        Template template => template.Name,
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
         _ => value.ToString() ?? "",
     };

@@ -154,6 +154,7 @@ public partial class AIInstance : StateItem
                 ReportFault($"{node.Table} runs in circles at node {node.Id}");
                 return;
             }
+            Owner.Logic.NodeRun?.Invoke(Owner, node);
             node = node.Run(state, this);
         }
     }

@@ -28,6 +28,9 @@ public sealed partial class GameLogicFacade
     public LogicPool Pool { get; private set; } = null!;
     public UnitKdTree Space { get; }
 
+    /// <summary>Told of every node that an AI runs, for whoever looks at what units think.</summary>
+    public Action<Entity, AINodeData>? NodeRun { get; set; }
+
     /// <summary>The commands that units give themselves.</summary>
     internal StandingOrders Orders { get; }
 

@@ -9,7 +9,7 @@ public abstract class Diagnostic : Component
     /// <summary>The scene has opened: what a template has it do then can be seen without a press.</summary>
     public event Action? Opened;
 
-    internal void Open() => Opened?.Invoke();
+    internal void TellOpened() => Opened?.Invoke();
 
     protected internal virtual void Draw(Guides guides) { }
 }

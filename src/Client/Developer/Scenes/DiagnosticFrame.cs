@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorsk.Client;
 
 /// <summary>Lists what the diagnostics of its scene have to say and can do.</summary>
@@ -12,6 +14,7 @@ public sealed class DiagnosticFrame : InterfaceComponent
 
     /// <summary>Values to type, to switch and to read.</summary>
     public Template Field { get; set; } = null!;
+    public Template Slider { get; set; } = null!;
     public Template Switch { get; set; } = null!;
     public Template Reading { get; set; } = null!;
 
@@ -33,9 +36,12 @@ public sealed class DiagnosticFrame : InterfaceComponent
             if (parts.Count > 1) Make(Head, part.GetType().Name);
             foreach (var value in FieldView.Of(part, typeof(Diagnostic))) Add(value);
             foreach (var operation in OperationView.Of(part, typeof(Diagnostic))) Add(operation);
-            part.Open();
+            part.TellOpened();
         }
     }
+
+    /// <summary>What the scene has opened goes with it.</summary>
+    protected override void Removed() => CoreUI.Instance?.HideAllPagesExceptLayer(CoreUI.Layers.Debug);
 
     protected override void Update()
     {
@@ -50,6 +56,15 @@ public sealed class DiagnosticFrame : InterfaceComponent
             var toggle = Make(Switch, value.Name).GetInChildren<Toggle>()!;
             toggle.SetSilently(value.Text == "yes");
             toggle.Changed += on => value.Text = on ? "yes" : "no";
+        }
+        else if (value.Range is { } range)
+        {
+            var row = Make(Slider, value.Name);
+            live.Add((value, row.Find("Value")!.Get<Label>()!));
+            var slider = row.GetInChildren<Slider>()!;
+            (slider.Min, slider.Max) = (Convert.ToSingle(range.Minimum, CultureInfo.InvariantCulture), Convert.ToSingle(range.Maximum, CultureInfo.InvariantCulture));
+            slider.Value = float.Parse(value.Text, CultureInfo.InvariantCulture);
+            slider.Changed += to => value.Text = to.ToString(CultureInfo.InvariantCulture);
         }
         else
         {

@@ -32,7 +32,7 @@ public static class Common
     {
         if (!double.TryParse(text, CultureInfo.InvariantCulture, out double number) || !double.IsFinite(number))
             return "INVALID_NUMBER";
-        string digits = number.ToString(Math.Abs(number) < 1e15 ? "R" : "F0", CultureInfo.InvariantCulture);
+        string digits = number.ToString(Math.Abs(number) < 1e15 ? "G15" : "F0", CultureInfo.InvariantCulture);
         int point = digits.IndexOf('.'), first = number < 0 ? 1 : 0;
         for (int at = (point < 0 ? digits.Length : point) - 3; at > first; at -= 3) digits = digits.Insert(at, ",");
         return digits;

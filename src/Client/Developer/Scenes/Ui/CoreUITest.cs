@@ -1,0 +1,97 @@
+using System.Collections;
+using static Core.UI.MessageBox.Buttons;
+
+namespace Vorsk.Client;
+
+/// <summary>Walks through what all pages share: numbers with commas, the covers of waits, and message boxes.</summary>
+public sealed class CoreUITest : Diagnostic
+{
+    const string NoService = "Failed to get CoreUI instance. It is null.";
+    const float ProgressPerStep = 0.005f, SecondsPerStep = 0.1f;
+
+    /// <summary>Each box with its answers; the next one comes with any of them.</summary>
+    static readonly (string Name, MessageBox.Buttons Buttons, string Question)[] boxes =
+        [("OK", Ok, ""), ("OK Cancel", Ok | Cancel, ""), ("Yes No Cancel", Yes | No | Cancel, ""), ("Yes No", Yes | No, ".\nDo you want to try again?")];
+
+    /// <summary>What is covered at the moment.</summary>
+    public string Step { get; private set; } = "";
+
+    public void TestMessageBoxes() => RunCases(OpenMessageBoxes);
+
+    protected override void Started() => RunCases(CommaStrings, Overlay);
+
+    static void RunCases(params ReadOnlySpan<Func<string>> cases)
+    {
+        var runner = new TestCaseRunner();
+        foreach (var check in cases) runner.Add(check);
+        runner.Run(stopsAtFailure: true);
+    }
+
+    static string CommaStrings()
+    {
+        const string Expected = "-1,234,567,890.98765";
+        string found = Common.ToCommaString("-001234567890.9876543210");
+        return found == Expected ? "" : $"ToCommaString test failed! {found} != {Expected}";
+    }
+
+    string Overlay()
+    {
+        if (CoreUI.Instance is null) return NoService;
+        Run(WalkOverlay());
+        return "";
+    }
+
+    IEnumerator WalkOverlay()
+    {
+        Tell("ShowWait");
+        LoadingOverlay.ShowWait();
+        yield return Wait.Seconds(1);
+        Tell("Hide");
+        LoadingOverlay.Hide();
+        yield return Wait.Seconds(1);
+        Tell("ShowWait");
+        LoadingOverlay.ShowWait();
+        yield return Wait.Seconds(1);
+        Tell("ShowLoading");
+        LoadingOverlay.ShowLoading();
+        yield return Progress();
+        Tell("ShowTips");
+        LoadingOverlay.ShowTips();
+        yield return Wait.Seconds(6);
+        Tell("ShowLoadingWithTips");
+        LoadingOverlay.ShowLoadingWithTips();
+        yield return Progress();
+        Tell("Hide");
+        LoadingOverlay.Hide();
+        Tell("Done.");
+    }
+
+    static IEnumerator Progress()
+    {
+        for (float progress = 0; progress <= 1; progress += ProgressPerStep)
+        {
+            LoadingOverlay.SetProgress(progress, $"Progress is {(int)(progress * 100)}", "");
+            yield return Wait.Seconds(SecondsPerStep);
+        }
+    }
+
+    void Tell(string step) => Log.Info(Step = step);
+
+    string OpenMessageBoxes()
+    {
+        if (CoreUI.Instance is null) return NoService;
+        Open(0);
+        return "";
+    }
+
+    void Open(int box)
+    {
+        var (name, buttons, question) = boxes[box];
+        MessageBox.ShowMessageBox(buttons, $"Test {name} Title", $"Test {name} Message{question}", pressed =>
+        {
+            if (box < boxes.Length - 1) Open(box + 1);
+            else if (pressed == Yes) Open(0);
+            else Log.Info("MessageBox tests finished.");
+        }, CoreUI.Layers.Overlay);
+    }
+}

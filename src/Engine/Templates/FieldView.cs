@@ -25,7 +25,8 @@ public sealed class FieldView
     public bool IsSwitch => property.PropertyType == typeof(bool);
 
     /// <summary>The ends of a number that has some.</summary>
-    public RangeAttribute? Range => property.GetCustomAttribute<RangeAttribute>();
+    public (float Min, float Max)? Range => property.GetCustomAttribute<RangeAttribute>() is { } range
+        ? (Convert.ToSingle(range.Minimum, CultureInfo.InvariantCulture), Convert.ToSingle(range.Maximum, CultureInfo.InvariantCulture)) : null;
 
     TextValues Values => owner.Scene.Templates.Values;
 
@@ -47,8 +48,12 @@ public sealed class FieldView
         .Where(property => property.GetIndexParameters().Length == 0 && property.DeclaringType!.IsSubclassOf(@base))
         .Select(property => new FieldView(component, property));
 
-    object Read(Type type, string text) => ItemType(type) is not { } item ? Values.Read(type, text)
-        : TextValues.MakeList(type, item, [.. text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => Values.Read(item, one))]);
+    object Read(Type type, string text)
+    {
+        if (ItemType(type) is not { } item) return Values.Read(type, text);
+        string[] items = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return TextValues.MakeList(type, item, [.. items.Select(one => Values.Read(item, one))]);
+    }
 
     /// <summary>Of a list that is written with semicolons.</summary>
     Type? ItemType(Type type) => Values.Knows(type) ? null : TextValues.ItemType(type);

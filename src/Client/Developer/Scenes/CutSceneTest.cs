@@ -77,7 +77,7 @@ public sealed class CutSceneTest : Diagnostic
 
     string? FindFault() =>
         BundlesToLoad.Length == 0 ? "list of bundles to load is empty"
-        : BundlesToLoad.FirstOrDefault(static name => !LocalFileManager.IsPlainName(name)) is { } strange ? $"'{strange}' is no name for a bundle"
+        : !BundlesToLoad.All(LocalFileManager.IsPlainName) ? "list of bundles to load has something that is no name"
         : BundlesToLoad.Distinct().Count() < BundlesToLoad.Length ? "list of bundles to load has one of them twice"
         : !BundlesToLoad.Contains(PlayedBundle) ? $"list of bundles to load lacks '{PlayedBundle}', from which the cut scene is taken"
         : null;

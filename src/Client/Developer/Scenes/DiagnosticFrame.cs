@@ -62,7 +62,7 @@ public sealed class DiagnosticFrame : InterfaceComponent
             var row = Make(Slider, value.Name);
             live.Add((value, row.Find("Value")!.Get<Label>()!));
             var slider = row.GetInChildren<Slider>()!;
-            (slider.Min, slider.Max) = (Convert.ToSingle(range.Minimum, CultureInfo.InvariantCulture), Convert.ToSingle(range.Maximum, CultureInfo.InvariantCulture));
+            (slider.Min, slider.Max) = range;
             slider.Value = float.Parse(value.Text, CultureInfo.InvariantCulture);
             slider.Changed += to => value.Text = to.ToString(CultureInfo.InvariantCulture);
         }

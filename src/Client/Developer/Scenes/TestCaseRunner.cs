@@ -22,9 +22,9 @@ public sealed class TestCaseRunner
         int failed = 0;
         for (int i = 0; i < cases.Count && !(stopsAtFailure && failed > 0); i++)
         {
-            long began = Stopwatch.GetTimestamp();
+            var watch = Stopwatch.StartNew();
             string error = Try(cases[i]);
-            string told = $"({i + 1}/{cases.Count}) {cases[i].Method.Name}, Elapsed: {(long)Stopwatch.GetElapsedTime(began).TotalMilliseconds}ms -->";
+            string told = $"({i + 1}/{cases.Count}) {cases[i].Method.Name}, Elapsed: {watch.ElapsedMilliseconds}ms -->";
             if (error.Length == 0) Log.Info($"{told}  PASSED!");
             else Log.Error($"{told} error: {error}");
             if (error.Length > 0) failed++;

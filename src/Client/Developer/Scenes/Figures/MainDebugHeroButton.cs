@@ -17,8 +17,9 @@ public sealed class MainDebugHeroButton : InterfaceComponent
 
     void Show()
     {
+        var color = UITextureManager.Instance.GetCharacterColorType((int)(HeroID / 100)).Frame;
         var stands = new List<HeroStand>();
         Scene.GetAll(stands);
-        foreach (var stand in stands) stand.Show(BundleNameUtil.GetHeroAssetName(HeroID), UITextureManager.Instance.GetCharacterColorType((int)(HeroID / 100)).Frame);
+        foreach (var stand in stands) stand.Show(BundleNameUtil.GetHeroAssetName(HeroID), color);
     }
 }

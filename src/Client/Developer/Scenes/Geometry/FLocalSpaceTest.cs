@@ -29,10 +29,10 @@ public sealed class FLocalSpaceTest : Diagnostic
         Vector3 target = TargetPoint.Transform.Position, way = DirectionPoint.Transform.Position;
         way = way == default ? default : Vector3.Normalize(way);
         Vector3 end = way * Length, aside = new Vector3(way.Y, -way.X, 0) * Width;
-        guides.Line(default, end, Marks.Red);
-        guides.Loop([aside, -aside, end - aside, end + aside], Marks.Green);
-        guides.Line(default, target, Marks.Blue);
-        guides.Line(default, Back.OnGround(), Marks.Yellow);
-        guides.Line(Back.OnGround(), target, Marks.Red);
+        guides.Line(default, end, GuideColors.Red);
+        guides.Loop([aside, -aside, end - aside, end + aside], GuideColors.Green);
+        guides.Line(default, target, GuideColors.Blue);
+        guides.Line(default, Back.OnGround(), GuideColors.Yellow);
+        guides.Line(Back.OnGround(), target, GuideColors.Red);
     }
 }

@@ -23,10 +23,10 @@ public sealed class PointToLineDistanceTest : RTSGeoTest
         FVector origin = FromVector(OriginPoint.Transform.Position);
         FVector start = FromVector(LineStartPoint.Transform.Position), end = FromVector(LineEndPoint.Transform.Position);
         FVector foot = origin - FVector.OffsetFromLine(origin, start, end);
-        guides.Line(ToVector(start), ToVector(end), Marks.Red);
-        guides.Line(ToVector(start), ToVector(foot), Marks.Blue);
-        guides.Line(ToVector(start), ToVector(origin), Marks.Green);
-        guides.Line(ToVector(origin), ToVector(foot), Marks.Yellow);
+        guides.Line(ToVector(start), ToVector(end), GuideColors.Red);
+        guides.Line(ToVector(start), ToVector(foot), GuideColors.Blue);
+        guides.Line(ToVector(start), ToVector(origin), GuideColors.Green);
+        guides.Line(ToVector(origin), ToVector(foot), GuideColors.Yellow);
     }
 }
 
@@ -53,14 +53,14 @@ public sealed class MathTest : RTSGeoTest
 
     protected internal override void Draw(Guides guides)
     {
-        guides.Line(Point1.Transform.Position, Point2.Transform.Position, Marks.Blue);
+        guides.Line(Point1.Transform.Position, Point2.Transform.Position, GuideColors.Blue);
         Creep.DrawCircle(guides);
         (VPoint1, VPoint2) = (FromVector(Point1.Transform.Position), FromVector(Point2.Transform.Position));
         (VCreep, CreepRadius) = (FromVector(Creep.Transform.Position), Creep.FRadius);
         if (CalculateDistance)
         {
             var middle = Creep.Transform.Position;
-            guides.Line(middle, middle + ToVector(FVector.OffsetFromLine(VCreep, VPoint1, VPoint2)), Marks.Blue);
+            guides.Line(middle, middle + ToVector(FVector.OffsetFromLine(VCreep, VPoint1, VPoint2)), GuideColors.Blue);
         }
         else if (FVector.LineCircleIntersections(VCreep, CreepRadius, VPoint1, VPoint2, out var far, out var near))
             (IntersectionPoint1.Transform.Position, IntersectionPoint2.Transform.Position) = (ToVector(far), ToVector(near));
@@ -72,12 +72,12 @@ public sealed class LineIntersectRectTest : Diagnostic
 {
     public Vector3 LineSeg1 { get; set; }
     public Vector3 LineSeg2 { get; set; }
-    public Color LineSegColor { get; set; } = Marks.Blue;
+    public Color LineSegColor { get; set; } = GuideColors.Blue;
     public SceneObject? RectObj { get; set; }
 
     /// <summary>Width and depth.</summary>
     public Vector2 Size { get; set; }
-    public Color RectColor { get; set; } = Marks.Green;
+    public Color RectColor { get; set; } = GuideColors.Green;
     public bool DidIntersect { get; private set; }
     public FRect Rect { get; private set; }
 
@@ -86,8 +86,8 @@ public sealed class LineIntersectRectTest : Diagnostic
         if (RectObj is null) return;
         Rect = new(RectObj.Transform.Position.OnField(), Size.OnField());
         DidIntersect = FGeometry.LineIntersectsRect(LineSeg1.OnField(), LineSeg2.OnField(), Rect);
-        guides.Line(LineSeg1, LineSeg2, DidIntersect ? Marks.Red : LineSegColor);
+        guides.Line(LineSeg1, LineSeg2, DidIntersect ? GuideColors.Red : LineSegColor);
         guides.Loop([Rect.TopLeft.OnGround(), Rect.TopRight.OnGround(), Rect.BottomRight.OnGround(), Rect.BottomLeft.OnGround()],
-            DidIntersect ? Marks.Red : RectColor);
+            DidIntersect ? GuideColors.Red : RectColor);
     }
 }

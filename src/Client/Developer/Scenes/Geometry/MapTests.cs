@@ -19,18 +19,19 @@ public sealed class MapTest : Diagnostic
     protected internal override void Draw(Guides guides)
     {
         var (w, h) = (MapSize.X / 2, MapSize.Y / 2);
-        guides.Loop([new(w, 0, h), new(w, 0, -h), new(-w, 0, -h), new(-w, 0, h)], Marks.Blue);
+        guides.Loop([new(w, 0, h), new(w, 0, -h), new(-w, 0, -h), new(-w, 0, h)], GuideColors.Blue);
         var map = new BattleMap(new(MapWidth, MapHeight));
         FVector start = StartPoint.Transform.Position.OnField(), end = EndPoint.Transform.Position.OnField();
-        if (CheckInsideMap) guides.Circle(start.OnGround(), Radius, map.IsInsideMap(start, FInt.FromFloat(Radius)) ? Marks.Green : Marks.Red);
-        else DrawWay(guides, start, end, map.ClampToMap(start, end, FInt.FromFloat(Radius)));
+        FInt radius = FInt.FromFloat(Radius);
+        if (CheckInsideMap) guides.Circle(start.OnGround(), Radius, map.IsInsideMap(start, radius) ? GuideColors.Green : GuideColors.Red);
+        else DrawWay(guides, start, end, map.ClampToMap(start, end, radius));
     }
 
     void DrawWay(Guides guides, FVector start, FVector end, FVector stop)
     {
-        guides.Circle(stop.OnGround(), Radius, Marks.Yellow);
-        if (start != stop) guides.Circle(start.OnGround(), Radius, Marks.Green);
-        if (end != stop) guides.Circle(end.OnGround(), Radius, Marks.Red);
+        guides.Circle(stop.OnGround(), Radius, GuideColors.Yellow);
+        if (start != stop) guides.Circle(start.OnGround(), Radius, GuideColors.Green);
+        if (end != stop) guides.Circle(end.OnGround(), Radius, GuideColors.Red);
         guides.Line(start.OnGround(), end.OnGround(), Color.White);
     }
 }

@@ -18,8 +18,8 @@ public sealed class NormalTest : Diagnostic
 
     protected internal override void Draw(Guides guides)
     {
-        guides.Circle(default, 1, Marks.Green);
-        guides.Line(default, Transform.Position, Marks.Blue);
-        guides.Line(default, Plain.OnGround(), Marks.Red);
+        guides.Circle(default, 1, GuideColors.Green);
+        guides.Line(default, Transform.Position, GuideColors.Blue);
+        guides.Line(default, Plain.OnGround(), GuideColors.Red);
     }
 }

@@ -10,7 +10,7 @@ public abstract class PolygonTest : Diagnostic
 
     protected List<FVector> DrawPolygon(Guides guides)
     {
-        guides.Loop([.. PolygonPoints.Select(static corner => corner.Transform.Position)], Marks.Green);
+        guides.Loop([.. PolygonPoints.Select(static corner => corner.Transform.Position)], GuideColors.Green);
         return [.. PolygonPoints.Select(static corner => corner.Transform.Position.OnField())];
     }
 }
@@ -24,7 +24,7 @@ public sealed class CirclePolygonIntersectTest : PolygonTest
     protected internal override void Draw(Guides guides)
     {
         var polygon = DrawPolygon(guides);
-        guides.Circle(Transform.Position, Radius, Marks.Red);
+        guides.Circle(Transform.Position, Radius, GuideColors.Red);
         Intersected = FVector.CircleIntersectsPolygon(Transform.Position.OnField(), FInt.FromFloat(Radius), polygon);
     }
 }
@@ -39,7 +39,7 @@ public sealed class InsidePolygonTest : PolygonTest
     protected internal override void Draw(Guides guides)
     {
         var polygon = DrawPolygon(guides);
-        guides.Line(Transform.Position, Transform.Position + Transform.Forward * Far, Marks.Red);
+        guides.Line(Transform.Position, Transform.Position + Transform.Forward * Far, GuideColors.Red);
         Inside = FVector.PointInPolygon(Transform.Position.OnField(), polygon);
     }
 }

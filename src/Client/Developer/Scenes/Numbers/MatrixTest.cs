@@ -23,8 +23,8 @@ public sealed class MatrixTest : Diagnostic
 
     protected internal override void Draw(Guides guides)
     {
-        guides.Loop([.. ParentList.Select(static point => point.Transform.Position)], Marks.Red);
-        guides.Loop([.. ChildList.Select(static point => point.Transform.Position)], Marks.Green);
+        guides.Loop([.. ParentList.Select(static point => point.Transform.Position)], GuideColors.Red);
+        guides.Loop([.. ChildList.Select(static point => point.Transform.Position)], GuideColors.Green);
     }
 
     /// <summary>The same change seen from another place than the middle of the world.</summary>

@@ -22,7 +22,8 @@ public sealed class EnvironmentTest : Diagnostic
     IEnumerator Fetch()
     {
         using var handler = new HttpClientHandler();
-        var manager = new VORTLManager(new() { BaseUrl = BaseUrl, DefaultEnvironmentId = "default" }, NetworkManager.Instance.Link?.Handler ?? handler);
+        var configuration = new VORTLConfiguration { BaseUrl = BaseUrl, DefaultEnvironmentId = "default" };
+        var manager = new VORTLManager(configuration, NetworkManager.Instance.Link?.Handler ?? handler);
         var asking = manager.GetEnvironment(Build);
         while (!asking.IsCompleted) yield return null;
         if (asking.Exception?.GetBaseException() is { } failure) Log.Warning(failure.Message);

@@ -6,7 +6,7 @@ namespace Vorsk.Client;
 /// <summary>Fights a mission without pictures, and tells what goes on in the head of one of those who fight.</summary>
 public sealed class WitsTest : Diagnostic
 {
-    const uint Player = 1, Snapshots = 4;
+    const uint Snapshots = 4;
     const int MostStepsPerFrame = 10;
 
     readonly Dictionary<uint, SceneObject> signs = [];
@@ -52,7 +52,7 @@ public sealed class WitsTest : Diagnostic
         {
             if (item is not UnitState { IsDead: false } unit || item is HeroState { IsUnselected: true }) continue;
             var place = unit.Position.End.OnGround();
-            var color = item is HeroState ? Marks.Green : Marks.Red;
+            var color = item is HeroState ? GuideColors.Green : GuideColors.Red;
             guides.Circle(place, unit.HitRadius.ToFloat(), color);
             if (item.Id == ObjectID) guides.Disc(place, unit.HitRadius.ToFloat(), color);
             if (!signs.TryGetValue(item.Id, out var sign)) signs[item.Id] = sign = MakeSign(item.Id);
@@ -64,8 +64,10 @@ public sealed class WitsTest : Diagnostic
     {
         var raised = TrialRoom.Raise(data, hero.HeroID, hero.HeroLevel);
         raised.HeroRank = hero.HeroRank;
-        raised.GearList = [.. raised.GearList.Select(gear => gear with { ActionLevel = (uint)MathF.Max(1, gear.ActionLevel * hero.StatsMultiplier) })];
+        raised.GearList = [.. raised.GearList.Select(gear => gear with { ActionLevel = Scale(gear.ActionLevel) })];
         return raised;
+
+        uint Scale(uint level) => (uint)MathF.Max(1, level * hero.StatsMultiplier);
     }
 
     SceneObject MakeSign(uint id)
@@ -82,7 +84,8 @@ public sealed class WitsTest : Diagnostic
         string name = $" {node.GetType().Name.Replace("Data", "")} {node.Id}";
         // Many a node runs again and again.
         if (nodes is [.., var last] && last.EndsWith(name, StringComparison.Ordinal)) nodes.RemoveAt(nodes.Count - 1);
-        nodes.Add(string.Create(CultureInfo.InvariantCulture, $"{battle!.CurrentStep * GameLogicFacade.StepMilliseconds / 1000f:0.00} s {name}"));
+        float second = battle!.CurrentStep * GameLogicFacade.StepMilliseconds / 1000f;
+        nodes.Add(string.Create(CultureInfo.InvariantCulture, $"{second:0.00} s {name}"));
         if (nodes.Count > History.HistorySize) nodes.RemoveAt(0);
     }
 }

@@ -10,8 +10,12 @@ public sealed class ResultsSample : Component, ISlowSample
     const float RestSeconds = 3;
 
     static readonly long[] Team = [101, 201, 302];
+    static readonly string[] Players = ["Mossback", "Driftwood", "Copperpot"];
 
     public int Stars { get; set; } = 3;
+
+    /// <summary>Three players have fought together.</summary>
+    public bool IsTogether { get; set; }
 
     /// <summary>All has come to rest.</summary>
     public bool IsReady { get; private set; }
@@ -19,6 +23,7 @@ public sealed class ResultsSample : Component, ISlowSample
     protected override void Created()
     {
         var mission = App.Tables.Of<MissionMaster>().First(static row => row is { Type: MissionTypes.Story, ZoneId: 5 });
+        if (IsTogether) mission = App.Tables.Of<MissionMaster>().First(static row => row.Type == MissionTypes.Showdown);
         BattleRoomInfoDataManager.Instance.Choose(mission, NavigateTo.WorldSelect);
         foreach (long hero in Team) Heroes.Instance.Want(hero);
     }
@@ -36,7 +41,14 @@ public sealed class ResultsSample : Component, ISlowSample
     }
 
     AppStates.PostBattleEntry Battle => new(
-        new() { StarRating = Stars, MissionID = 1, TimeFinished = TimeSpan.FromSeconds(72), HeroList = [.. Team.Select(static id => new HeroResultData(id, "", 30, 0, 4))] },
+        new()
+        {
+            StarRating = Stars,
+            MissionID = 1,
+            TimeFinished = TimeSpan.FromSeconds(72),
+            HeroList = [.. Team.Select(static (id, i) => new HeroResultData(id, Players[i], 46 - 13 * i, 0, 4))],
+            BattleMode = IsTogether ? BattleSimulation.Mode.Showdown_Multi : BattleSimulation.Mode.Singleplayer,
+        },
         new(new ResponseEndMissionT
         {
             LootList = [new() { ItemId = 100002, Num = 290 }, new() { ItemId = 500012, Num = 2 }, new() { ItemId = 800002, Num = 1 }],

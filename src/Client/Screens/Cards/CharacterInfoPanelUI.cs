@@ -44,6 +44,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
     public void ShowPlayer(string playerName, float percent)
     {
         experienceSlider.Object.ActiveSelf = experienceGainSlider.Object.ActiveSelf = false;
+        shardSlider.Object.ActiveSelf = shardNum.Object.ActiveSelf = false;
         playerNameText.Object.ActiveSelf = damagePercentText.Object.ActiveSelf = true;
         playerNameText.Text = playerName;
         damagePercentText.Text = $"{(int)percent}%";

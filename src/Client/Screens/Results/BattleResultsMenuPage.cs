@@ -4,6 +4,7 @@ namespace Vorsk.Client;
 public sealed class BattleResultsMenuPage : GamePage
 {
     [Child] readonly SinglePlayerBattleResultHandler singlePlayerHandler = null!;
+    [Child] readonly MultiPlayerBattleResultHandler multiPlayerHandler = null!;
 
     [NotAuthored] public AppStates.PostBattleEntry Battle { get; set; } = null!;
 
@@ -20,7 +21,10 @@ public sealed class BattleResultsMenuPage : GamePage
     protected override void Enter(object? kept)
     {
         Scene.SceneLoaded += GoWithScene;
-        singlePlayerHandler.Init(Battle);
+        bool isTogether = BattleSimulation.IsMultiplayer(Battle.Results.BattleMode);
+        (singlePlayerHandler.Object.ActiveSelf, multiPlayerHandler.Object.ActiveSelf) = (!isTogether, isTogether);
+        if (isTogether) multiPlayerHandler.Init(Battle);
+        else singlePlayerHandler.Init(Battle);
     }
 
     protected override object? Leave()

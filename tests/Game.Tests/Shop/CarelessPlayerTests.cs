@@ -2,7 +2,6 @@ using AppStates;
 using Core;
 using Core.UI;
 using endpoint;
-using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema.debug;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -28,7 +27,6 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly Random random = new(2026);
-    readonly List<Control> controls = [];
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -48,7 +46,7 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
             if (i % PressesPerPage == 0)
             {
                 Settle(game);
-                Assert.Equal(InDatabase(), Shown());
+                Assert.Equal(InDatabase(game), Shown());
                 CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Overlay);
                 Open(game, Pages[i / PressesPerPage % Pages.Length]);
             }
@@ -56,8 +54,8 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
         }
         game.Mischief.IsUnsteady = false;
         Settle(game);
-        Assert.Equal(InDatabase(), Shown());
-        Assert.Equal(Count("payment"), orders);
+        Assert.Equal(InDatabase(game), Shown());
+        Assert.Equal(game.Read("SELECT 1 FROM payment").Count, orders);
         Assert.Equal("[]", File.Exists(Path.Join(folder, "orders.json")) ? File.ReadAllText(Path.Join(folder, "orders.json")) : "[]");
         Assert.All(Pages, page =>
         {
@@ -96,12 +94,10 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
         game.Frames(random.Next(1, 8));
     }
 
-    List<Control> Usable(PlayedGame game)
+    static List<Control> Usable(PlayedGame game)
     {
-        controls.Clear();
-        game.Scene.GetAll(controls);
-        controls.RemoveAll(control => !control.Running || !control.Usable || control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType())
-            || !game.IsInFront(control));
+        var controls = game.Pressable();
+        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType()));
         return controls;
     }
 
@@ -122,29 +118,7 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
 
     static string Shown() => Write(App.Player.Inventory.Select(static item => (item.Key, item.Value)));
 
-    string InDatabase()
-    {
-        var items = new List<(long, long)>();
-        Read("SELECT item, num FROM item", row => items.Add((row.GetInt64(0), row.GetInt64(1))));
-        return Write(items);
-    }
-
-    int Count(string table)
-    {
-        int count = 0;
-        Read($"SELECT 1 FROM {table}", _ => count++);
-        return count;
-    }
-
-    void Read(string sql, Action<SqliteDataReader> row)
-    {
-        using var connection = new SqliteConnection($"Data Source={Path.Join(folder, "server", "vorsk.db")};Mode=ReadOnly;Pooling=False");
-        connection.Open();
-        using var command = connection.CreateCommand();
-        command.CommandText = sql;
-        using var reader = command.ExecuteReader();
-        while (reader.Read()) row(reader);
-    }
+    static string InDatabase(PlayedGame game) => Write(game.Read("SELECT item, num FROM item", static row => (row.GetInt64(0), row.GetInt64(1))));
 
     static string Write(IEnumerable<(long Item, long Number)> items) =>
         string.Join(", ", items.Where(static item => item.Number > 0).OrderBy(static item => item.Item).Select(static item => $"{item.Item}: {item.Number}"));

@@ -3,6 +3,7 @@ using AppStates;
 using Core;
 using Core.UI;
 using endpoint;
+using Microsoft.Data.Sqlite;
 using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Server;
@@ -14,16 +15,16 @@ sealed class PlayedGame : IDisposable
 {
     const float FrameSeconds = 0.05f;
 
-    /// <summary>How long something may take that the game does by itself.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
-
     readonly GameHost host;
     readonly GameServer? server;
+    readonly string database;
     readonly List<Hit> hits = [];
 
     /// <param name="friends">The way to a server that runs elsewhere.</param>
-    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null)
+    /// <param name="lessons">Whether a new player begins with them, and not at home.</param>
+    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null, bool lessons = false)
     {
+        database = Path.Join(folder, "server", "vorsk.db");
         SingleInstances.Isolate();
         DataFolder.Root = folder;
         host = new(window);
@@ -32,8 +33,7 @@ sealed class PlayedGame : IDisposable
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);
         host.Scene.Load("scenes/Root");
         host.Update(FrameSeconds);
-        // Lessons are tested elsewhere.
-        App.Config.TutorialConfig = null;
+        if (!lessons) App.Config.TutorialConfig = null;
     }
 
     static GameServer StartServer(string folder) => Task.Run(() => GameServer.StartAsync(new()
@@ -46,6 +46,11 @@ sealed class PlayedGame : IDisposable
 
     public Mischief Mischief { get; } = new();
 
+    /// <summary>What somebody does in every frame, with its length in seconds.</summary>
+    public Action<float>? Player { get; set; }
+
+    public Input Input => host.Input;
+
     public Scene Scene => host.Scene;
 
     public bool CanTouch => host.Interface.Pointers.Enabled;
@@ -53,6 +58,8 @@ sealed class PlayedGame : IDisposable
     /// <summary>Text of the box that is in front; null if there is none.</summary>
     public string? Box => CoreUI.Instance?.TopmostPage is { } page && page.Get<MessageBoxOverlayPage>() is not null
         ? string.Join(" | ", All<Label>(page).Select(label => label.Text)) : null;
+
+    public IReadOnlyList<Button> BoxButtons => All<Button>(CoreUI.Instance!.TopmostPage!);
 
     public bool IsIn<T>() where T : State => StateManager.Instance?.IsInState<T>() == true;
 
@@ -68,8 +75,18 @@ sealed class PlayedGame : IDisposable
         else found.Get<Button>()!.Click();
     }
 
+    /// <summary>All that a finger can press at present.</summary>
+    public List<Control> Pressable()
+    {
+        var controls = new List<Control>();
+        if (!CanTouch) return controls;
+        host.Scene.GetAll(controls);
+        controls.RemoveAll(control => !control.Running || !control.Usable || !IsInFront(control));
+        return controls;
+    }
+
     /// <summary>Whether a finger would come down on it.</summary>
-    public bool IsInFront(Control control)
+    bool IsInFront(Control control)
     {
         host.Interface.HitAll(control.Rect.ScreenCentre(), hits);
         return hits.Count > 0 && hits[0].Object.GetInParents<Control>() == control;
@@ -92,11 +109,30 @@ sealed class PlayedGame : IDisposable
         Frames(1);
     }
 
+    /// <summary>Makes the window upright, or lying again.</summary>
+    public void Turn() => host.Window.Turn(host.Interface.IsUpright ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait);
+
+    public List<long> Read(string sql) => Read(sql, static row => row.GetInt64(0));
+
+    /// <summary>What the server's database has to say.</summary>
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row)
+    {
+        using var connection = new SqliteConnection($"Data Source={database};Mode=ReadOnly;Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        using var reader = command.ExecuteReader();
+        var found = new List<T>();
+        while (reader.Read()) found.Add(row(reader));
+        return found;
+    }
+
     public void Frames(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            host.Input.NextFrame(FrameSeconds);
+            Player?.Invoke(FrameSeconds);
+            host.Window.Poll(FrameSeconds);
             host.Update(FrameSeconds);
             Thread.Sleep(1);
         }
@@ -107,7 +143,7 @@ sealed class PlayedGame : IDisposable
     public void Answer(int button)
     {
         Until(() => Box is not null, "a box");
-        All<Button>(CoreUI.Instance!.TopmostPage!)[button].Click();
+        BoxButtons[button].Click();
         Until(() => true, "");
     }
 
@@ -122,9 +158,10 @@ sealed class PlayedGame : IDisposable
         }
     }
 
-    public void Until(Func<bool> condition, string what)
+    /// <param name="minutes">How long it may take on a busy machine.</param>
+    public void Until(Func<bool> condition, string what, int minutes = 1)
     {
-        var end = DateTime.UtcNow + Patience;
+        var end = DateTime.UtcNow + TimeSpan.FromMinutes(minutes);
         do
         {
             Frames(1);

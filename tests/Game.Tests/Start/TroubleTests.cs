@@ -158,7 +158,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         return App.UserData.AccountLogin.UserID;
     }
 
-    static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)
+    internal static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)
     {
         switch (trouble)
         {

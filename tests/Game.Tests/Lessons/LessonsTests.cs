@@ -1,0 +1,92 @@
+using Core;
+using Vorsk.Client;
+using Vorsk.Engine.Tests;
+using static Core.TutorialComponents;
+
+namespace Vorsk.Game.Tests;
+
+/// <summary>New players come through all lessons, whatever happens to them, and are given everything once.</summary>
+[Collection("Window")]
+public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
+{
+    const int Crate = 399001;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void WhoeverEndsTheGameInAnyStepGoesOnBeforeIt() => screen.Run(window =>
+    {
+        TutorialComponents[] steps = [.. Enum.GetValues<TutorialComponents>().Where(static step => step != END), END];
+        var last = steps[0];
+        foreach (var step in steps)
+        {
+            using var game = new PlayedGame(window, folder, lessons: true);
+            var pupil = new Pupil(game);
+            pupil.Begin();
+            game.Until(static () => App.Tutor.IsTutorialFlowRunning, "lessons");
+            Assert.True(App.Tutor.IsCurrentStepBefore($"{last}", checkEqualTo: true), $"After {last} he goes on at {Pupil.Step}.");
+            pupil.Until(step);
+            if (step == END) Finish(game, pupil);
+            last = step;
+        }
+    });
+
+    [Fact]
+    public void WhoeverPressesAnythingComesThroughToo() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game) { Stubbornness = 6 };
+        pupil.Begin();
+        pupil.Until(END);
+        Finish(game, pupil);
+    });
+
+    [Theory]
+    [InlineData(MISSION_T0_WAIT_FOR_BATTLE_START, "broken off")]
+    [InlineData(MISSION_T0_WAIT_FOR_BATTLE_START, "lost")]
+    [InlineData(MISSION_T1_PREDIALOGUE_BEGIN, "broken off")]
+    [InlineData(MISSION_T1_PREDIALOGUE_BEGIN, "lost")]
+    public void ALostBattleLeadsOn(TutorialComponents start, string end) => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game) { IsIdle = true };
+        pupil.Begin(start);
+        if (end == "broken off")
+        {
+            game.Until(static () => ClientManager.Instance is { ClientTag: > 100 }, "a battle");
+            ClientManager.Instance!.ForceStopGame();
+        }
+        bool isYard = start == MISSION_T0_WAIT_FOR_BATTLE_START;
+        pupil.Until(isYard ? MISSION_T1_PREDIALOGUE_BEGIN : DLCDOWNLOAD);
+        pupil.IsIdle = false;
+        pupil.Until(TEAM_MANAGEMENT_SELECT_RECRUIT_HERO);
+    });
+
+    [Theory]
+    [InlineData("update-tutorial")]
+    [InlineData("upgrade-gear")]
+    [InlineData("shop-buy")]
+    public void WhatIsAskedOfTheServerHappensOnceAlthoughAnswersAreLostLateOrRefused(string path) => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        // The game asks once more by itself before it tells the player.
+        foreach (string trouble in new[] { "no answer", "refused connection", "refused connection", "half an answer", "error page" })
+            game.Mischief.Spoil(path, answer => TroubleTests.Spoil(trouble, answer));
+        var pupil = new Pupil(game);
+        pupil.Begin(DLCDOWNLOAD);
+        pupil.Until(END);
+        Finish(game, pupil);
+    });
+
+    static void Finish(PlayedGame game, Pupil pupil)
+    {
+        pupil.Until(() => game.Read("SELECT lessons_done FROM player") is [1], "the last save");
+        string gear = Read("SELECT level FROM hero_gear"), crates = Read($"SELECT num FROM counter WHERE name = 'product {Crate}' AND period = ''");
+        string team = Read("SELECT hero1 FROM team WHERE idx = 0 UNION ALL SELECT hero2 FROM team WHERE idx = 0 UNION ALL SELECT hero3 FROM team WHERE idx = 0");
+        Assert.True((gear, crates, team) == ("1", "1", "101 301 401"), $"gear {gear}, crates {crates}, team {team} after {pupil}");
+
+        string Read(string sql) => string.Join(' ', game.Read(sql));
+    }
+}

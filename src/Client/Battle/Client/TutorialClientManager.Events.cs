@@ -28,6 +28,7 @@ public sealed partial class TutorialClientManager
 
     protected override void OnStateProceeded(GameState state)
     {
+        if (state.Mission.IsLevelRunning) hints?.Ask(state.Tag);
         if (!ThrowTutorialEvents) return;
         foreach (var (logic, client) in LogicEventToClientEvent)
             if (state.Events(logic).MoveNext()) EventSystem.Instance?.Broadcast(client, this, state.Tag);

@@ -12,6 +12,7 @@ public sealed partial class TutorialClientManager : ClientManager
     const string ContinuePage = "SPContPage";
 
     bool isPaused;
+    BattleHints? hints;
 
     /// <summary>The battle is broken off at this step.</summary>
     public uint EndTag { get; set; } = 1000;
@@ -36,6 +37,7 @@ public sealed partial class TutorialClientManager : ClientManager
             yield break;
         }
         OnGameStart();
+        hints = new(this, new MissionLooks(Scene.Templates, GameLogic.Data).Find(Room.MissionID).Hints);
         yield return Main();
     }
 
@@ -96,6 +98,7 @@ public sealed partial class TutorialClientManager : ClientManager
 
     public override void ForceStopGame()
     {
+        hints?.End();
         SaveStatistic(forceQuit: true);
         App.UserData.SaveToLocal();
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
@@ -103,6 +106,7 @@ public sealed partial class TutorialClientManager : ClientManager
 
     protected override void OnGameLogicEnd()
     {
+        hints?.End();
         PlayBattleEndAnimation(GameLogic!.Result);
         base.OnGameLogicEnd();
         App.UserData.SaveToLocal();

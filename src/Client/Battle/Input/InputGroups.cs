@@ -25,6 +25,10 @@ sealed class InputGroups
         Apply();
     }
 
+    /// <summary>A single group of the layout in use. What the player sees for a swipe is the button that stands for it there.</summary>
+    public CanvasGroup? Find(BattleUIType type) =>
+        current == landscape && type == BattleUIType.DodgeSwipe ? Find(BattleUIType.DodgeButton) : current?[IndexOf(type)];
+
     /// <summary>A single group; one that the layout lacks can't be used.</summary>
     public bool CanUse(BattleUIType type) => current?[IndexOf(type)] is { Interactable: true };
 

@@ -60,7 +60,8 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson, BattleLessonPlan p
         if (plan.Delay > 0) yield return Wait.Seconds(plan.Delay);
         Hide();
         FirstBattle.Give(plan.Shown, BattleUIType.None);
-        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Lesson = lesson);
+        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
+        page.Hand.Taught = plan.Taught;
         yield return null;
         FirstBattle.Give(plan.Shown, plan.Taught);
         FirstBattle.Hands?.SetEventThrowable(true, plan.Taught);
@@ -71,6 +72,7 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson, BattleLessonPlan p
     {
         isPraised = true;
         page.IfAlive()?.Praise();
+        AudioManager.Instance.PlayUIEffect($"interface/success-{plan.Note}");
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
         Hide();
         if (plan.Closes is null) Exit();

@@ -3,21 +3,9 @@ using static Vorsk.Client.BattleUIType;
 
 namespace Core;
 
-sealed class MISSION_T0_MOVE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(Joystick, BattleInputManager_Movement)
-{
-    Closes = Tutorial_StopMovement,
-    Shown = Joystick,
-    Usable = Joystick,
-})
-{
-    protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => true;
-
-    /// <summary>He goes on walking from ring to ring.</summary>
-    protected override bool IsDone(IReadOnlyList<object?> values) => false;
-}
-
 sealed class MISSION_T0_DODGE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(DodgeSwipe, BattleInputManager_Dodge)
 {
+    Note = 2,
     Opens = Tutorial_StartDodge,
     Closes = Tutorial_StopDodge,
     Shown = Joystick,
@@ -26,6 +14,7 @@ sealed class MISSION_T0_DODGE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : 
 
 sealed class MISSION_T0_ATTACK_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(Attack, BattleInputManager_Attack)
 {
+    Note = 3,
     Opens = Tutorial_StartAttack,
     Closes = Tutorial_StopAttack,
     ShownBefore = Joystick,
@@ -36,6 +25,7 @@ sealed class MISSION_T0_ATTACK_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) :
 
 sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(SkillsNormal, BattleInputManager_Skills)
 {
+    Note = 4,
     Opens = Tutorial_StartSkill,
     Closes = Tutorial_StopSkill,
     ShownBefore = Joystick | DodgeSwipe,
@@ -49,6 +39,7 @@ sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : 
 
 sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(SkillsUltimate, BattleInputManager_Skills)
 {
+    Note = 5,
     Opens = Tutorial_StartUltiSkill,
     Closes = Tutorial_StopUltiSkill,
     Delay = 2,
@@ -66,6 +57,7 @@ sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson l
 /// <summary>What could be used stays as the lesson leaves it, since the next one begins at once.</summary>
 sealed class MISSION_T0_SWITCH_HEROES_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(CharacterSwitches, BattleInputManager_CharacterSwitches)
 {
+    Note = 6,
     Opens = Tutorial_StartSwap,
     Delay = 2,
     ShownBefore = Joystick | DodgeSwipe | Skills,
@@ -75,6 +67,7 @@ sealed class MISSION_T0_SWITCH_HEROES_TUTORIAL_Code(TutorialFlow flow, Lesson le
 
 sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(AutoPlay, BattleInputManager_AutoPlay)
 {
+    Note = 7,
     ShownBefore = All & ~(DodgeButton | Attack | AutoPlay),
     Shown = All & ~(DodgeButton | Attack),
     Usable = All & ~DodgeButton,

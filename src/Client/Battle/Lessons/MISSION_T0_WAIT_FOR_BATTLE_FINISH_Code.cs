@@ -20,7 +20,7 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_FINISH_Code(TutorialFlow flow, Lesson le
 
     IEnumerator Praise()
     {
-        var page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Lesson = lesson);
+        var page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
         page.Praise();
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.PraiseDisplayTiming);
         page.IfAlive()?.Close();

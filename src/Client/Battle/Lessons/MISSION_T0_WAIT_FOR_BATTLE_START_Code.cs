@@ -37,7 +37,7 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow, Lesson les
     IEnumerator Welcome()
     {
         FirstBattle.TakeControls();
-        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Lesson = lesson);
+        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.WelcomeDuration);
         page.IfAlive()?.Close();
     }

@@ -1,30 +1,69 @@
 namespace Core;
 
+/// <summary>What is said in a battle.</summary>
+/// <param name="TutorialInstructionString">The key of the text.</param>
+/// <param name="UseButton">The player has to say that he has read it.</param>
+public sealed record TutorialBattlePopupData(string TutorialInstructionString, bool UseButton = false, TUTORIAL_POPUP_POS PopupPos = TUTORIAL_POPUP_POS.Top)
+{
+    /// <summary>The key of what is said once the player has done it.</summary>
+    public string Praise { get; init; } = "";
+
+    /// <summary>The keys that do it, and the picture of what a finger does.</summary>
+    public string Keys { get; init; } = "";
+    public Sprite? Gesture { get; init; }
+
+    public static TutorialBattlePopupData Of(Lesson lesson) => new(lesson.Hint) { Praise = lesson.Praise, Keys = lesson.Keys, Gesture = lesson.Gesture };
+}
+
 /// <summary>Tells the player in a battle what to do, in a band that leaves the field free.</summary>
 public sealed class TutorialBattlePopupHandler : CoreUIPage
 {
     const int Instruction = 0, Acknowledgement = 1;
 
+    [Child("Band")] readonly RectTransform popupTransform = null!;
     [Child("Band/Texts")] readonly InstructionArray texts = null!;
     [Child("Band/Texts/Instruction/Text")] readonly Label instructionText = null!;
     [Child("Band/Texts/Instruction/Gesture")] readonly Image gesture = null!;
     [Child("Band/Texts/Instruction/Keys")] readonly SceneObject keys = null!;
     [Child("Band/Texts/Instruction/Keys/Text")] readonly Label keyNames = null!;
+    [Child("Band/Texts/Instruction/Button")] readonly SceneObject button = null!;
     [Child("Band/Texts/Acknowledgement/Text")] readonly Label praiseText = null!;
 
-    [NotAuthored] public Lesson Lesson { get; set; } = null!;
+    /// <summary>Between the band and the edge of the screen.</summary>
+    public float Offset { get; set; } = 10;
+
+    /// <summary>Seconds in which the player reads before he can say that he has.</summary>
+    public float ButtonActiveDelay { get; set; } = 2;
+
+    [NotAuthored] public TutorialBattlePopupData Data { get; set; } = null!;
+
+    /// <summary>Shows how it is done.</summary>
+    [Child] public BattleGesture Hand { get; private set; } = null!;
+
+    public bool IsButtonClicked { get; private set; }
+
+    public void OnButtonClicked() => IsButtonClicked = true;
 
     /// <summary>The player has done it.</summary>
-    public void Praise() => texts.SetIndex(Acknowledgement);
+    public void Praise()
+    {
+        texts.SetIndex(Acknowledgement);
+        Hand.Taught = BattleUIType.None;
+    }
 
     public void Close() => Manager.HidePage(this);
 
     public override void OnShowPage()
     {
-        (instructionText.Key, praiseText.Key, keyNames.Text) = (Lesson.Hint, Lesson.Praise, Lesson.Keys);
-        keys.ActiveSelf = Lesson.Keys.Length > 0;
-        gesture.Sprite = Lesson.Gesture;
-        gesture.Object.ActiveSelf = Lesson.Gesture is not null;
+        (instructionText.Key, praiseText.Key, keyNames.Text) = (Data.TutorialInstructionString, Data.Praise, Data.Keys);
+        keys.ActiveSelf = Data.Keys.Length > 0;
+        gesture.Sprite = Data.Gesture;
+        gesture.Object.ActiveSelf = Data.Gesture is not null;
+        button.ActiveSelf = false;
         texts.SetIndex(Instruction);
+        if (Data.UseButton) Object.After(ButtonActiveDelay, () => button.ActiveSelf = true).Unscaled();
     }
+
+    /// <summary>The band is higher in one shape of the window than in the other.</summary>
+    protected override void LateUpdate() => popupTransform.PlaceAt(Data.PopupPos, Offset);
 }

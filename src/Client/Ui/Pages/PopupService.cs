@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using AppStates;
 using static Vorsk.Client.LocalizationManager;
 
@@ -57,6 +58,17 @@ public static class PopupService
         while (popup is { IsShown: true, IsAnswered: false }) yield return null;
         popup.Close();
     }
+
+    /// <summary>Says something over a battle, and stays until whoever shows it closes it.</summary>
+    /// <param name="description">The key of a text.</param>
+    public static TutorialBattlePopupHandler ShowTutorialBattlePopup(string description, bool useButton, TUTORIAL_POPUP_POS popupPos) =>
+        CoreUI.Show<TutorialBattlePopupHandler>(popup => popup.Data = new(description, useButton, popupPos));
+
+    /// <summary>Shows the way from a point of the world to one of the map.</summary>
+    /// <inheritdoc cref="ShowTutorialBattlePopup"/>
+    public static TutorialBattleMovementPopupHandler ShowTutorialBattleMovementPopup(
+        string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
+        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description, startWorldPos, endMapPos, popupPos));
 
     static PopupPage ShowWithButtons(string title, string message, IReadOnlyList<PopupButton> buttons, Action? closed) =>
         Show(title, message, popup => (popup.Buttons, popup.HasCross, popup.CrossPressed) = (buttons, closed is not null, closed));

@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Vorsk.Client;
+
+/// <summary>Tells the player of a battle what its mission has to say, one thing at a time.</summary>
+sealed class BattleHints
+{
+    /// <summary>How long something stays that asks for no press.</summary>
+    const float Seconds = 5;
+
+    const uint BattleNo = 1;
+
+    readonly ClientManager battle;
+    readonly List<BattleHint> waiting;
+    TutorialBattlePopupHandler? popup;
+
+    public BattleHints(ClientManager battle, IEnumerable<BattleHint> hints)
+    {
+        (this.battle, waiting) = (battle, [.. hints]);
+        foreach (var hint in waiting) Reset(hint.Condition);
+    }
+
+    /// <summary>After each step.</summary>
+    public void Ask(uint tag)
+    {
+        if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
+        if (waiting.Find(hint => Holds(hint.Condition, tag)) is not { } helpful) return;
+        waiting.Remove(helpful);
+        battle.Run(Tell(helpful));
+    }
+
+    /// <summary>The battle is over, and nothing that was said there helps any more.</summary>
+    public void End()
+    {
+        waiting.Clear();
+        popup.IfAlive()?.Close();
+    }
+
+    IEnumerator Tell(BattleHint hint)
+    {
+        popup = PopupService.ShowTutorialBattlePopup(hint.Text, hint.UseButton, hint.Place);
+        popup.Hand.Taught = hint.Shows;
+        if (!hint.UseButton) yield return Wait.Seconds(Seconds);
+        else
+        {
+            battle.Pause(isBattleFx: true);
+            while (popup is { IsShown: true, IsButtonClicked: false }) yield return null;
+            battle.Resume(isBattleFx: true);
+        }
+        popup.IfAlive()?.Close();
+    }
+
+    /// <summary>What must hold before is asked first, since nobody else does that.</summary>
+    static bool Holds(TutorialBattleCondition? condition, uint tag)
+    {
+        if (condition is null) return true;
+        if (condition.PreCondition is { AlreadyTriggered: false } before) Holds(before, tag);
+        return condition.IsConditionTriggered(tag);
+    }
+
+    static void Reset(TutorialBattleCondition? condition)
+    {
+        for (; condition is not null; condition = condition.PreCondition) condition.Reset(BattleNo);
+    }
+}

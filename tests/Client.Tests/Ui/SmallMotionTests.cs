@@ -26,6 +26,39 @@ public sealed class SmallMotionTests : IDisposable
     }
 
     [Fact]
+    public void TheInterfaceInTheWorldSeesAsWideAsTheBattle()
+    {
+        game.Scene.Load("gallery/diagnostics/Map");
+        game.Frames(2);
+        MapSingleton.Instance!.GameplayCamera.FieldOfView = 31;
+        var camera = new SceneObject("Camera").Add<WorldSpaceUICamera>();
+        game.Frame();
+        Assert.Equal(31, camera.Get<Camera>()!.FieldOfView);
+    }
+
+    [Fact]
+    public void APointOfTheLogStandsWhereTheBattleHasIt()
+    {
+        thing.Add<CollisionTestC>(static made => (made.X, made.Y) = (8192, -2048));
+        game.Frame();
+        Assert.Equal(new Vector3(2, -0.5f, 1), thing.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void APanelOfMissionsUnfoldsAndFoldsAgain()
+    {
+        var panel = new SceneObject("Panel", game.Stage.Canvas.Object).Add<MissionSelectUI>(static made => made.Get<Animator>()!.Clips =
+            [new Clip { Name = "Rest", Length = 1 }, new Clip { Name = "MissionPanelAnimation", Length = 1, SpeedParameter = "AnimationSpeed" }]);
+        var animator = panel.Get<Animator>()!;
+        panel.OnMissionPanelClick();
+        game.Frames(5);
+        Assert.Equal(0.5f, animator.Progress(), 0.01f);
+        panel.OnMissionPanelClick();
+        game.Frames(3);
+        Assert.Equal(0.7f, animator.Progress(), 0.01f);
+    }
+
+    [Fact]
     public void ADesignedMoveRunsOnlyWhileItsPieceIsThere()
     {
         var piece = new SceneObject("Piece", game.Stage.Canvas.Object).Add<UIMovementController>(made => (made.EndPos, made.Length) = (new(50, 0), 0.2f));

@@ -25,5 +25,5 @@ sealed class DiagnosticSceneItem : ListItem<string>
 
     public void OnChoose() => GetInParents<DiagnosticScenesPage>()!.Open(Entry);
 
-    protected override void Show(string scene) => text.Text = scene[(scene.LastIndexOf('/') + 1)..];
+    protected override void Show(string scene) => Object.Name = text.Text = scene[(scene.LastIndexOf('/') + 1)..];
 }

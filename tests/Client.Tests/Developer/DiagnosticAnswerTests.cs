@@ -58,11 +58,11 @@ public sealed class DiagnosticAnswerTests : IDisposable
         game.Scene.Load("gallery/diagnostics/Map");
         game.Frames(2);
         var camera = MapSingleton.Instance!.GameplayCamera;
-        float fitted = camera.OrthographicSize;
         camera.OrthographicSize = 3;
         game.Scene.Find("CameraZoomOut")!.GetInChildren<Button>()!.Click();
         game.Frames(20);
-        Assert.Equal(fitted, camera.OrthographicSize, 0.01f);
+        // 18 units of map, and 6 at each side.
+        Assert.InRange(camera.OrthographicSize * 2 * camera.Aspect, 30, 33);
     }
 
     [Fact]

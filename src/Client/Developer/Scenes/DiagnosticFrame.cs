@@ -60,7 +60,7 @@ public sealed class DiagnosticFrame : InterfaceComponent
         else if (value.Range is { } range)
         {
             var row = Make(Slider, value.Name);
-            live.Add((value, row.Find("Value")!.Get<Label>()!));
+            live.Add((value, row.Find("Slide/Value")!.Get<Label>()!));
             var slider = row.GetInChildren<Slider>()!;
             (slider.Min, slider.Max) = range;
             slider.Value = float.Parse(value.Text, CultureInfo.InvariantCulture);

@@ -12,6 +12,7 @@ public sealed class DiagnosticView : InterfaceComponent
     Camera camera = null!;
     Guides guides = null!;
     Transform? held;
+    Vector2 fitted;
     string fault = "";
 
     /// <summary>How far one sees from the middle to each side; 0 leaves that to the camera.</summary>
@@ -48,7 +49,10 @@ public sealed class DiagnosticView : InterfaceComponent
     void Aim()
     {
         var (low, high) = Free;
-        if (Reach > 0) camera.OrthographicSize = Interface.Screen.Y * Reach / Math.Min(high.X - low.X, high.Y - low.Y);
+        // What is shown may bring its camera nearer.
+        if (Reach > 0 && fitted != Interface.Screen)
+            camera.OrthographicSize = Interface.Screen.Y * Reach / Math.Min(high.X - low.X, high.Y - low.Y);
+        fitted = Interface.Screen;
         var aside = (low + high - Interface.Screen) / 2 / PixelsPerUnit;
         camera.Transform.Position = InView(-aside) - camera.Transform.Forward * Distance;
     }

@@ -6,6 +6,10 @@ namespace Vorsk.Client.Tests;
 public sealed class ShapeTests : IDisposable
 {
     static readonly Vector2 Upright = new(720, 1280), Lying = new(1280, 720);
+
+    /// <summary>What can be read well in a lying window of this size.</summary>
+    const float SmallestText = 15.9f;
+
     readonly ClientFixture game = new();
 
     public void Dispose() => game.Dispose();
@@ -37,9 +41,13 @@ public sealed class ShapeTests : IDisposable
     {
         List<Label> labels = [];
         game.Scene.GetAll(labels);
-        foreach (var label in labels)
-            if (label.Text.Length > 0 && label.TextSize.Width > label.Rect.Width + 2 && label.GetInParents<TextField>() is null)
+        foreach (var label in labels.Where(label => label.Text.Length > 0))
+        {
+            if (label.TextSize.Width > label.Rect.Width + 2 && label.GetInParents<TextField>() is null)
                 yield return $"'{label.Text}' is cut off in {label.Object.Path}";
+            float pixels = label.Size * ScaleOf(label.Object);
+            if (window == Lying && pixels < SmallestText) yield return $"'{label.Text}' is only {pixels:0.0} pixels high in {label.Object.Path}";
+        }
 
         List<Control> controls = [];
         game.Scene.GetAll(controls);
@@ -51,4 +59,8 @@ public sealed class ShapeTests : IDisposable
                 yield return $"{control.Object.Path} stands outside the window";
         }
     }
+
+    /// <summary>Pixels for a unit, once what is still growing, or will, has its size.</summary>
+    static float ScaleOf(SceneObject? part) => part is null ? 1
+        : (part.IsTweening() || part.Transform.LocalScale == default ? 1 : part.Transform.LocalScale.Y) * ScaleOf(part.Parent);
 }

@@ -61,6 +61,15 @@ public sealed class CrateTests : IDisposable
         Assert.Equal(HeroObtainedUI.Ends.Finished, page.End);
     }
 
+    [Fact]
+    public void ACrateThatCannotBeSeenOpeningIsOpenAtOnceAndNothingIsSkipped()
+    {
+        bool? isSkipped = null;
+        CoreUI.Instance!.Run(new GachaTemplates().Open(isPremium: false, Crate, ("", ""), skipped => isSkipped = skipped));
+        game.Wait();
+        Assert.False(isSkipped);
+    }
+
     HeroObtainedUI Show(CrateOpening opening)
     {
         var page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = opening);

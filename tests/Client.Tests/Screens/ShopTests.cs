@@ -99,6 +99,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void DiamondsBoughtInABattleGetFallenHeroesUp()
+    {
+        Own(Gems, 0);
+        CoreUI.Show("SPContPage");
+        game.Wait(0.5f);
+        Assert.False(game.CanPress("ContinueBattleButton"));
+        game.Press("MoreGems");
+        game.Wait(0.5f);
+        game.Press("PurchaseBtnBase", Index(Pouch));
+        game.Answer(0);
+        game.Answer(0);
+        Assert.Equal([Pouch], bought);
+        game.Escape();
+        Assert.True(game.CanPress("ContinueBattleButton"));
+    }
+
+    [Fact]
     public void ALessonShowsItsCrateAlone()
     {
         game.Server.On<UpdateTutorial>(_ => new ResponseUpdateTutorialT());
@@ -145,6 +162,7 @@ public sealed class ShopTests : IDisposable
         if (gone.Contains(shopId)) return NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
         bought.Add(shopId);
         gone.Add(shopId);
+        if (shopId == Pouch) Own(Gems, App.Player.Gem + 60);
         return new ResponseShopBuyT { RewardList = [] };
     }
 

@@ -19,6 +19,8 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int fra
         if (frames > 1) seconds = FastFrame;
         for (int i = 0; i < frames && !host.Window.Closing; i++)
         {
+            // What was pressed is pressed once.
+            if (i > 0) host.Input.NextFrame(seconds);
             host.Update(seconds);
             part.Update(seconds);
         }

@@ -4,11 +4,19 @@ public sealed class MissionPieceTests : IDisposable
 {
     readonly PageFixture game = new();
 
+    public MissionPieceTests()
+    {
+        var root = new SceneObject("Root");
+        root.Add<EventSystem>();
+        root.Add<RoutineManager>();
+        root.Add<App>();
+    }
+
     public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(3, 1103)]
-    [InlineData(1201, 1201)]
+    [InlineData(1104, 1104)]
     [InlineData(-1, 1107)]
     public void AMissionIsChosenByItsBattleOrItsPlace(int pressed, uint battle)
     {

@@ -11,7 +11,7 @@ sealed class MissionRun : IGamePart
 {
     const float SecondsBetweenShots = 5;
     const int ShortNumbers = 100;
-    const uint FirstMission = 1101, StepsBetweenOrders = 20;
+    const uint FirstMission = 1101;
 
     /// <summary>Who fights for one player, and with a player for each.</summary>
     static readonly uint[] team = [101, 201, 302], party = [101, 301, 401];
@@ -23,7 +23,6 @@ sealed class MissionRun : IGamePart
     int shots;
     readonly long loadStart;
     bool runs;
-    uint askedAt;
 
     /// <exception cref="FormatException">There is no such mission.</exception>
     /// <param name="server">Has the room in which several players fight.</param>
@@ -46,13 +45,15 @@ sealed class MissionRun : IGamePart
             events.Subscribe(nameof(Core.ConstEvents.Battle_Room_Error), (_, _, _) => Leave());
         });
         loadStart = Stopwatch.GetTimestamp();
+        if (options.Auto) AutoPlayChoice.IsOn = true;
         if (server is not null) SimulatedPlayers.Join(room, server.Find().GetAwaiter().GetResult());
         host.Scene.Load("BattleScene");
     }
 
     public void Update(float seconds)
     {
-        if (server is not null) KeepTogether(seconds);
+        // The room takes as long for its battle as the heroes.
+        if (options.FastForward > 1) server?.Clock.Skip(seconds);
         if (!runs && ClientManager.Instance is { ClientTag: > 0 })
         {
             runs = true;
@@ -63,16 +64,6 @@ sealed class MissionRun : IGamePart
         if (untilShot > 0) return;
         untilShot += SecondsBetweenShots;
         Shoot($"{++shots * SecondsBetweenShots:000}.png");
-    }
-
-    /// <summary>The room takes as long for its battle as the heroes. It doesn't know who wants to fight by himself.</summary>
-    void KeepTogether(float seconds)
-    {
-        if (options.FastForward > 1) server!.Clock.Skip(seconds);
-        if (!options.Auto || ClientManager.Instance is not { PlayerState.IsAutoBattle: false, CurrentMissionState.IsLevelRunning: true } client) return;
-        if (client.ClientTag < askedAt + StepsBetweenOrders) return;
-        askedAt = client.ClientTag;
-        client.RequestAutoPlayToggle();
     }
 
     void Finish()

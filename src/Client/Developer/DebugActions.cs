@@ -58,6 +58,7 @@ public sealed class DebugActions
             case DebugOptions.Add_Items: CoreUI.Show<GetItemOverlayPage>(); break;
             case DebugOptions.Unlock_All_Level_Gate_Features: UnlockFeatures(); break;
             case DebugOptions.Unlock_Mission: CoreUI.Show<UnLockMissionOverlayPage>(); break;
+            case DebugOptions.Guests: CallGuests(); break;
             case DebugOptions.Change_Speed: ChangeSpeed(); break;
             case DebugOptions.Toggle_Debug_log: ToggleLog(); break;
         }
@@ -105,6 +106,12 @@ public sealed class DebugActions
             account.Delete(App.Config.AccountRegistrationFileName);
             ShowOk(Title, "Account has been unbinded!");
         });
+    }
+
+    static void CallGuests()
+    {
+        if (PartyManager.Instance.ClientPartyInfo is { IsStarted: false } party) GuestThread.Fill(party);
+        else ShowOk(Title, "You can only use this in the lobby of a party!");
     }
 
     static void UnlockFeatures()

@@ -4,13 +4,16 @@ namespace Vorsk.Client;
 [Needs(typeof(HeroSamples))]
 public sealed class FallenSample : Component
 {
+    /// <summary>Others still fight.</summary>
+    public bool Together { get; set; }
+
     protected override void Started()
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new()
         {
             PlayerInfoDataList = [new() { HeroList = [new() { HeroID = 101 }, new() { HeroID = 201 }, new() { HeroID = 302 }] }],
         });
-        CoreUI.Show("SPContPage");
+        CoreUI.Show(Together ? "MPContPage" : "SPContPage");
     }
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();

@@ -6,7 +6,6 @@ namespace Vorsk.Server.Tests;
 sealed class Fighter(Client client, int seed)
 {
     readonly Random random = new(seed);
-    uint asked;
 
     /// <summary>Digests of the steps, of which the last ones may still change.</summary>
     public Dictionary<uint, string> Steps { get; } = [];
@@ -17,6 +16,7 @@ sealed class Fighter(Client client, int seed)
     /// <param name="dozes">Stands still for three seconds again and again.</param>
     public void Play(Func<bool> end, bool dozes = false)
     {
+        AutoPlayChoice.IsOn = true;
         for (int frame = 1; !end(); frame++)
         {
             client.Frame(dozes && frame % 200 == 0 ? 3 : 1 / 30f);
@@ -29,12 +29,7 @@ sealed class Fighter(Client client, int seed)
 
     void Steer(int frame)
     {
-        if (Battle.PlayerState is { IsAutoBattle: false } && Battle.ClientTag > asked + 40)
-        {
-            asked = Battle.ClientTag;
-            Battle.RequestAutoPlayToggle();
-        }
-        else if (frame % 8 == 0 && Battle.CurrentSelectedHeroState is { IsDead: false } hero) Order(hero);
+        if (frame % 8 == 0 && Battle.CurrentSelectedHeroState is { IsDead: false } hero) Order(hero);
     }
 
     void Order(HeroState hero)

@@ -8,9 +8,13 @@ public abstract class ClientManagerWithServer : ClientManager
 {
     const float LoadingProgressSeconds = 0.05f;
 
+    /// <summary>Steps until an order that wasn't carried out is given again.</summary>
+    protected internal const uint OrderPatience = 20;
+
     readonly DesyncWatch desync = new();
     Routine? loadingProgressFlow, loadingFlow;
     bool hasLoaded;
+    uint askedForAutoPlay;
 
     /// <summary>The player who sits here, as the room knows him.</summary>
     public RelayClientInstance? RelayInstance { get; private set; }
@@ -49,6 +53,16 @@ public abstract class ClientManagerWithServer : ClientManager
     protected override void OnStateProceeded(GameState state)
     {
         if (desync.FindDifference(GameLogic!, ServerHashes) is { } tag) RelayInstance!.RequestServerGameSnapshot(tag);
+        KeepAutoPlay(state);
+    }
+
+    /// <summary>The room doesn't know how the player wants to begin, and an order can come too late.</summary>
+    void KeepAutoPlay(GameState state)
+    {
+        if (state.Tag < askedForAutoPlay + OrderPatience || !state.Mission.IsLevelRunning) return;
+        if (state.OwnPlayer() is not { } player || player.IsAutoBattle == AutoPlayChoice.IsOn) return;
+        askedForAutoPlay = state.Tag;
+        this.RequestAutoPlayToggle();
     }
 
     protected override void Removed() => RelayInstance?.Disconnect();

@@ -1,33 +1,21 @@
 using System.Collections;
 using Tamrel.Vorsk.GameData.Model;
-using static Core.UI.MessageBox;
-using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>All heroes are down. The battle stands still until the player gets them up for diamonds, or gives up.</summary>
-public sealed class SinglePlayerBattleContinuePage : GamePage
+/// <summary>The battle stands still until the player gets his heroes up, or gives up.</summary>
+public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedPrices.ContinueAlone)
 {
     const float LastLookSeconds = 1;
 
-    [Child] readonly PurseAmount gems = null!;
-    [Child] readonly Label gemCostLabel = null!;
+    [Child("Gems/Text")] readonly Label gemCountLabel = null!;
     [Child] readonly Button continueBattleButton = null!;
     [Child] readonly HeroStage stage = null!;
-    PlayerInfo player = null!;
     bool battleEnded;
-    Routine? continuing;
-
-    static ClientManager? Battle => ClientManager.Instance;
-    static int? Price => App.Tables.GetFixedPrice(FixedPrices.ContinueAlone);
-
-    public bool IsContinueUsable => Price is { } price && App.Player.Gem >= price;
 
     public void OnContinueBattleClick()
     {
-        if (battleEnded || continuing is not null) return;
-        if (!IsContinueUsable) Log.Warning($"Cannot do battle continue because of lack of currency. Needs {Price} != Yours: {App.Player.Gem}");
-        else ShowYesNo(Text("#MBOX_HEADER_CONTINUE"), Text("#MBOX_MSG_CONTINUE_CONFIRM"), OnConfirmedContinue);
+        if (!battleEnded) Offer("#MBOX_HEADER_CONTINUE", "#MBOX_MSG_CONTINUE_CONFIRM");
     }
 
     public void OnReturnHomeClick() => GiveUp();
@@ -46,11 +34,7 @@ public sealed class SinglePlayerBattleContinuePage : GamePage
     protected override void Enter(object? kept)
     {
         Battle?.Pause(isBattleFx: false);
-        player = App.Player;
-        player.ProcessInfoChange += UpdateGemCount;
-        if (Price is null) Log.Warning($"Cannot continue battle because there is no price for {FixedPrices.ContinueAlone}.");
-        gemCostLabel.Text = $"{Price}";
-        UpdateGemCount();
+        base.Enter(kept);
         var heroes = BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList.FirstOrDefault()?.HeroList ?? [];
         for (int i = 0; i < heroes.Count && i < OwnTeams.Places; i++)
             stage.AttachHeroModelMain(App.Tables.GetHeroMetaID(heroes[i].HeroID), i switch { 0 => OwnTeams.Middle, 1 => OwnTeams.Left, _ => OwnTeams.Right }, "defeat_01pre");
@@ -58,39 +42,28 @@ public sealed class SinglePlayerBattleContinuePage : GamePage
 
     protected override object? Leave()
     {
-        player.ProcessInfoChange -= UpdateGemCount;
         Battle?.Resume(isBattleFx: false);
-        return null;
+        return base.Leave();
     }
 
-    void UpdateGemCount()
+    protected override void ShowGems()
     {
-        gems.Show(App.Player.Gem);
-        continueBattleButton.Interactable = IsContinueUsable && continuing is null;
+        gemCountLabel.Text = Common.ToCommaString(App.Player.Gem);
+        continueBattleButton.Interactable = IsContinueUsable && !IsContinuing;
     }
 
-    void OnConfirmedContinue(Buttons pressed)
+    protected override void Continued() => Run(GoOn());
+
+    /// <summary>The box that tells why stands over the end of the battle.</summary>
+    protected override bool Refused()
     {
-        if (pressed != Buttons.Yes || battleEnded || continuing is not null) return;
-        if (BattleRoomInfoDataManager.Instance.Mission is { } mission)
-            Ask(new BattleContinueMessage(mission.Id), _ => continuing = Run(GoOn()), _ =>
-            {
-                // The box that tells why stands over the end of the battle.
-                GiveUp();
-                return false;
-            });
-        else
-        {
-            Log.Warning("Cannot find mission master of this battle.");
-            Close();
-        }
+        GiveUp();
+        return false;
     }
 
     /// <summary>The page goes when the heroes are up, or with the battle.</summary>
     IEnumerator GoOn()
     {
-        UpdateGemCount();
-        Battle?.RequestContinue();
         Battle?.Resume(isBattleFx: false);
         while (Battle?.PlayerState is { HasNoMoreHero: true }) yield return null;
         yield return Wait.UnscaledSeconds(LastLookSeconds);
@@ -100,7 +73,7 @@ public sealed class SinglePlayerBattleContinuePage : GamePage
     /// <returns>Whether the battle ends now.</returns>
     bool GiveUp()
     {
-        if (battleEnded || continuing is not null) return false;
+        if (battleEnded || IsContinuing) return false;
         battleEnded = true;
         if (Battle?.PlayerState is { } state) state.WillNotContinue = true;
         Close();

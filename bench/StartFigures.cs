@@ -15,11 +15,20 @@ static class StartFigures
         yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
         yield return $"start-title-ms: {Measure("Title/Start can be pressed after", "--skip-lessons", "--route", route)[0]} ms";
         yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
+        yield return $"first-film-ms: {FirstFilm(route)} ms";
         File.Delete(route);
         Directory.Delete(data, recursive: true);
         int[] mission = Measure("The battle runs after", "--mission", "1");
         yield return $"start-mission-ms: {mission[0]} ms";
         yield return $"load-mission-ms: {mission[1]} ms";
+    }
+
+    /// <summary>From the press on Start to the film that a new player sees first.</summary>
+    static int FirstFilm(string route)
+    {
+        string data = Directory.CreateTempSubdirectory("vorsk").FullName;
+        try { return Start("The film begins after", ["--route", route], data)[0]; }
+        finally { Directory.Delete(data, recursive: true); }
     }
 
     /// <summary>The median of each number that the game reports.</summary>

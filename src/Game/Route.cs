@@ -25,6 +25,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     readonly List<Hit> hits = [];
     float waited, ready;
     int taken, lastPress;
+    bool isFilmOn;
     Vector2? pressed;
 
     /// <exception cref="TimeoutException">A button never came.</exception>
@@ -32,6 +33,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     {
         // What moves goes no further in a long frame.
         seconds = Math.Min(seconds, LongestStep);
+        TellOfFilm();
         if (pressed is { } down)
         {
             host.Input.Release(0, down);
@@ -50,6 +52,13 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
         if (ready > Rest) Take(parts);
         else if (waited > Patience) throw Lost(parts[0]);
+    }
+
+    void TellOfFilm()
+    {
+        bool wasFilmOn = isFilmOn;
+        isFilmOn = CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Overlay) is VideoOverlay { Video.CurrentVideoPlayer.IsPlaying: true };
+        if (isFilmOn && !wasFilmOn) Log.Info($"The film begins after {Session.MillisecondsSinceStart - lastPress} ms");
     }
 
     void Take(string[] parts)

@@ -54,8 +54,8 @@ public sealed partial class ClientMstDataManager : MstDataManager
             LoadingOverlay.SetDownloadText(false);
             LoadingOverlay.SetProgress((float)i / TableTypes.Count, LocalizationManager.Instance.GetString("#LOADINGPROGRESS", TableTypes[i].Name), "");
             AddTable(TableTypes[i], ReadPackaged(HeaderName(TableTypes[i])));
-            yield return null;
         }
+        yield return null;
         yield return TutorialMstDataManifest.Read(ContentFolder.Get($"{PackagedFolder}/manifest")).PreLoadMain(this);
         IsLoaded = true;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Text.Json;
 using KelGameLogic;
 
@@ -7,6 +8,9 @@ namespace Vorsk.Client;
 /// <summary>Lists the records that come with the game, so that they are there before the first battle asks for them.</summary>
 public sealed class TutorialMstDataManifest
 {
+    /// <summary>The part of a frame that nobody misses.</summary>
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(10);
+
     public TutorialMstDataManifestEntry[] ActionDataList { get; init; } = [];
     public TutorialMstDataManifestEntry[] LevelDataList { get; init; } = [];
     public TutorialMstDataManifestEntry[] MissionDataList { get; init; } = [];
@@ -18,7 +22,7 @@ public sealed class TutorialMstDataManifest
 
     public static TutorialMstDataManifest Read(string path) => JsonSerializer.Deserialize<TutorialMstDataManifest>(File.ReadAllBytes(path))!;
 
-    /// <summary>Stores one record per frame.</summary>
+    /// <summary>Stores as many records in each frame as fit into it.</summary>
     public IEnumerator PreLoadMain(MstDataManager data)
     {
         (Type Class, TutorialMstDataManifestEntry[] Entries)[] lists =
@@ -27,11 +31,14 @@ public sealed class TutorialMstDataManifest
             (typeof(HeroMstData), HeroDataList), (typeof(CreepMstData), CreepDataList), (typeof(AIMasterData), AIMasterList),
             (typeof(AIFlowData), AIFlowList), (typeof(GameMstData), GDMstList),
         ];
+        long begin = Stopwatch.GetTimestamp();
         foreach (var (recordClass, entries) in lists)
             foreach (var entry in entries)
             {
                 Load(data, recordClass, entry);
+                if (Stopwatch.GetElapsedTime(begin) < Share) continue;
                 yield return null;
+                begin = Stopwatch.GetTimestamp();
             }
     }
 

@@ -10,8 +10,8 @@ public sealed class TutorialFlow : Asset
 
     public uint Version { get; set; }
 
-    /// <summary>The name of the film that comes first; empty for none.</summary>
-    public string PrologueVideo { get; set; } = "";
+    /// <summary>The film that comes first; null for none.</summary>
+    public VideoContent? PrologueVideo { get; set; }
     public uint PrologueDialogueID { get; set; }
 
     /// <summary>The battle of the first lesson, and that against the first boss.</summary>

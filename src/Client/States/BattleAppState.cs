@@ -37,6 +37,7 @@ public sealed class BattleAppState : State
     static IEnumerator Load()
     {
         yield return Scene.Current.Load(SceneName, inBackground: true);
+        if (LessonBattles.IsFirst) App.UserData.StartVideo();
     }
 
     void EndAlone(IReadOnlyList<object?> param)

@@ -8,7 +8,7 @@ static class LessonBattles
     static BattleRoomInfoDataManager Room => BattleRoomInfoDataManager.Instance;
     static TutorialFlow? Lessons => TutorialManager.Instance is { IsTutorialFlowRunning: true, Config: var lessons } ? lessons : null;
 
-    static bool IsFirst => Lessons is { } lessons && Room.Data.MissionID == lessons.StartingMissionID;
+    public static bool IsFirst => Lessons is { } lessons && Room.Data.MissionID == lessons.StartingMissionID;
 
     /// <summary>The present battle, or the one just over, is one of them.</summary>
     public static bool IsOne => IsFirst || Lessons is { } lessons && Room.Data.MissionID == lessons.BossMissionID;

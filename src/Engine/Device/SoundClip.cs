@@ -13,7 +13,8 @@ public sealed class SoundClip
     short[] samples = [];
     volatile int decodedFrames;
 
-    internal SoundClip(string path)
+    /// <param name="path">An Ogg file.</param>
+    public SoundClip(string path)
     {
         Name = Path.GetFileNameWithoutExtension(path);
         Decoding = Task.Run(() => Decode(path));

@@ -25,6 +25,9 @@ public sealed class Camera : Component, ICanvasCamera
     public float LineWidth { get; set; } = 0.0017f;
     public ShadowStyle Shadows { get; set; } = ShadowStyle.Shaped;
 
+    /// <summary>Draws a picture no finer than the window's, since it fills the window.</summary>
+    public bool Plain { get; set; }
+
     /// <summary>Draws into this picture in place of the window's.</summary>
     [NotAuthored]
     public RenderTarget? Target { get; set; }

@@ -61,7 +61,7 @@ public sealed class SceneRenderer : IDisposable
         window.Begin3D(camera.Target);
         uint picture = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
         // Pictures on pages are small, and looked at closely.
-        bool fine = Fine || camera.Target is not null;
+        bool fine = Fine || camera is { Target: not null, Plain: false };
         if (fine)
         {
             smooth.Begin((int)camera.Pixels.X, (int)camera.Pixels.Y);

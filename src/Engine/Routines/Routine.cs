@@ -82,10 +82,11 @@ public sealed class Routine : IWaitable
         Release();
     }
 
-    /// <summary>Ends the innermost routine, which has failed, and leaves the failure to the one that waits for it.</summary>
+    /// <summary>Ends the innermost routine, which has failed, unless it handles that itself, and leaves the failure to the one that waits for it.</summary>
     /// <returns>Whether the failure ends there.</returns>
     bool PassOn(Exception failure)
     {
+        if (steps.Peek() is IFailureHandler own && own.Handle(failure)) return true;
         End(steps.Pop());
         if (steps.TryPeek(out var waiting)) return waiting is IFailureHandler handler && handler.Handle(failure);
         Failure = failure;

@@ -6,6 +6,9 @@ namespace Vorsk.Client;
 /// <param name="BaseURL">The file's name follows it directly.</param>
 public sealed record DownloadInfo(string BaseURL, string FileName, string TargetFolderPath)
 {
+    /// <summary>The name that it gets here.</summary>
+    public string TargetName { get; init; } = FileName;
+
     /// <summary>In bytes, to show how far the download is; 0 if nobody knows.</summary>
     public long Size { get; init; }
 
@@ -16,7 +19,7 @@ public sealed record DownloadInfo(string BaseURL, string FileName, string Target
     public Predicate<string> IsWhole { get; init; } = static _ => true;
 
     public string URL => BaseURL + FileName;
-    public string TargetPath => Path.Join(TargetFolderPath, FileName);
+    public string TargetPath => Path.Join(TargetFolderPath, TargetName);
 
     /// <summary>The digest by which lists of files know a content: MD5 in small hexadecimal digits.</summary>
     public static string GetChecksum(string path)

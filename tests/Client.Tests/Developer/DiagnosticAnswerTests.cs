@@ -87,9 +87,12 @@ public sealed class DiagnosticAnswerTests : IDisposable
 
         string file = DataFolder.Get("DownloadedAssetBundles/test.zip");
         byte[] whole = File.ReadAllBytes(file);
-        service.Answer = null;
-        Assert.StartsWith($"Failed to download file {service.Address}test.zip. Reason: ", Play(test));
-        Assert.Equal(whole, File.ReadAllBytes(file));
+        foreach (byte[]? broken in new[] { null, whole[..^40] })
+        {
+            service.Answer = broken;
+            Assert.StartsWith($"Failed to download file {service.Address}test.zip. Reason: ", Play(test));
+            Assert.Equal(whole, File.ReadAllBytes(file));
+        }
     }
 
     /// <returns>The fault that is told; none if it plays.</returns>

@@ -61,14 +61,14 @@ public sealed class CutSceneTest : Diagnostic
         {
             string url = BundleWWWSource + name + Archive, file = Path.Join(Storage, name + Archive);
             Log.Info($"Downloading {url} to {file}. Please wait...");
-            var loading = Task.Run(() => Load(url, file, name));
+            var loading = Task.Run(() => Fetch(url, file));
             while (!loading.IsCompleted) yield return null;
             if (loading.Exception?.GetBaseException() is { } failure)
             {
                 Log.Error($"Failed to download file {url}. Reason: {failure.Message}");
                 yield break;
             }
-            bundles.Add(name, loading.Result);
+            bundles.Add(name, new(Scene.Templates, name == PlayedBundle ? AssetName : name, FolderOf(file)));
         }
         TimelineTemplate = bundles[PlayedBundle].LoadAsset<Template>();
         if (TimelineTemplate is null) Log.Error($"Failed to load asset {AssetName} from bundle {PlayedBundle}");
@@ -82,14 +82,20 @@ public sealed class CutSceneTest : Diagnostic
         : !BundlesToLoad.Contains(PlayedBundle) ? $"list of bundles to load lacks '{PlayedBundle}', from which the cut scene is taken"
         : null;
 
-    /// <summary>An older file makes way only for one that has arrived.</summary>
-    async Task<AssetBundle> Load(string url, string file, string name)
+    /// <summary>An older file makes way only for one that has arrived whole.</summary>
+    static async Task Fetch(string url, string file)
     {
-        using (var client = new HttpClient()) SafeFile.Write(file, await client.GetByteArrayAsync(url));
-        string folder = Path.ChangeExtension(file, null);
-        AssetBundleCompressTool.DecompressToDirectory(folder, file);
-        return new(Scene.Templates, name == PlayedBundle ? AssetName : name, folder);
+        string beside = Unfinished.Beside(file);
+        try
+        {
+            using (var client = new HttpClient()) SafeFile.Write(beside, await client.GetByteArrayAsync(url));
+            AssetBundleCompressTool.DecompressToDirectory(FolderOf(file), beside);
+            File.Move(beside, file, overwrite: true);
+        }
+        finally { LocalFileManager.DeleteFromDirectory(beside); }
     }
+
+    static string FolderOf(string archive) => Path.ChangeExtension(archive, null);
 
     void ForgetBundles()
     {

@@ -30,6 +30,7 @@ public sealed class WitsTest : Diagnostic
     {
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
+        if (data.TableOf(typeof(MissionData))?.Ids.Contains(Mission) != true) throw new ArgumentException($"There is no mission {Mission}.");
         History.NodeHistoryDictionary.Clear();
         var room = TrialRoom.Create(data, Mission, [], autoPlay: true);
         room.PlayerInfoDataList[0].HeroList = [.. new[] { Heroes.Hero1, Heroes.Hero2, Heroes.Hero3 }.Select(hero => Raise(data, hero))];

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
 using KelGameLogic;
+using static Core.UI.MessageBox.Buttons;
 
 namespace Vorsk.Client.Tests.Developer;
 
@@ -55,8 +56,7 @@ public sealed class DiagnosticAnswerTests : IDisposable
     [Fact]
     public void TheCameraSeesTheWholeMapAgain()
     {
-        game.Scene.Load("gallery/diagnostics/Map");
-        game.Frames(2);
+        Open("Map");
         var camera = MapSingleton.Instance!.GameplayCamera;
         camera.OrthographicSize = 3;
         game.Scene.Find("CameraZoomOut")!.GetInChildren<Button>()!.Click();
@@ -66,11 +66,74 @@ public sealed class DiagnosticAnswerTests : IDisposable
     }
 
     [Fact]
+    public void RowsHoldAsManyItemsAsTheyMay()
+    {
+        Open("Lists");
+        var rows = game.Scene.Get<UIListSampleScript>()!.Rows.ParentObject;
+        Assert.Equal([4, 4, 2], rows.Children.Select(static row => row.Find("Content")!.Children.Count(static item => item.ActiveSelf)));
+        game.Scene.Get<UIListSampleScript>()!.DataCount = 0;
+        Assert.DoesNotContain(rows.Children, static row => row.ActiveSelf);
+    }
+
+    [Fact]
+    public void ABattleStandsStillUntilItGoesOn()
+    {
+        Open("Pause");
+        var test = game.Scene.Get<PauseTest>()!;
+        for (int i = 0; i < 100 && test.Step < 2; i++) game.Frame();
+        test.OnPauseButtonPressed();
+        uint stopped = test.Step;
+        game.Frames(5);
+        Assert.Equal((stopped, true, "Resume"), (test.Step, test.IsPaused, test.PauseButtonText));
+        test.OnPauseButtonPressed();
+        game.Frames(5);
+        Assert.Equal((false, "Pause"), (test.IsPaused, test.PauseButtonText));
+        Assert.True(test.Step > stopped);
+    }
+
+    [Fact]
+    public void MessageBoxesFollowEachOtherUntilSomebodyHasEnough()
+    {
+        Open("Interface");
+        game.Scene.Get<CoreUITest>()!.TestMessageBoxes();
+        MessageBox.Buttons[] answers = [Ok, Cancel, No, Yes, Ok, Ok, Yes, No];
+        List<string> titles = [];
+        foreach (var answer in answers)
+        {
+            game.Frames(3);
+            var buttons = new List<MessageBoxButtonComponent>();
+            game.Scene.GetAll(buttons);
+            var pressed = buttons.Single(button => button.Value == answer && button.GetInParents<MessageBoxOverlayPage>()!.IsShown);
+            titles.Add(ControlFinder.Find(game.Scene, "MessageBox/Title")!.Get<Label>()!.Text);
+            pressed.OnMessageBoxButtonClick();
+        }
+        Assert.Equal(["TEST OK TITLE", "TEST OK CANCEL TITLE", "TEST YES NO CANCEL TITLE", "TEST YES NO TITLE"], titles[..4]);
+        Assert.Equal(titles[..4], titles[4..]);
+    }
+
+    [Fact]
+    public void ThePlayersOwnVolumeComesBackAfterTheMusicWasTried()
+    {
+        AudioManager.Instance.SetMusicVolume(0.3f);
+        AudioManager.Instance.MuteMusic();
+        Open("Sounds");
+        game.Frames(100);
+        Assert.Equal("Loud again", game.Scene.Get<SoundSampleScript>()!.Step);
+        Open("Fan");
+        Assert.Equal((0.3f, true), (AudioManager.Instance.MusicVolume, AudioManager.Instance.IsMusicMuted));
+    }
+
+    void Open(string scene)
+    {
+        game.Scene.Load($"gallery/diagnostics/{scene}");
+        game.Frames(2);
+    }
+
+    [Fact]
     public void ACutSceneIsPlayedFromAnAddressAndABrokenOneReplacesNothing()
     {
         using var service = new Service();
-        game.Scene.Load("gallery/diagnostics/CutScene");
-        game.Frames(2);
+        Open("CutScene");
         var test = game.Scene.Get<CutSceneTest>()!;
         (test.UseAssetBundles, test.BundleWWWSource, test.AssetName) = (true, service.Address, "new_talk");
 

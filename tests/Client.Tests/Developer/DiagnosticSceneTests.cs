@@ -46,6 +46,9 @@ public sealed class DiagnosticSceneTests : IDisposable
     [Fact]
     public void AWrongValueIsTakenBackAndTold()
     {
+        List<string> told = [];
+        int thread = Environment.CurrentManagedThreadId;
+        using var listening = Log.Listen(entry => { if (Environment.CurrentManagedThreadId == thread) told.Add(entry.ToString()); });
         game.Scene.Load("gallery/diagnostics/Fan");
         game.Frames(2);
         var field = game.Scene.Find("Radius")!.GetInChildren<TextField>()!;
@@ -53,7 +56,7 @@ public sealed class DiagnosticSceneTests : IDisposable
         field.Focused = false;
         game.Frame();
         Assert.Equal("6", field.Text);
-        Assert.Equal("Warning: 'far' is no number.", game.Scene.Find("News")!.Get<Label>()!.Text);
+        Assert.Equal("Warning: 'far' is no number.", told[^1]);
     }
 
     [Fact]

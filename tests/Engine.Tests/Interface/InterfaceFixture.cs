@@ -71,8 +71,8 @@ sealed class InterfaceFixture : IDisposable
 
     public void Dispose()
     {
-        Interface.Dispose();
         Scene.Dispose();
+        Interface.Dispose();
         window.Dispose();
         fonts.Dispose();
     }

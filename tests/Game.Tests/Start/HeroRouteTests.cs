@@ -1,6 +1,5 @@
 using AppStates;
 using endpoint;
-using net.tamrel.vorsk.schema.debug;
 using Vorsk.Client;
 using Vorsk.Engine.Tests;
 
@@ -24,9 +23,10 @@ public sealed class HeroRouteTests(OffscreenWindow screen) : IDisposable
         Core.TutorialManager.Instance!.UserSkipTutorial = true;
         game.Press("Title/Start");
         game.Until(game.IsIn<HomeAppState>, "home");
-        foreach (var (item, number) in new[] { (KiteShards, 10), (AnvilShards, 200), (Honeycake, 200), (Nails, 50), (Book, 50) }) Get(game, item, number);
-        Send(game, new Cheat<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 1_000_000 }));
-        Send(game, new Cheat<RequestDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 5_000 }));
+        game.Ask(new DebugAddItem([(KiteShards, 10), (AnvilShards, 200), (Honeycake, 200)]));
+        game.Ask(new DebugAddItem([(Nails, 50), (Book, 50)]));
+        game.Ask(new DebugAddGold());
+        game.Ask(new DebugAddDiamond());
 
         game.Press("BottomBar/Team");
         game.Until(() => OwnTeams.Instance.IsSettled, "teams");
@@ -76,15 +76,4 @@ public sealed class HeroRouteTests(OffscreenWindow screen) : IDisposable
         var fighter = new HeroPower(Core.App.Tables, ClientMstDataManager.Instance).GenerateHeroData(Heroes.Instance.Find(Anvil)!)!;
         Assert.Contains(fighter.SkillList, static skill => skill.ActionID == SwiftStrike);
     });
-
-    static void Get(PlayedGame game, long item, int number) =>
-        Send(game, new Cheat<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = item, Quantity1 = number }));
-
-    static void Send(PlayedGame game, MessageBase cheat)
-    {
-        cheat.Send();
-        game.Until(() => !cheat.IsUnderWay, cheat.Path);
-    }
-
-    sealed class Cheat<T>(string path, T request) : Message<T, byte[]>(path, request) where T : class;
 }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Vorsk.Game.Tests;
 
 /// <summary>Stands between the game and its server, and spoils what it is told to.</summary>
@@ -5,6 +7,8 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
 {
     readonly Lock gate = new();
     readonly List<(string Path, Func<HttpResponseMessage, Task<HttpResponseMessage>> Spoil)> plans = [];
+
+    readonly List<Stream> standing = [];
 
     /// <summary>The paths that were asked for, in order.</summary>
     public List<string> Asked { get; } = [];
@@ -16,6 +20,25 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     public void Spoil(string path, Func<HttpResponseMessage, Task<HttpResponseMessage>> how)
     {
         lock (gate) plans.Add((path, how));
+    }
+
+    /// <inheritdoc cref="Trouble.Spoil"/>
+    public void Spoil(string path, string trouble) => Spoil(path, answer => Trouble.Spoil(trouble, answer));
+
+    /// <summary>Spoils an answer so often that the player hears of it: once more than the game asks by itself.</summary>
+    public void Lose(string path, string trouble)
+    {
+        for (int i = 0; i < 2; i++) Spoil(path, trouble);
+    }
+
+    /// <summary>Cuts the connections that stand.</summary>
+    public void Cut()
+    {
+        lock (gate)
+        {
+            foreach (var connection in standing) connection.Dispose();
+            standing.Clear();
+        }
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -34,6 +57,11 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
             }
         }
         var answer = await base.SendAsync(request, cancellationToken);
+        if (answer.StatusCode == HttpStatusCode.SwitchingProtocols)
+        {
+            lock (gate) standing.Add(answer.Content.ReadAsStream(cancellationToken));
+            return answer;
+        }
         if (IsUnsteady && number % 20 < 2) throw new HttpRequestException(HttpRequestError.ConnectionError);
         if (IsUnsteady && number % 7 == 0) await Task.Delay(200, cancellationToken);
         return spoil is null ? answer : await spoil(answer).WaitAsync(cancellationToken);

@@ -19,16 +19,18 @@ sealed class PlayedGame : IDisposable
     readonly GameServer? server;
     readonly string database;
     readonly List<Hit> hits = [];
+    readonly HurriedClock clock = new();
 
     /// <param name="friends">The way to a server that runs elsewhere.</param>
     /// <param name="lessons">Whether a new player begins with them, and not at home.</param>
-    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null, bool lessons = false)
+    /// <param name="contentFolder">What the server plays by and offers; null for the game's own.</param>
+    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null, bool lessons = false, string? contentFolder = null)
     {
         database = Path.Join(folder, "server", "vorsk.db");
         SingleInstances.Isolate();
         DataFolder.Root = folder;
         host = new(window);
-        if (friends is null) server = StartServer(folder);
+        if (friends is null) server = StartServer(folder, contentFolder ?? ContentFolder.Roots[^1]);
         var link = friends ?? new ServerLink(server!.Address, server.Keys, Mischief) { IsOwn = true };
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);
         host.Scene.Load("scenes/Root");
@@ -36,10 +38,11 @@ sealed class PlayedGame : IDisposable
         if (!lessons) App.Config.TutorialConfig = null;
     }
 
-    static GameServer StartServer(string folder) => Task.Run(() => GameServer.StartAsync(new()
+    GameServer StartServer(string folder, string contentFolder) => Task.Run(() => GameServer.StartAsync(new()
     {
         DataFolder = folder,
-        ContentFolder = ContentFolder.Roots[^1],
+        ContentFolder = contentFolder,
+        Clock = clock,
         Developer = true,
         Version = Tamrel.Network.BuildInfo.Current.Version,
     })).Result;
@@ -134,8 +137,32 @@ sealed class PlayedGame : IDisposable
             Player?.Invoke(FrameSeconds);
             host.Window.Poll(FrameSeconds);
             host.Update(FrameSeconds);
-            Thread.Sleep(1);
+            // Battles take as long for the server as for their heroes.
+            if (ClientManager.Instance is not null) clock.Skip(FrameSeconds);
+            else Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Waits for the connection over which friends find the player, however often it has to be tried.</summary>
+    public void WaitForFriends()
+    {
+        Until(() =>
+        {
+            if (Box is not null) Answer(0);
+            // Its time is counted in frames.
+            Thread.Sleep(20);
+            return ConnectorManager.Instance.IsReady;
+        }, "friends");
+    }
+
+    /// <summary>A minute passes for the server.</summary>
+    public void WaitLong() => clock.Skip(60);
+
+    /// <summary>Has the server answer a message.</summary>
+    public void Ask(MessageBase message)
+    {
+        message.Send();
+        Until(() => !message.IsUnderWay, message.Path);
     }
 
     /// <summary>Answers the box in front.</summary>

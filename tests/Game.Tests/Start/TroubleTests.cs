@@ -1,10 +1,9 @@
-using System.Net;
 using Core;
 using endpoint;
-using net.tamrel.vorsk.schema.debug;
-using Tamrel.Network;
+using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
+using Vorsk.Client;
 using Vorsk.Engine.Tests;
-using BaseMessageResponseT = net.tamrel.vorsk.schema.BaseMessageResponseT;
 
 namespace Vorsk.Game.Tests;
 
@@ -35,8 +34,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         ulong player = Play(window, static _ => { });
         Assert.Equal(player, Play(window, game =>
         {
-            // One try more than the game makes by itself.
-            for (int i = 0; i < 2; i++) game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
+            game.Mischief.Lose(path, trouble);
         }));
     });
 
@@ -50,11 +48,12 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     [InlineData("turned byte", "gdmstdata.zip")]
     [InlineData("half an answer", "/HeroMaster.json")]
     [InlineData("turned byte", "/HeroMaster.json")]
+    [InlineData("nothing more", "gdmstdata.zip")]
     [InlineData("error page", "localization.th")]
     public void ADownloadThatIsSpoiltIsMadeAgainButNoOther(string trouble, string path) => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder);
-        game.Mischief.Spoil(path, answer => Spoil(trouble, answer));
+        game.Mischief.Spoil(path, trouble);
         game.ComeHome();
         string[] files = [.. game.Mischief.Asked.Where(file => file.Contains("/content/") && !file.EndsWith("manifest.json") && !file.Contains("versions/"))];
         var asked = files.CountBy(static file => file).ToList();
@@ -70,12 +69,11 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     {
         using var game = new PlayedGame(window, folder);
         game.ComeHome();
-        new Questions().Ask(new AddDiamonds(), static _ => { });
-        game.Until(() => App.Player.Gem >= AddDiamonds.Number, "diamonds");
+        game.Ask(new DebugAddDiamond());
         Ask("Kim");
         long gems = App.Player.Gem;
         // Only the first name is free.
-        game.Mischief.Spoil("api/change-name", answer => Spoil("refused connection", answer));
+        game.Mischief.Spoil("api/change-name", "refused connection");
         Ask("Lou");
         Assert.Equal(2, game.Mischief.Asked.Count(path => path.EndsWith("change-name")) - 1);
         long price = gems - App.Player.Gem;
@@ -88,6 +86,24 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             new Questions().Ask(new ChangeName(name), answer => given = answer.Name);
             game.Until(() => given == name, name);
         }
+    });
+
+    [Fact]
+    public void WhatTheServerHasChangedIsFetchedAndUsedAndNothingElse() => screen.Run(window =>
+    {
+        const uint Yard = 1101, OtherLevel = 11021;
+        ulong player = Play(window, static _ => { });
+        var newer = new NewerContent(Path.Join(folder, "newer"));
+        newer.ChangeTable("WorldMaster.json", "#world_name_1\"", "#world_name_new\"");
+        newer.ChangeRecord($"MissionData_{Yard}.mst", "11011", $"{OtherLevel}");
+
+        using var game = new PlayedGame(window, folder, contentFolder: newer.Folder);
+        game.ComeHome();
+        Assert.Equal(player, App.UserData.AccountLogin.UserID);
+        Assert.Equal("#world_name_new", App.Tables.Of<WorldMaster>()[0].Name);
+        Assert.Equal([OtherLevel], ClientMstDataManager.Instance.GetData<MissionData>(Yard)!.LevelIds);
+        var fetched = game.Mischief.Asked.Where(static path => path.Contains("/content/") && !path.Contains("/versions/") && !path.EndsWith("/manifest.json"));
+        Assert.Equal(["WorldMaster.json", "gdmstdata.zip"], fetched.Select(Path.GetFileName).Order(StringComparer.Ordinal));
     });
 
     [Theory]
@@ -144,11 +160,6 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.NotEqual(token, App.UserData.AccountLogin.Token);
     });
 
-    sealed class AddDiamonds() : Message<RequestDebugAddDiamondT, ResponseDebugAddDiamondT>("debug-add-diamond", new() { Quantity = Number })
-    {
-        public const int Number = 10_000;
-    }
-
     /// <returns>Who the player is.</returns>
     ulong Play(Vorsk.Engine.GameWindow window, Action<PlayedGame> trouble)
     {
@@ -156,31 +167,5 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         trouble(game);
         game.ComeHome();
         return App.UserData.AccountLogin.UserID;
-    }
-
-    internal static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)
-    {
-        switch (trouble)
-        {
-            case "no answer": await Task.Delay(TimeSpan.FromSeconds(10)); return answer;
-            case "refused connection": throw new HttpRequestException(HttpRequestError.ConnectionError);
-            case "error page": return new(HttpStatusCode.InternalServerError);
-        }
-        if (trouble is "maintenance" or "unknown log-in" or "new content") return await Reword(trouble, answer);
-        byte[] whole = await answer.Content.ReadAsByteArrayAsync();
-        var type = answer.Content.Headers.ContentType;
-        byte[] spoilt = trouble == "nothing" ? [] : trouble == "half an answer" ? whole[..(whole.Length / 2)] : [.. whole];
-        if (trouble == "turned byte") spoilt[whole.Length / 2] ^= 1;
-        return new(HttpStatusCode.OK) { Content = new ByteArrayContent(spoilt) { Headers = { ContentType = type } } };
-    }
-
-    /// <summary>The server says something else.</summary>
-    static async Task<HttpResponseMessage> Reword(string trouble, HttpResponseMessage answer)
-    {
-        var said = PlainTable.Read<BaseMessageResponseT>(await answer.Content.ReadAsByteArrayAsync(), new(static _ => { }, static _ => { }))!;
-        if (trouble == "new content") said.AssetVersion = "other";
-        else said.Result = (int)(trouble == "maintenance" ? NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE : NETWORKCONSTANTS.AUTH_FAILED);
-        answer.Content = new ByteArrayContent(PlainTable.Write(said)) { Headers = { ContentType = answer.Content.Headers.ContentType } };
-        return answer;
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+using KelGameLogic;
 
 namespace Vorsk.Client;
 
@@ -30,5 +32,14 @@ public sealed class ClientManagerSwitcher : Component
         SelectedManager.Object.ActiveSelf = true;
     }
 
-    protected override void Started() => Run(SelectedManager.InitFlow());
+    protected override void Started() => Run(Play());
+
+    /// <summary>A battle that can't go on is told of like a room that couldn't be made.</summary>
+    IEnumerator Play()
+    {
+        var battle = Run(SelectedManager.InitFlow());
+        yield return battle;
+        if (battle.Failure is not null)
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
+    }
 }

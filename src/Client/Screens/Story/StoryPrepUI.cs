@@ -28,6 +28,7 @@ public sealed partial class StoryPrepUI : GameScreen
     [Child] readonly Label ticketNum = null!;
     MissionMaster? mission;
     Routine? starting;
+    StartMission? start;
 
     static OwnTeams Teams => OwnTeams.Instance;
 
@@ -50,7 +51,7 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (mission is null || starting is { Running: true }) return;
+        if (mission is null || starting is { Running: true } || start is { IsUnderWay: true }) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 }) Run(DailyTries.Buy(Missions.Instance.RefreshDaily));
         else starting = Run(Begin(mission));
@@ -118,6 +119,7 @@ public sealed partial class StoryPrepUI : GameScreen
     IEnumerator Begin(MissionMaster chosen)
     {
         yield return MissionStart.FillWithOwnTeam();
-        Ask(new StartMission(chosen.Id, Teams.CurrentGroupSelection), _ => MissionStart.Begin(this));
+        start = new(chosen.Id, Teams.CurrentGroupSelection);
+        Ask(start, _ => MissionStart.Begin(this));
     }
 }

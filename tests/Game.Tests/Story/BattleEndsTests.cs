@@ -1,0 +1,143 @@
+using Core;
+using endpoint;
+using Vorsk.Client;
+using Vorsk.Engine;
+using Vorsk.Engine.Tests;
+
+namespace Vorsk.Game.Tests;
+
+/// <summary>However a battle ends, the player goes on from where he expects to, and all is paid and given once.</summary>
+[Collection("Window")]
+public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
+{
+    const int Energy = 66, Cost = 6, Gold = 300, Reward = 240, Diamonds = 50, Price = 20, Experience = 6;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    void Play(Action<PlayedGame> story) => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        game.ComeHome();
+        game.WaitForFriends();
+        AutoPlayChoice.IsOn = true;
+        game.Ask(new DebugAddDiamond(Diamonds));
+        story(game);
+    });
+
+    [Fact]
+    public void ABattleThatWasLeftOrFailedLeadsHome() => Play(game =>
+    {
+        game.Fight();
+        ClientManager.Instance!.ForceStopGame();
+        game.Until(game.IsAt<HomeUI>, "home");
+        Assert.Equal((Energy - Cost, Gold, Diamonds, 0), game.Balance());
+
+        game.Prepare(StoryPlayer.First);
+        // Nobody can fight in a room like this.
+        EventCallback spoil = (_, _, _) => BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList = null!;
+        App.EventSystem.Subscribe(ConstEvents.Home_BattlePressed, spoil);
+        game.Press("StoryPrepUI/StartButton");
+        game.Until(() => game.Box is not null, "a box");
+        App.EventSystem.Unsubscribe(ConstEvents.Home_BattlePressed, spoil);
+        game.Answer(0);
+        game.Until(game.IsAt<HomeUI>, "home");
+        Assert.Equal((Energy - 2 * Cost, Gold, Diamonds, 0), game.Balance());
+    });
+
+    [Fact]
+    public void WhoGivesUpComesHomeOrPreparesOnceMore() => Play(game =>
+    {
+        game.Fight();
+        game.Fall();
+        game.Press("SPContPage/ReturnHomeButton");
+        game.Until(game.IsAt<HomeUI>, "home");
+        game.Fight();
+        game.Fall();
+        game.Press("SPContPage/ReturnBattlePrepButton");
+        game.Until(game.IsAt<StoryPrepUI>, "the preparation");
+        Assert.Equal(["HomeUI", "WorldSelectUI"], MainUI.Instance!.BackList);
+        Assert.Equal((Energy - 2 * Cost, Gold, Diamonds, 0), game.Balance());
+    });
+
+    [Fact]
+    public void WhoGetsUpCanWinAndGoOnAlthoughEveryAnswerIsLostOnce() => Play(game =>
+    {
+        game.Prepare(StoryPlayer.First);
+        game.Mischief.Lose("start-mission", "refused connection");
+        var start = ControlFinder.Find(game.Scene, "StoryPrepUI/StartButton")!.Get<Button>()!;
+        for (int i = 0; i < 10; i++) start.Click();
+        game.Answer(0);
+        game.WaitForBattle();
+
+        game.Mischief.Lose("battle-continue", "refused connection");
+        game.Fall();
+        game.Press("SPContPage/ContinueBattleButton");
+        game.Answer(0);
+        game.Answer(0);
+        game.Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null, "the battle");
+        Assert.Equal((Energy - Cost, Gold, Diamonds - Price, 0), game.Balance());
+
+        game.Mischief.Lose("end-mission", "refused connection");
+        game.Mischief.Cut();
+        game.Until(() => game.Box is not null, "the end");
+        game.Answer(0);
+        game.Press("BattleResultsMenuPage/FastForwardButton");
+        Assert.Equal((Energy - Cost, Gold + Reward, Diamonds - Price, Experience), game.Balance());
+        game.Press("BattleResultsMenuPage/NextButton");
+        game.Until(game.IsAt<StoryPrepUI>, "the next mission");
+        Assert.Equal(2, BattleRoomInfoDataManager.Instance.Mission!.ZoneId);
+        game.WaitForFriends();
+    });
+
+    [Fact]
+    public void AGameThatEndsInABattleBeginsAtHome()
+    {
+        Play(game => game.Fight());
+        Play(game =>
+        {
+            Assert.Equal((Energy - Cost, Gold, 2 * Diamonds, 0), game.Balance());
+            game.Fight();
+        });
+    }
+
+    [Fact]
+    public void AQuickClearIsPaidOnceAndARefusalLeavesAllAsItWas() => Play(game =>
+    {
+        game.Ask(new DebugUnlockMission(StoryPlayer.Main));
+        game.Ask(new DebugAddItem([(StoryPlayer.Ticket, 2)]));
+        game.Ask(new StartMission(StoryPlayer.Main, 0));
+        game.WaitLong();
+        game.Ask(new UpdateMissionResult(StoryPlayer.Main, eval: 3, kill: 0, []));
+        game.Ask(Refreshed());
+        game.Prepare(StoryPlayer.Main);
+        var before = game.Balance();
+
+        game.Mischief.Lose("blitz-mission", "refused connection");
+        Clear();
+        game.Answer(0);
+        game.Press("ClearResultUI/Button");
+        Assert.Equal((before.Energy - Cost, 1), (game.Balance().Energy, QuickClear.Tickets));
+
+        game.Mischief.Spoil("blitz-mission", "refusal");
+        Clear();
+        game.Answer(0);
+        game.Until(() => game.CanPress("StoryPrepUI/StartButton"), "the preparation");
+
+        void Clear()
+        {
+            game.Press("StoryPrepUI/ClearButton");
+            game.Press("ClearPopUpUI/Button1");
+            game.Answer(0);
+        }
+    });
+
+    /// <summary>The map asks for this whenever it opens.</summary>
+    static GetStoryMissions Refreshed()
+    {
+        var message = new GetStoryMissions(1);
+        message.OnResponse += static list => Missions.Instance.Take(list, 1);
+        return message;
+    }
+}

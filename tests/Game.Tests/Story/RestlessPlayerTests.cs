@@ -1,0 +1,90 @@
+using Core;
+using Core.UI;
+using endpoint;
+using Vorsk.Client;
+using Vorsk.Engine;
+using Vorsk.Engine.Tests;
+
+namespace Vorsk.Game.Tests;
+
+/// <summary>Somebody who plays the story without patience: he presses while pages move, goes back from everywhere and leaves battles.</summary>
+[Collection("Window")]
+public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
+{
+    const int Presses = 400;
+    const long Energy = 1500001;
+
+    static readonly HashSet<Type> Known =
+    [
+        typeof(WorldSelectUI), typeof(StoryPrepUI), typeof(ClearPopUpUI), typeof(ClearResultUI), typeof(DialogueController),
+        typeof(BattleResultsMenuPage), typeof(SinglePlayerBattleContinuePage), typeof(BattleContinueShopPage), typeof(MessageBoxOverlayPage),
+    ];
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly Random random = new(2026);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void ThereIsAlwaysAWayOnAndNothingIsPaidTwice() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        game.ComeHome();
+        game.WaitForFriends();
+        AutoPlayChoice.IsOn = true;
+        game.Ask(new DebugAddDiamond());
+        game.Ask(new DebugUnlockMission(StoryPlayer.Main));
+        game.Ask(new DebugAddItem([(StoryPlayer.Ticket, 20), (Energy, 900)]));
+        game.Mischief.IsUnsteady = true;
+        for (int i = 0; i < Presses; i++) GoOn(game);
+        game.Mischief.IsUnsteady = false;
+        game.Until(() =>
+        {
+            if (game.Box is not null) game.Answer(0);
+            LeaveBattles(game);
+            return game.CanTouch && game.Box is null && MainUI.Instance is { IsNavigating: false };
+        }, "peace");
+        Assert.Equal((App.Player.Energy, App.Player.Gold, App.Player.Gem, App.Player.Exp), game.Balance());
+    });
+
+    void GoOn(PlayedGame game)
+    {
+        List<Control> seen = [];
+        game.Until(() =>
+        {
+            LeaveBattles(game);
+            seen = Usable(game);
+            if (seen.Count > 0 || game.CanPress("Story/Play")) return true;
+            // Elsewhere he has nothing to do.
+            if (game.CanTouch && ClientManager.Instance is null) game.PressBack();
+            return false;
+        }, "something to press");
+        // Of a lost answer he asks again, since the other button begins the whole game anew.
+        if (CoreUI.Instance!.TopmostPage?.Get<CoreUIPage>()?.Layer == CoreUI.Layers.Error) game.Answer(0);
+        else if (random.Next(8) == 0) game.PressBack();
+        else if (seen.Count > 0)
+        {
+            var place = seen[random.Next(seen.Count)].Rect.ScreenCentre();
+            game.Tap(place);
+            if (random.Next(3) == 0) game.Tap(place);
+        }
+        else game.Press("Story/Play");
+        game.Frames(random.Next(1, 6));
+    }
+
+    /// <summary>He breaks most battles off, loses some and sees few to their end.</summary>
+    void LeaveBattles(PlayedGame game)
+    {
+        if (ClientManager.Instance is not { ClientTag: > 20, PlayerState.HasNoMoreHero: false } battle) return;
+        int choice = random.Next(200);
+        if (choice == 0) battle.ForceStopGame();
+        if (choice == 1) game.Fall();
+    }
+
+    static List<Control> Usable(PlayedGame game)
+    {
+        var controls = game.Pressable();
+        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType()));
+        return controls;
+    }
+}

@@ -8,7 +8,7 @@ namespace Vorsk.Game;
 
 /// <summary>
 /// Plays the game as somebody would who follows a list: a line names a button, as in "Title/Start", or a field and what is typed into
-/// it, as in "Name = Kim". Each is used as soon as that is possible. Lines that begin with "--" tell readers something.
+/// it, as in "Name = Kim"; "Escape" is the key. Each is used as soon as that is possible. Lines that begin with "--" tell readers something.
 /// </summary>
 /// <param name="shots">Where to save a picture before each press; null for none.</param>
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
@@ -20,6 +20,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     const float Rest = 0.5f, Farewell = 2;
 
     const float LongestStep = 0.1f;
+
+    const string BackKey = "Escape";
 
     readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
     readonly List<Hit> hits = [];
@@ -48,7 +50,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         }
         string[] parts = step.Split('=', 2, StringSplitOptions.TrimEntries);
         bool wasReady = ready > 0;
-        ready = PlaceOf(parts[0]) is null ? 0 : ready + seconds;
+        ready = CanTake(parts[0]) ? ready + seconds : 0;
         if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
         if (ready > Rest) Take(parts);
         else if (waited > Patience) throw Lost(parts[0]);
@@ -64,12 +66,22 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     void Take(string[] parts)
     {
         Shoot(parts[0].Replace('/', '-'));
-        pressed = PlaceOf(parts[0]);
-        host.Input.Press(0, pressed!.Value);
+        if (parts[0] == BackKey)
+        {
+            host.Input.PressKey(Key.Escape);
+            host.Input.ReleaseKey(Key.Escape);
+        }
+        else
+        {
+            pressed = PlaceOf(parts[0]);
+            host.Input.Press(0, pressed!.Value);
+        }
         if (parts.Length > 1) ControlFinder.Find(host.Scene, parts[0])!.Get<TextField>()!.Text = parts[1];
         steps.Dequeue();
         (waited, ready, lastPress) = (0, 0, Session.MillisecondsSinceStart);
     }
+
+    bool CanTake(string name) => name == BackKey ? host.Interface.Pointers.Enabled && MainUI.Instance is { IsNavigating: false } : PlaceOf(name) is not null;
 
     /// <summary>Where a finger has to come down; null while that would do nothing.</summary>
     Vector2? PlaceOf(string name)

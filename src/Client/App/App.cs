@@ -49,6 +49,7 @@ public sealed partial class App : MonoSingleton<App>
         SingleInstances.Remove<UserData>();
         SingleInstances.Remove<Heroes>();
         SingleInstances.Remove<OwnTeams>();
+        SingleInstances.Remove<Missions>();
         NetworkManager.Instance.ClearCallBacks();
         NetworkManager.Instance.Token = "";
         RoutineManager.Reset();

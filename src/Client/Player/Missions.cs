@@ -79,13 +79,6 @@ public sealed class Missions
     public MissionMaster? FindShowdown(int index, int difficulty) =>
         App.Tables.GetMissionMaster(ShowdownGroup(index)?.MissionList?.Find(mission => mission?.Difficulty == difficulty)?.MissionId);
 
-    /// <summary>Knows nothing any more, as for another player.</summary>
-    public void Clear()
-    {
-        story.Clear();
-        (Daily, Showdowns) = (null, null);
-    }
-
     /// <summary>All missions of a list in their order.</summary>
     public static IEnumerable<StoryMissionT> All(ResponseGetStoryMissionsT list) =>
         (list.ChapterList ?? []).OfType<StoryMissionChapterT>().SelectMany(static chapter => (chapter.MissionList ?? []).OfType<StoryMissionT>());

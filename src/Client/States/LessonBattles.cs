@@ -13,6 +13,8 @@ static class LessonBattles
     /// <summary>The present battle, or the one just over, is one of them.</summary>
     public static bool IsOne => IsFirst || Lessons is { } lessons && Room.Data.MissionID == lessons.BossMissionID;
 
+    public static bool IsBoss => IsOne && !IsFirst;
+
     /// <summary>Has the player fight with heroes that he needn't own.</summary>
     public static void Prepare(uint mission, IReadOnlyList<HeroData> heroes, bool isAutoPlay)
     {

@@ -5,6 +5,8 @@ namespace AppStates;
 /// <summary>Between the choice of a mission and its battle: those who have something to say say it.</summary>
 public sealed class PreBattleAppState : State
 {
+    const float FadeSeconds = 1;
+
     public override void OnEnter(Type? previous, object? entry)
     {
         if (MissionDialogues.Before() is { } dialogue) Run(Talk(dialogue, entry));
@@ -13,6 +15,12 @@ public sealed class PreBattleAppState : State
 
     IEnumerator Talk(DialogueAsset dialogue, object? entry)
     {
+        if (LessonBattles.IsBoss)
+        {
+            // Silence before the first boss.
+            yield return AudioManager.Instance.MusicFadeOut(FadeSeconds);
+            AudioManager.Instance.StartMusicFadeIn(FadeSeconds);
+        }
         yield return DialogueController.Play(dialogue, staysCovered: true);
         Next<BattleAppState>(entry);
     }

@@ -31,9 +31,11 @@ sealed class SceneViews
         return null;
     }
 
+    /// <summary>The largest come first, since they are missed most.</summary>
     public bool Take(double now, Func<string, int, int, SKImage> take)
     {
-        foreach (var (sprite, wish) in wishes)
+        if (!IsWanted) return false;
+        foreach (var (sprite, wish) in wishes.OrderByDescending(static one => one.Value.Width * one.Value.Height))
         {
             wish.Since ??= now;
             if (sprite.HasPicture && now - wish.Since < Rest) continue;

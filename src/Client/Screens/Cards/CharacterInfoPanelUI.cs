@@ -52,11 +52,13 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
 
     /// <summary>Fills the bar: a step for routines, which ends when all stands still.</summary>
     /// <param name="before">His experience before the battle, summed over all levels, as the next one is.</param>
-    public IEnumerator SetExperience(long before, long after)
+    /// <param name="atOnce">The player doesn't want to wait.</param>
+    public IEnumerator SetExperience(long before, long after, bool atOnce = false)
     {
+        float seconds = atOnce ? 0 : FillSeconds;
         var growth = new HeroGrowth(App.Tables, shown);
         experienceSlider.Value = experienceGainSlider.Value = growth.ShareAt(before);
-        yield return Wait.Seconds(PauseSeconds);
+        yield return Wait.Seconds(atOnce ? 0 : PauseSeconds);
         if (CurrentLevel >= growth.MaxLevel(CurrentRank))
         {
             experienceSlider.Object.ActiveSelf = experienceGainSlider.Object.ActiveSelf = false;
@@ -67,19 +69,19 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         xpGain.Text = Text("#EXPUI_XPGAIN", Common.ToCommaString(after - before));
         if (growth.ExpOf(CurrentLevel + 1) is not { } next || after < next)
         {
-            yield return Fill(experienceGainSlider.Value, growth.ShareAt(after));
+            yield return Fill(experienceGainSlider.Value, growth.ShareAt(after), seconds);
             yield break;
         }
-        yield return Fill(experienceGainSlider.Value, 1);
+        yield return Fill(experienceGainSlider.Value, 1, seconds);
         CurrentLevel++;
         ShowLevel();
         experienceSlider.Value = 0;
         xpGain.Object.ActiveSelf = false;
         levelUp.ActiveSelf = true;
-        yield return Fill(0, growth.LevelAt(after) > CurrentLevel ? 1 : growth.ShareAt(after));
+        yield return Fill(0, growth.LevelAt(after) > CurrentLevel ? 1 : growth.ShareAt(after), seconds);
     }
 
     void ShowLevel() => level.Text = CurrentLevel == 0 ? "" : $"Lv {CurrentLevel}";
 
-    Tween Fill(float from, float to) => Object.Tween(from, to, FillSeconds, share => experienceGainSlider.Value = share);
+    Tween Fill(float from, float to, float seconds) => Object.Tween(from, to, seconds, share => experienceGainSlider.Value = share);
 }

@@ -10,6 +10,14 @@ public sealed class LevelNotice : Component
     [Child] readonly SceneObject playerLevelUpFX = null!;
     PlayerInfo player = null!;
 
+    /// <returns>False if none is shown.</returns>
+    public bool Close()
+    {
+        bool wasShown = playerLevelUpFX.ActiveSelf;
+        playerLevelUpFX.ActiveSelf = false;
+        return wasShown;
+    }
+
     protected override void Started()
     {
         player = App.Player;

@@ -5,11 +5,18 @@ public sealed class MainScreen : Component
 {
     MainUI? hub;
 
+    public SoundClip? Music { get; set; }
+
     /// <inheritdoc cref="MainUI.Open"/>
     public void Open(params IReadOnlyList<string> path)
     {
         if (!hub.Alive()) hub = CoreUI.Show<MainUI>();
         hub.Open(path);
+    }
+
+    protected override void Started()
+    {
+        if (Music is not null) AudioManager.Instance.PlayMusic(Music);
     }
 
     protected override void Removed()

@@ -70,7 +70,7 @@ public sealed class MainUI : GamePage
     public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
 
     /// <summary>The present screen decides what going back means there.</summary>
-    public override bool Back() => IsNavigating || CurrentScreen?.Back() == true;
+    public override bool Back() => Get<LevelNotice>()!.Close() || IsNavigating || CurrentScreen?.Back() == true;
 
     protected override void Enter(object? kept)
     {

@@ -16,7 +16,11 @@ public sealed class BattleResultsMenuPage : GamePage
     }
 
     /// <summary>The results can't be left by accident.</summary>
-    public override bool Back() => true;
+    public override bool Back()
+    {
+        singlePlayerHandler.CloseNotices();
+        return true;
+    }
 
     protected override void Enter(object? kept)
     {

@@ -30,7 +30,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         if (filling.Count > 0) return;
         foreach (var card in Cards)
-            if (card.Get<CharacterInfoPanelUI>() is { } panel && Gained.TryGetValue(panel, out var gain)) filling.Add(Run(panel.SetExperience(gain.Before, gain.After)));
+            if (card.Get<CharacterInfoPanelUI>() is { } panel && Gained.TryGetValue(panel, out var gain)) filling.Add(Run(panel.SetExperience(gain.Before, gain.After, IsFastForward)));
     }
 
     public void PlayButtons()
@@ -68,6 +68,9 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     public void ShowInfo(RewardFrameHandler tile) => itemInfoPanel.Show(tile);
 
     public void CloseInfo() => itemInfoPanel.Object.ActiveSelf = false;
+
+    /// <summary>Closes whatever stands over the results.</summary>
+    public void CloseNotices() => itemInfoPanel.Object.ActiveSelf = playerLevelUp.ActiveSelf = false;
 
     Dictionary<CharacterInfoPanelUI, (long Before, long After)> Gained { get; } = [];
 

@@ -11,6 +11,7 @@ public class CarousellCard : InterfaceComponent
     [Child] readonly CanvasGroup front = null!;
     [Child] readonly CanvasGroup side = null!;
     [Child("Side/Words")] readonly RectTransform words = null!;
+    [Child("Side/Window/Picture")] readonly RectTransform picture = null!;
 
     /// <summary>Stands the card between two places.</summary>
     /// <param name="share">How far it is on its way, from 0 to 1.</param>
@@ -25,6 +26,7 @@ public class CarousellCard : InterfaceComponent
         words.Pivot = new(0, 1 - at);
         (words.AnchorMin, words.AnchorMax) = (new(0, 1 - at), new(1, 1 - at));
         words.AnchoredPosition = new(WordsIndent, WordsMargin * (2 * at - 1));
+        picture.Shift = new(0, float.Lerp(from.PictureUp, to.PictureUp, share));
 
         (front.Alpha, side.Alpha) = (inFront, 1 - inFront);
         front.Object.ActiveSelf = inFront > 0;

@@ -115,4 +115,7 @@ public sealed class CarousellPlace : InterfaceComponent
 {
     /// <summary>How far down the words stand on a card that is partly covered, from 0 to 1.</summary>
     public float WordsAt { get; set; } = 0.5f;
+
+    /// <summary>How far its picture moves up, so that whoever is seen there looks out from behind the card before it.</summary>
+    public float PictureUp { get; set; }
 }

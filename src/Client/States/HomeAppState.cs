@@ -15,14 +15,15 @@ public sealed class HomeAppState : State
         Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param[0])));
         IAPManager.Instance.Restore();
         connection = new();
-        Run(Open(entry as NavigateTo? ?? NavigateTo.Main));
+        Run(Open(entry as NavigateTo? ?? NavigateTo.Main, isFirst: previous == typeof(DlcDownloadAppState)));
     }
 
     public override void OnExit(Type next) => connection?.Close();
 
-    IEnumerator Open(NavigateTo target)
+    IEnumerator Open(NavigateTo target, bool isFirst)
     {
         yield return DeveloperStart.Main();
+        if (isFirst) yield return App.UI.Foresee(nameof(HomeUI));
         // What was there stays until home stands.
         yield return Scene.Current.Load(SceneName, inBackground: true);
         BattleWindow.Restore();

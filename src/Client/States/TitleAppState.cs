@@ -95,6 +95,8 @@ public sealed class TitleAppState : State
         LoadingOverlay.Hide();
         page.SetVersionText(UserData.ConnectServer ? NetworkManager.Instance.AppVersionDetails : NetworkManager.Instance.AppVersion);
         page.EnableStartSet(true);
+        // While the player looks at the title, home gets ready.
+        Run(App.UI.Foresee(nameof(HomeUI)));
     }
 
     /// <summary>The game's own server has lost its players, so the game begins with a new one.</summary>

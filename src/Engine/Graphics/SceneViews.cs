@@ -63,12 +63,19 @@ sealed class SceneSprite(string scene, SceneViews views) : Sprite
     public string Scene => scene;
     public bool HasPicture => shown is not null;
 
+    /// <summary>Asks for a picture of so many pixels. Until there is one, that of another size is stretched.</summary>
+    /// <returns>Whether it is there.</returns>
+    public bool Prepare(float width, float height)
+    {
+        if (width <= 0 || height <= 0) return true;
+        var found = views.Find(this, (int)MathF.Ceiling(width), (int)MathF.Ceiling(height));
+        shown = found ?? shown;
+        return found is not null;
+    }
+
     public override void Draw(Drawing drawing, SKRect rect)
     {
-        int width = (int)MathF.Ceiling(rect.Width * drawing.Scale), height = (int)MathF.Ceiling(rect.Height * drawing.Scale);
-        if (width <= 0 || height <= 0) return;
-        // Until there is one of the right size, that of another one is stretched.
-        shown = views.Find(this, width, height) ?? shown;
+        Prepare(rect.Width * drawing.Scale, rect.Height * drawing.Scale);
         if (shown is not null) drawing.Canvas.DrawImage(shown, rect, Drawing.Smooth, drawing.Paint);
     }
 }

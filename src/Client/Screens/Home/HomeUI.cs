@@ -65,6 +65,7 @@ public sealed class HomeUI : GameScreen
             card.Get<Button>()!.Clicked += () => OnCardPressed(card);
             card.Play.Clicked += () => OnCardPressed(card);
         }
+        carousel.Place();
         Hub.ClearBackButtonList();
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
         CheckUnlockFeatures();

@@ -45,11 +45,7 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
         if (behind != 0) Turn(behind > cards.Count / 2 ? cards.Count - behind : -behind);
     }
 
-    protected override void Created()
-    {
-        Object.GetAll(cards);
-        Place();
-    }
+    protected override void Created() => Object.GetAll(cards);
 
     protected override void Started() => ShowStage();
 
@@ -57,6 +53,15 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
     protected override void Update()
     {
         if (turning is not { Running: true }) Place();
+    }
+
+    /// <summary>Stands all cards where they belong. Whoever shows the carousel calls it before the first picture.</summary>
+    public void Place()
+    {
+        int from = (int)MathF.Floor(position);
+        float share = position - from;
+        for (int i = 0; i < cards.Count; i++) cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
+        Sort((int)MathF.Round(position));
     }
 
     int StageOf(CarousellCard card) => Wrap(cards.IndexOf(card) + stage);
@@ -81,14 +86,6 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
     void ShowStage()
     {
         if (Controller?.Toggles is { Count: > 0 } signs) signs[Wrap(-stage)].SetSilently(true);
-    }
-
-    void Place()
-    {
-        int from = (int)MathF.Floor(position);
-        float share = position - from;
-        for (int i = 0; i < cards.Count; i++) cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
-        Sort((int)MathF.Round(position));
     }
 
     /// <summary>1 for the card in front, 0 for those a step away.</summary>

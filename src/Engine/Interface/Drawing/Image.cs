@@ -41,6 +41,11 @@ public class Image : Graphic
         if (Sprite is { NaturalSize: { IsEmpty: false } size }) Rect.SetSize(new(size.Width, size.Height));
     }
 
+    /// <summary>Has the picture of a scene taken in the size in which the image shows it, also while nobody sees the image.</summary>
+    /// <returns>Whether it is there. Other sprites need no time.</returns>
+    public bool Prepare() => Sprite is not SceneSprite scene
+        || Object.GetInParents<Canvas>() is { Root.Scale: var scale } && scene.Prepare(Rect.Width * scale, Rect.Height * scale);
+
     protected override void Created() => Sprite = Made(Sprite);
 
     Sprite? Made(Sprite? sprite) => sprite is AwaitedSprite awaited ? Interface.Sprites.Find(awaited.Name) : sprite;

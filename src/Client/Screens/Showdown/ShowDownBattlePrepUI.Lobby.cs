@@ -9,6 +9,8 @@ namespace Vorsk.Client;
 /// <summary>As the lobby of a party. It draws what the server has told, and waits for an answer to whatever was pressed.</summary>
 public sealed partial class ShowDownBattlePrepUI
 {
+    const float SpringSeconds = 0.3f;
+
     [Child] readonly SceneObject lobby = null!;
     [Child("RoomID")] readonly Label roomIDText = null!;
     [Child] readonly SceneObject leftInvitePanel = null!;
@@ -172,10 +174,18 @@ public sealed partial class ShowDownBattlePrepUI
         var party = Parties.ClientPartyInfo;
         bool isHost = party is null ? info!.ShouldCreateParty : party.HostID == OwnId, canAct = party is not null && waiting == Command.NONE && !isStarted && OwnHero is not null;
         (battleButton.Object.ActiveSelf, readyButton.Object.ActiveSelf) = (isHost, !isHost);
+        if (canAct && party!.IsAllExceptHostReady && !battleButton.Interactable) SpringUp();
         battleButton.Interactable = canAct && party!.IsAllExceptHostReady;
         readyButton.Interactable = canAct;
         readyText.Key = party is { IAmReady: true } ? "#PARTY_TAKE_BACK" : "#PARTY_MEMBER_READY";
         teamManagement.SetCanSelectHero(party is { IAmReady: false } && waiting == Command.NONE && !isStarted);
+    }
+
+    /// <summary>Nobody is missing any more.</summary>
+    void SpringUp()
+    {
+        battleButton.Transform.LocalScale = new(0.85f);
+        battleButton.Object.ScaleTo(System.Numerics.Vector3.One, SpringSeconds).With(Ease.OutBack);
     }
 
     void WaitFor(Command answer)

@@ -98,7 +98,7 @@ public sealed partial class SocialUI : GameScreen
     {
         Begin(() => Search(name), hasSearch: true);
         question.Ask(new GetFriendRecommendedListMessage(name), answer =>
-            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time), name.Length > 0 ? "#SOCIAL_NOBODY" : ""));
+            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time), name.Length > 0 ? "#SOCIAL_NOBODY" : "#SOCIAL_ALONE"));
     }
 
     /// <summary>Empties the page for another list.</summary>
@@ -130,7 +130,11 @@ public sealed partial class SocialUI : GameScreen
         receiveAllButton.Interactable = entries.Exists(static friend => friend.CanReceive);
     }
 
-    void CountFriends(int number) => friendCount.Text = $"{friends = number}/{MostFriends}";
+    void CountFriends(int number)
+    {
+        friends = number;
+        friendCount.Text = $"{friends}/{MostFriends}";
+    }
 
     void CountRequests(int number)
     {

@@ -1,0 +1,75 @@
+using Core.UI;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>Somebody who plays the whole game without a window: he presses buttons by their names, and says yes to whatever he is asked.</summary>
+sealed class Visitor
+{
+    const long Food = 800003, Shards = 300_000;
+
+    readonly Client client;
+
+    /// <summary>Comes home with a new account and a hero who has been raised.</summary>
+    public Visitor(Client client, string name, uint hero)
+    {
+        this.client = client;
+        var network = NetworkManager.Instance;
+        network.FindServer = () => Task.FromResult(network.Link!);
+        Scene.Load("scenes/Root");
+        client.Frame();
+        App.Config.TutorialConfig = null;
+        Press("Title/Start");
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI && ConnectorManager.Instance.IsReady, "home");
+        Ask(new ChangeName(name));
+        Ask(new DebugAddPlayerLevel(20));
+        Ask(new DebugAddGold());
+        Ask(new DebugAddItem([(Shards + hero, 1000), (Food, 1000)]));
+        for (int rank = 1; rank < 3; rank++) Ask(new HeroRankUp(hero));
+        Ask(new HeroLevel(hero, [(Food, 1000)]));
+    }
+
+    public long Id => (long)App.UserData.AccountLogin.UserID;
+
+    public Scene Scene => client.Game.Scene;
+
+    static MessageBoxOverlayPage? Box => CoreUI.Instance?.TopmostPage?.Get<MessageBoxOverlayPage>();
+
+    public void Ask<T>(Message<T> message, Action<T>? then = null) where T : class
+    {
+        if (then is not null) message.OnResponse += answer => then(answer);
+        message.Send();
+        client.Until(() => !message.IsUnderWay, message.Path);
+    }
+
+    public void Until(Func<bool> condition, string what) => client.Until(() =>
+    {
+        Box?.Object.GetInChildren<MessageBoxButtonComponent>()?.OnMessageBoxButtonClick();
+        return condition();
+    }, what);
+
+    public void Press(string name)
+    {
+        Control? found = null;
+        Until(() => (found = ControlFinder.Find(Scene, name)?.Get<Control>()) is { Usable: true } && MainUI.Instance is not { IsNavigating: true }, name);
+        if (found is Toggle tab) tab.IsOn = true;
+        else ((Button)found!).Click();
+    }
+
+    public void Type(string field, string text) => ControlFinder.Find(Scene, field)!.Get<TextField>()!.Text = text;
+
+    /// <summary>Brings a hero into the party, and waits until it is full and nobody else has the same one.</summary>
+    public void Bring(uint hero)
+    {
+        Press($"TeamPanel/Hero{hero}");
+        Until(() => PartyManager.Instance.ClientPartyInfo is { Players: { Count: ClientPartyInfo.MaxPartySize } all } party
+            && all.All(member => party.GetHeroIdCount(member.HeroId) == 1), "three heroes");
+    }
+
+    /// <summary>Fights until the results are there.</summary>
+    public void Fight()
+    {
+        Until(() => ClientManager.Instance is not null, "the battle");
+        new Fighter(client, (int)Id).Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null);
+        Assert.NotNull(Scene.Get<BattleResultsMenuPage>());
+    }
+}

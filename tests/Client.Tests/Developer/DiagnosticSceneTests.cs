@@ -36,7 +36,9 @@ public sealed class DiagnosticSceneTests : IDisposable
                 game.Frame();
             }
             foreach (var toggle in All<Toggle>(frame)) toggle.IsOn = !toggle.IsOn;
-            foreach (var button in All<Button>(frame)) button.Click();
+            // Nobody wants pages of stores to open.
+            foreach (var button in All<Button>(frame))
+                if (button.Name != "TestBrowser") button.Click();
             game.Frames(3);
         }
         Assert.Empty(crashes.Distinct());

@@ -13,10 +13,14 @@ public sealed class CoreUITest : Diagnostic
     static readonly (string Name, MessageBox.Buttons Buttons, string Question)[] boxes =
         [("OK", Ok, ""), ("OK Cancel", Ok | Cancel, ""), ("Yes No Cancel", Yes | No | Cancel, ""), ("Yes No", Yes | No, ".\nDo you want to try again?")];
 
+    /// <summary>A film for the last check.</summary>
+    public string ClipToPlay { get; set; } = "";
+
     /// <summary>What is covered at the moment.</summary>
     public string Step { get; private set; } = "";
 
     public void TestMessageBoxes() => RunCases(OpenMessageBoxes);
+    public void TestVideo() => RunCases(OpenVideo);
 
     protected override void Started() => RunCases(CommaStrings, Overlay);
 
@@ -91,7 +95,24 @@ public sealed class CoreUITest : Diagnostic
         {
             if (box < boxes.Length - 1) Open(box + 1);
             else if (pressed == Yes) Open(0);
-            else Log.Info("MessageBox tests finished.");
+            else
+            {
+                Log.Info("MessageBox tests finished.");
+                TestVideo();
+            }
         }, CoreUI.Layers.Overlay);
+    }
+
+    string OpenVideo()
+    {
+        if (CoreUI.Instance is null) return NoService;
+        if (CoreUI.Show("VideoPlayer") is not VideoOverlay page) return "Failed to show an OverlayPage 'Video Player'. It is null or cast to VideoPlayer failed.";
+        page.Video.PlayVideoClip(ClipToPlay, autoPlayAfterPrepare: true, (happening, _, _) =>
+        {
+            if (happening != VideoHandlerEvents.EndReached) return;
+            Log.Info("VideoPlayer test finished.");
+            page.Manager.HidePage(page);
+        }, loop: false, AspectMode.FitInParent);
+        return "";
     }
 }

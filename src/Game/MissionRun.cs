@@ -10,8 +10,6 @@ namespace Vorsk.Game;
 sealed class MissionRun : IGamePart
 {
     const float SecondsBetweenShots = 5;
-    const int ShortNumbers = 100;
-    const uint FirstMission = 1101;
 
     /// <summary>Who fights for one player, and with a player for each.</summary>
     static readonly uint[] team = [101, 201, 302], party = [101, 301, 401];
@@ -32,8 +30,7 @@ sealed class MissionRun : IGamePart
         Core.App.UserData.LoadFromLocal();
         var data = ClientMstDataManager.Instance;
         data.Load();
-        uint mission = (uint)(options.Mission ?? 1);
-        if (mission is > 0 and < ShortNumbers) mission += FirstMission - 1;
+        uint mission = TrialRoom.MissionOf((uint)(options.Mission ?? 1));
         if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
         var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn) : TrialRoom.CreateTogether(data, mission, party);
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
@@ -46,7 +43,12 @@ sealed class MissionRun : IGamePart
         });
         loadStart = Stopwatch.GetTimestamp();
         if (options.Auto) AutoPlayChoice.IsOn = true;
-        if (server is not null) SimulatedPlayers.Join(room, server.Find().GetAwaiter().GetResult());
+        if (server is not null)
+        {
+            NetworkManager.Instance.Connect(server.Find().GetAwaiter().GetResult());
+            NetworkManager.Instance.UseOwnRooms();
+            SimulatedPlayers.Join(room, (byte)party.Length);
+        }
         host.Scene.Load("BattleScene");
     }
 

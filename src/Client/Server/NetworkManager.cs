@@ -57,6 +57,9 @@ public sealed partial class NetworkManager
     public HttpClient CreateClient() =>
         new(Link?.Handler ?? throw new HttpRequestException("There is no server."), disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// <summary>Rooms without a party lie on the game's own server.</summary>
+    public void UseOwnRooms() => RelayServerURL = Link?.Address.Authority ?? "";
+
     public void InitBundleVersion(string version) => BundleVersion = version;
 
     sealed class NoServer : IServer

@@ -7,7 +7,7 @@ namespace Vorsk.Server;
 /// <param name="id">Players read it to each other and type it in.</param>
 sealed class Party(string id, long mission)
 {
-    public const int Places = 3;
+    const int Places = 3;
 
     readonly List<PartyMember> members = [];
 

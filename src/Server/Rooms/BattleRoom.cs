@@ -16,12 +16,6 @@ sealed class BattleRoom(
     /// <summary>Times in milliseconds.</summary>
     const long TimeToJoin = 30_000, TimeToLoad = 60_000, Silence = 10_000, ProgressPause = 200, Farewell = 10_000;
 
-    /// <summary>
-    /// An order looks back at the world that its sender saw, so the room keeps twice as many worlds as an order may be late.
-    /// With fewer it would fight another battle than the clients.
-    /// </summary>
-    const uint Worlds = 52, LatestOrder = 25;
-
     const int MostStepsAtOnce = 10;
 
     enum Stage { Joining, Loading, Playing, Over }
@@ -100,7 +94,7 @@ sealed class BattleRoom(
         if (PlayerActionData.FromJson(text, records) is not { } order) return;
         uint hero = seat.Player.PlayerID + 4;
         bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
-        bool isInTime = order.ExeTag + LatestOrder >= battle.ServerStep && order.SendTag + LatestOrder >= order.ExeTag;
+        bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
         bool isRevival = order.ActionId == battle.GameData.ContinueActionId;
         if (!isHis || !isInTime || isRevival && seat.Revivals == 0) return;
         if (battle.ReceiveCommandJson(text) && isRevival) seat.Revivals--;
@@ -153,7 +147,7 @@ sealed class BattleRoom(
 
     void Begin(long time)
     {
-        if (battle.StartBattle(info, Worlds)) Enter(Stage.Playing, time);
+        if (battle.StartBattle(info, OrderDelay.Worlds)) Enter(Stage.Playing, time);
         else Fail(GameCreationStatus.MATCHMAKING_ERROR, time);
     }
 

@@ -11,7 +11,7 @@ namespace Vorsk.Server;
 /// <summary>All battles of several players that run on this server.</summary>
 sealed class RoomList(Realm realm) : IDisposable
 {
-    const int Most = 50;
+    const int Most = 50, MostInFreeRoom = 4;
 
     /// <summary>Players who are slow may be a minute behind.</summary>
     static readonly SocketLimits Limits = new(LargestFrame: 4 * 1024, FramesInSecond: 60, Waiting: 1200);
@@ -100,7 +100,7 @@ sealed class RoomList(Realm realm) : IDisposable
 
     RoomTask? Find(RelayJoin join)
     {
-        if (join.Match is { Length: > 0 } || !realm.Developer || join.MaxPlayers is 0 or > Party.Places) return Find(join.Match);
+        if (join.Match is { Length: > 0 } || !realm.Developer || join.MaxPlayers is 0 or > MostInFreeRoom) return Find(join.Match);
         lock (rooms) return Find(FreeMatch(join)) ?? OpenFreely(join);
     }
 

@@ -27,7 +27,12 @@ public sealed class ClientManagerSwitcher : Component
 
     protected override void Created()
     {
-        if (ClientMstDataManager.Instance.IsLoaded)
+        if (SingleInstances.Find<WantedClient>() is { } wanted)
+        {
+            Selected = wanted.Manager;
+            SingleInstances.Remove<WantedClient>();
+        }
+        else if (ClientMstDataManager.Instance.IsLoaded)
             Selected = BattleRoomInfoDataManager.Instance.Data.IsMultiplayer ? CLIENT_MANAGER.NORMAL : CLIENT_MANAGER.TUTORIAL;
         SelectedManager.Object.ActiveSelf = true;
     }

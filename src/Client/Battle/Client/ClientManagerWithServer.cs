@@ -22,8 +22,6 @@ public abstract class ClientManagerWithServer : ClientManager
     /// <summary>How the server says that the battle has ended; null until then.</summary>
     protected GameFinishedData? FinishedData { get; private set; }
 
-    uint Worlds => (uint)MaxTagForConnectionLost + 2;
-
     public override int GetPing() => RelayInstance?.GetPing() ?? 0;
 
     public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) =>
@@ -116,10 +114,10 @@ public abstract class ClientManagerWithServer : ClientManager
 
     IEnumerator Load(BattleRoomInfoData room)
     {
-        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, Worlds));
+        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, OrderDelay.Worlds));
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
-        if (GameLogic!.StartBattle(room, Worlds)) hasLoaded = true;
+        if (GameLogic!.StartBattle(room, OrderDelay.Worlds)) hasLoaded = true;
         else RelayInstance!.Fail(GameCreationStatus.MATCHMAKING_ERROR);
     }
 

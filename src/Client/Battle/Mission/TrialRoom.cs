@@ -11,6 +11,9 @@ public static class TrialRoom
     /// <summary>The hero levels at which skills can be improved.</summary>
     static readonly uint[] skillSteps = [8, 16, 26, 38, 50];
 
+    /// <summary>Numbers up to this mean the first missions of the story.</summary>
+    const uint ShortNumbers = 100, FirstMission = 1101;
+
     /// <summary>Players who aren't there.</summary>
     static readonly string[] mates = ["Kim", "Robin"];
 
@@ -25,6 +28,9 @@ public static class TrialRoom
             PlayerInfoDataList = [new() { PlayerID = 1, HeroList = [.. heroes.Select(hero => Raise(data, hero, level))] }],
         };
     }
+
+    /// <summary>The mission that a developer means by a number.</summary>
+    public static uint MissionOf(uint number) => number is > 0 and < ShortNumbers ? FirstMission + number - 1 : number;
 
     /// <summary>The same for several players with a hero each. The first one sits here.</summary>
     public static BattleRoomInfoData CreateTogether(MstDataManager data, uint mission, IEnumerable<uint> heroes)

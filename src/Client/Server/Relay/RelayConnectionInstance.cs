@@ -28,7 +28,7 @@ public class RelayConnectionInstance
     public bool Connected => Peer.State is ClientState.ConnectedToMaster or ClientState.Joining or ClientState.Joined;
     public bool ConnectedAndReady => Peer.State is ClientState.ConnectedToMaster or ClientState.Joined;
 
-    protected RelayPeer Peer { get; }
+    public RelayPeer Peer { get; }
 
     /// <summary>Milliseconds to the room and back.</summary>
     public int GetPing() => Peer.RoundTripTime;

@@ -6,13 +6,9 @@ namespace endpoint;
 public static class SimulatedPlayers
 {
     /// <summary>All but the first player of a room without a party come into it by themselves.</summary>
-    /// <param name="server">Has to be a developers' one.</param>
-    public static IReadOnlyList<RelayAIInstance> Join(BattleRoomInfoData room, ServerLink server)
+    public static IReadOnlyList<RelayAIInstance> Join(BattleRoomInfoData room, byte maxPlayersPerRoom)
     {
-        NetworkManager.Instance.Connect(server);
-        NetworkManager.Instance.RelayServerURL = server.Address.Authority;
-        List<RelayAIInstance> players =
-            [.. room.PlayerInfoDataList.Skip(1).Select(player => new RelayAIInstance(room, player.FriendID, (byte)room.PlayerInfoDataList.Count))];
+        List<RelayAIInstance> players = [.. room.PlayerInfoDataList.Skip(1).Select(player => new RelayAIInstance(room, player.FriendID, maxPlayersPerRoom))];
         foreach (var player in players) player.Connect();
         return players;
     }

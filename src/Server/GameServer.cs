@@ -34,6 +34,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What clients need to talk with it.</summary>
     public EnvelopeKeys Keys { get; }
 
+    /// <summary>Battles of several players that run or are about to.</summary>
+    public int Battles => realm.Rooms.Count;
+
     /// <summary>Lets guests in; it stays as long as the players do. Null for a server without guests.</summary>
     public JoinCode? JoinCode { get; }
 

@@ -20,6 +20,8 @@ sealed class RoomList(Realm realm) : IDisposable
     readonly CancellationTokenSource end = new();
     readonly Lazy<BattleRecords> records = new(() => new BattleRecords(realm.BattleFolder));
 
+    public int Count => rooms.Count;
+
     public RoomTask? Find(string? match) => rooms.GetValueOrDefault(match ?? "");
 
     /// <summary>The battle that a player fights in, or is awaited at.</summary>

@@ -1,0 +1,85 @@
+using KelGameLogic;
+using Tamrel.Network;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>Whatever goes wrong on the way into a room, or in it, ends the battle with one reason.</summary>
+[Collection("Battles")]
+public sealed class RelayFaultTests : IAsyncLifetime
+{
+    readonly CommonTime time = new();
+    readonly string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
+    GameServer server = null!;
+
+    public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(new()
+    {
+        DataFolder = folder,
+        ContentFolder = ContentFolder.Roots[^1],
+        Version = BuildInfo.Current.Version,
+        Developer = true,
+        Clock = time,
+    });
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static List<GameCreationStatus> Listen()
+    {
+        var reasons = new List<GameCreationStatus>();
+        var events = new SceneObject("Events") { SurvivesLoads = true }.Add<EventSystem>();
+        events.Subscribe(nameof(ConstEvents.Battle_Room_Error), (_, _, param) => reasons.Add(((GameCreationFailure)param[0]!).StatusCode));
+        return reasons;
+    }
+
+    [Theory]
+    [InlineData("a match of others", true, GameCreationStatus.PLAYER_JOIN_ROOM_FAILED)]
+    [InlineData("", false, GameCreationStatus.CONNECTION_FAILED)]
+    public Task Who_doesnt_get_in_reads_why_once(string match, bool hasServer, GameCreationStatus reason) => Client.Run(server, time, client =>
+    {
+        var reasons = Listen();
+        NetworkManager.Instance.RelayServerURL = hasServer ? server.Address.Authority : "127.0.0.1:1";
+        var player = new RelayClientInstance(new() { RoomID = "room", MatchID = match }, "7", 3);
+        player.Connect();
+        client.Until(() => reasons.Count > 0, "a reason");
+        for (int i = 0; i < 10; i++) client.Frame();
+        Assert.Equal([reason], reasons);
+        Assert.Equal(ClientState.Disconnected, player.ConnectionStateDetailed);
+    });
+
+    [Fact]
+    public Task A_client_that_sees_another_battle_leaves_it_and_writes_both_down() => Client.Run(server, time, client =>
+    {
+        var reasons = Listen();
+        ClientMstDataManager.Instance.Load();
+        NetworkManager.Instance.UseOwnRooms();
+        var room = TrialRoom.CreateTogether(ClientMstDataManager.Instance, 8501, [101, 301, 401]);
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
+        SimulatedPlayers.Join(room, 3);
+        client.Game.Scene.Load("BattleScene");
+        client.Until(() => ClientManager.Instance is { ClientTag: > 60 }, "a battle");
+        Assert.Empty(reasons);
+        ClientManager.Instance!.CurrentSelectedHeroState!.Position.Set(new(1, 1));
+        client.Until(() => reasons.Count > 0, "the difference");
+        Assert.Equal([GameCreationStatus.GAME_DESYNC], reasons);
+        string report = File.ReadAllText(Assert.Single(Directory.GetFiles(DataFolder.Get("logs"), "desync*")));
+        Assert.Contains("client log:", report);
+        Assert.Contains("server log:", report);
+    });
+
+    /// <summary>As the load test of developers fills them.</summary>
+    [Fact]
+    public Task Fifty_rooms_fight_at_once_and_nothing_is_left_of_them() => Client.Run(server, time, client =>
+    {
+        const int Rooms = 50;
+        var test = new SceneObject("Test").Add<DebugLoadTestUI>(test => test.Connections = $"{Rooms * 3}");
+        test.Connect();
+        client.Until(() => test.Playing == Rooms * 3, "all players");
+        Assert.Equal(Rooms, server.Battles);
+        test.Disconnect();
+        client.Until(() => server.Battles == 0, "an empty server");
+        Assert.Empty(client.Game.Errors);
+    });
+}

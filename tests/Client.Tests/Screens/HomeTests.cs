@@ -1,0 +1,77 @@
+using net.tamrel.vorsk.schema.user;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>Home's cards, bars and badges, pressed as players do.</summary>
+public sealed class HomeTests : IDisposable
+{
+    readonly PageFixture player = new();
+
+    public HomeTests() => player.Server.Otherwise = new OfflineServer();
+
+    public void Dispose() => player.Dispose();
+
+    void Open(int level)
+    {
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Name = "Kim", Level = level, Energy = 7, EnergyCap = 60, Gold = 1_234_567, IsFinished = true });
+        App.Player.UpdateMyInfo(new() { Level = level });
+        App.UserData.Tutorial.SetFinished();
+        App.UserData.AccountLogin.HasShownFirstLoginBonus = true;
+        player.ShowScreen<HomeUI>();
+        player.Wait(0.5f);
+    }
+
+    [Fact]
+    public void Only_the_card_in_front_leads_on()
+    {
+        Open(level: 5);
+        player.Press("DailyMission");
+        player.Wait(1);
+        Assert.IsType<HomeUI>(MainUI.Instance!.CurrentScreen);
+        player.Press("Play");
+        player.Wait(1);
+        Assert.IsType<DailyMissionUI>(MainUI.Instance.CurrentScreen);
+        player.Press("BackButton");
+        player.Wait(1);
+        player.Press("Play");
+        player.Wait(1);
+        Assert.Equal(("WorldSelectUI", "HomeUI"), (MainUI.Instance.CurrentScreen!.Key, Assert.Single(MainUI.Instance.BackList)));
+        player.Escape();
+        player.Wait(1);
+        Assert.Empty(MainUI.Instance.BackList);
+    }
+
+    [Fact]
+    public void What_the_level_has_not_opened_yet_stays_closed()
+    {
+        Open(level: 4);
+        player.Press("DailyMission");
+        player.Wait(1);
+        Assert.False(player.CanPress("Play"));
+    }
+
+    [Fact]
+    public void The_bars_tell_what_the_player_has_and_what_waits_for_him()
+    {
+        player.Server.On<GetGiftList>(_ => new GetGiftListResponseT { DataList = [new()] });
+        Open(level: 5);
+        var shown = player.All<Label>("Text").Select(static label => label.Text).ToList();
+        Assert.Contains("7/60", shown);
+        Assert.Contains("1,234,567", shown);
+        Assert.True(player.All<InterfaceComponent>("Badge").Exists(static badge => badge.Object.Parent!.Name == "Inbox"));
+        player.Press("Button", player.All<Control>("Button").FindIndex(static button => button.Object.Parent!.Name == "Inbox"));
+        player.Wait(0.5f);
+        Assert.True(player.Sees("InBoxUI"));
+    }
+
+    [Fact]
+    public void A_screen_on_its_way_in_can_neither_be_pressed_nor_left()
+    {
+        Open(level: 5);
+        player.Press("Play");
+        var arriving = MainUI.Instance!.CurrentScreen;
+        player.Press("BackButton");
+        player.Escape();
+        Assert.Same(arriving, MainUI.Instance.CurrentScreen);
+    }
+}

@@ -1,0 +1,107 @@
+using net.tamrel.vorsk.schema.mission;
+using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>The map of the story, pressed as players do.</summary>
+public sealed class MapTests : IDisposable
+{
+    readonly PageFixture player = new();
+
+    public MapTests()
+    {
+        var root = new SceneObject("App");
+        root.Add<EventSystem>();
+        root.Add<RoutineManager>();
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = 60, EnergyCap = 60, IsFinished = true });
+        player.Server.On<GetStoryMissions>(asked => Won(asked.Request.Difficulty == 1 ? 5 : 0));
+    }
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>So many missions are won, and the next one is open; a difficulty without any is closed.</summary>
+    static ResponseGetStoryMissionsT Won(int won) => new()
+    {
+        ChapterList =
+        [
+            new()
+            {
+                MissionList = [.. App.Tables.Of<MissionMaster>().Where(static row => row is { Type: MissionTypes.Story, Difficulty: 1 })
+                    .Take(won > 0 ? won + 1 : 0).Select((row, i) => new StoryMissionT { Id = row.Id, Eval = i < won ? 2 : 0 })],
+            },
+        ],
+    };
+
+    void Open()
+    {
+        player.ShowScreen<WorldSelectUI>();
+        player.Wait(0.5f);
+    }
+
+    [Fact]
+    public void A_press_on_a_way_prepares_its_next_mission()
+    {
+        Open();
+        Assert.Equal((true, false, false), (player.CanPress("Easy"), player.CanPress("Medium"), player.CanPress("Hard")));
+        player.Press("Panel3");
+        for (int i = 0; i < 200 && MainUI.Instance!.CurrentScreen is not StoryPrepUI; i++)
+        {
+            player.Wait();
+            // A worker reads what waits there.
+            Thread.Sleep(1);
+        }
+        Assert.Equal(6, BattleRoomInfoDataManager.Instance.Mission!.ZoneId);
+    }
+
+    [Fact]
+    public void A_list_that_does_not_come_can_be_asked_for_again()
+    {
+        player.Server.On<GetStoryMissions>(_ => null);
+        Open();
+        Assert.NotNull(player.Box);
+        Assert.False(player.Sees("Panel2"));
+        player.Server.On<GetStoryMissions>(_ => Won(1));
+        player.Answer(0);
+        Assert.True(player.Sees("Panel2"));
+    }
+
+    [Fact]
+    public void An_answer_after_the_screen_has_gone_changes_nothing()
+    {
+        (MainUI.Instance ?? CoreUI.Show<MainUI>()).Open(nameof(HomeUI), nameof(WorldSelectUI));
+        player.Wait(0.5f);
+        player.Server.Holds = true;
+        player.Press("Easy");
+        CoreUI.Show<WorldSelectUI>();
+        MainUI.Instance!.GoBack();
+        player.Wait(1);
+        player.Server.LetGo();
+        player.Wait();
+        Assert.IsType<HomeUI>(MainUI.Instance.CurrentScreen);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Worlds_are_turned_one_by_one_however_quickly_they_are_paged()
+    {
+        App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(), new() { Id = 2, Name = "#world_name_1", MissionType = MissionTypes.Story }]);
+        App.Tables.Set<MissionMaster>(
+        [
+            .. App.Tables.Of<MissionMaster>(),
+            .. App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Story)
+                .Select(static row => row with { Id = row.Id + 1_000_000, WorldId = 2, ChapterId = row.ChapterId + StoryProgress.ChaptersPerWorld }),
+        ]);
+        Open();
+        player.Press("RightButton");
+        player.Press("RightButton");
+        player.Wait(1);
+        Assert.Equal("World 2", player.Text("Title"));
+        Assert.Single(player.All<WorldProgressionPanel>("WorldPage"));
+        player.Press("RightButton");
+        player.Wait(1);
+        Assert.Equal("World 1", player.Text("Title"));
+        Assert.True(player.CanPress("Panel3"));
+    }
+}

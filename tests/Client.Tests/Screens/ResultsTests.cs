@@ -1,0 +1,64 @@
+using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.mission;
+using Tamrel.Vorsk.GameData.Model;
+
+namespace Vorsk.Client.Tests;
+
+/// <summary>What a victory has brought, looked at by somebody without patience.</summary>
+public sealed class ResultsTests : IDisposable
+{
+    const long Anvil = 101, Unknown = 999, Gold = 100002, Nails = 500011;
+
+    readonly PageFixture player = new();
+    readonly List<object?> left = [];
+
+    public ResultsTests()
+    {
+        var root = new SceneObject("App");
+        root.Add<EventSystem>();
+        root.Add<RoutineManager>();
+        EventSystem.Instance!.Subscribe(ConstEvents.PostBattle_ResultsFinish, (_, _, param) => left.Add(param[0]));
+        player.Server.Otherwise = new OfflineServer();
+        App.Player.UpdateMyInfo(new() { Level = 6 });
+        App.UserData.AccountLogin.CurrentLevel = 6;
+        Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = Anvil, Level = 1, Rank = 1 } });
+        BattleRoomInfoDataManager.Instance.Choose(App.Tables.Of<MissionMaster>().First(static row => row is { Type: MissionTypes.Story, ZoneId: 5 }), NavigateTo.WorldSelect);
+    }
+
+    public void Dispose() => player.Dispose();
+
+    void ShowAll(params List<LootT> loot)
+    {
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
+            new() { StarRating = 2, HeroList = [new(Anvil, "", 60, 0, 3), new(Unknown, "", 40, 0, 1)] }, new(new ResponseEndMissionT { LootList = loot })));
+        player.Wait(0.2f);
+        player.Press("FastForwardButton");
+        player.Wait(0.2f);
+    }
+
+    [Fact]
+    public void Everything_is_there_at_once_and_tells_what_it_is()
+    {
+        ShowAll(new LootT { ItemId = Gold, Num = 290 }, new LootT { ItemId = Nails, Num = 2 });
+        Assert.Contains("+290", player.All<Label>("Value").Select(static label => label.Text));
+        // Nobody knows the other hero.
+        Assert.Equal("Lv 2", Assert.Single(player.All<Label>("Level")).Text);
+        player.Press("ResultLoot");
+        Assert.Equal("Tin nails", player.Text("Title", player.All<Label>("Title").FindIndex(static label => label.Object.Parent!.Name == "ItemInfoPanel")));
+        player.Escape();
+        Assert.False(player.Sees("ItemInfoPanel"));
+        Assert.Empty(left);
+        player.Press("HomeButton");
+        Assert.Equal([NavigateTo.Main], left);
+    }
+
+    [Fact]
+    public void Without_loot_there_is_no_row_for_it_and_a_new_level_is_told()
+    {
+        App.UserData.AccountLogin.CurrentLevel = 5;
+        ShowAll();
+        Assert.Equal((false, true), (player.Sees("RewardsPanel"), player.Sees("PlayerLevelUp")));
+        player.Escape();
+        Assert.False(player.Sees("PlayerLevelUp"));
+    }
+}

@@ -12,7 +12,6 @@ static class Launcher
     {
         options.Guest?.EnterFolder();
         using var log = new LogFile(DataFolder.Get("logs"));
-        // It starts while the window opens.
         var server = options.NeedsOwnServer ? new OwnServer(options.Developer || options.Together) : null;
         try { Play(options, server); }
         finally { server?.DisposeAsync().AsTask().Wait(); }
@@ -36,7 +35,7 @@ static class Launcher
                 : options.Mission != null ? new MissionRun(host, options, server)
                 : new GameRun(host, options, server);
             if (options.Developer) DeveloperMode.Begin(host.Scene, hasPages: options.Mission == null && options.Watch == null);
-            window.Run(new Session(host, part, memory, options.FramesPerPicture));
+            window.Run(new Session(host, part, memory, server, options.FramesPerPicture));
         }
         memory.Keep(window);
         preferences.Save();

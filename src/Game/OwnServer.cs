@@ -5,35 +5,28 @@ using Vorsk.Server;
 
 namespace Vorsk.Game;
 
-/// <summary>The server that the game brings along. It runs in the background until the game ends.</summary>
-sealed class OwnServer : IAsyncDisposable
+/// <summary>The server that the game brings along. It runs in the background from the first picture on until the game ends.</summary>
+/// <param name="developer">It grants what developers ask for.</param>
+sealed class OwnServer(bool developer) : IAsyncDisposable
 {
     // A proxy of the system would send requests to this machine elsewhere.
     readonly SocketsHttpHandler handler = new() { UseProxy = false, UseCookies = false };
     readonly string dataFolder = DataFolder.Root;
-    readonly bool developer;
     GameServer? server;
-    Task<ServerLink> start;
-
-    /// <param name="developer">It grants what developers ask for.</param>
-    public OwnServer(bool developer)
-    {
-        this.developer = developer;
-        start = Task.Run(Start);
-    }
+    Task<ServerLink>? start;
 
     public HurriedClock Clock { get; } = new();
 
     /// <summary>The way to the server, once it runs. One that could not start is started again.</summary>
     public Task<ServerLink> Find()
     {
-        if (start.IsFaulted) start = Task.Run(Start);
+        if (start is null or { IsFaulted: true }) start = Task.Run(Start);
         return start;
     }
 
     public async ValueTask DisposeAsync()
     {
-        await start.ContinueWith(static _ => { }, TaskScheduler.Default);
+        if (start is not null) await start.ContinueWith(static _ => { }, TaskScheduler.Default);
         if (server is not null) await server.DisposeAsync();
         handler.Dispose();
     }

@@ -4,7 +4,8 @@ using Vorsk.Engine;
 namespace Vorsk.Game;
 
 /// <summary>The frames of the program, with the keys that work everywhere.</summary>
-sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int framesPerPicture) : IFrameLoop
+/// <param name="server">Started when the first picture is there, since both would take longer side by side.</param>
+sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServer? server, int framesPerPicture) : IFrameLoop
 {
     const float FastFrame = 1 / 30f;
     bool drawn, shown;
@@ -37,6 +38,7 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, int fra
     {
         shown = true;
         memory.Trust();
+        _ = server?.Find();
         Log.Info($"First picture after {MillisecondsSinceStart} ms");
     }
 }

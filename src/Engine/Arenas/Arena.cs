@@ -17,6 +17,8 @@ public sealed class Arena : Component
     public List<Obstacle> Obstacles { get; set; } = [];
     public int Seed { get; set; } = 21;
 
+    Floor? floor;
+
     protected override void Created()
     {
         if (Theme is null) return;
@@ -31,13 +33,18 @@ public sealed class Arena : Component
 
         var ground = new SceneObject("Ground", Object);
         ground.Add<Scenery>(scenery => scenery.Build(Cliff));
-        ground.Add<Floor>(floor =>
+        floor = ground.Add<Floor>(floor =>
         {
             floor.Size = new(Width + 2 * Border, Depth + 2 * Border);
             floor.Picture = new ArenaGround(this, Theme, floor.Size, props);
-            floor.Picture.Prepare();
         });
     }
+
+    /// <summary>Has workers draw the picture of the ground before it is seen.</summary>
+    public void PrepareGround() => floor?.Picture!.Prepare();
+
+    /// <summary>Gives the memory of that picture back. It is drawn anew if the arena is seen again.</summary>
+    public void ForgetGround() => floor?.Forget();
 
     /// <summary>The sides of the terrace. It has no top, since the floor covers it.</summary>
     void Cliff(MeshBuilder mesh, bool crude)

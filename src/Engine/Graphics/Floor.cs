@@ -33,6 +33,9 @@ public sealed class Floor : Component
         return texture != 0 ? texture : texture = Picture!.Upload(gl);
     }
 
+    /// <summary>From its middle to its corners.</summary>
+    internal float Reach => Size.Length() / 2 * Transform.WorldScale.X;
+
     protected override void Activated() => Stage.Of(Scene).Floors.Add(this);
     protected override void Deactivated() => Stage.Of(Scene).Floors.Remove(this);
     protected override void Removed() => Forget();
@@ -42,7 +45,7 @@ public sealed class Floor : Component
         if (Flow != default) Offset += Flow * Time.Delta;
     }
 
-    void Forget()
+    internal void Forget()
     {
         if (texture != 0) card!.DeleteTexture(texture);
         texture = 0;

@@ -33,9 +33,10 @@ sealed unsafe class GroundPainter : IDisposable
         shader.Set("eye", camera.Transform.Position);
         stage.Surroundings.Apply(shader);
         gl.BindVertexArray(array);
+        var view = new ViewVolume(camera);
         foreach (var floor in stage.Floors)
         {
-            if (floor.Picture is not { } picture || (camera.Layers >> floor.Object.Layer & 1) == 0) continue;
+            if (floor.Picture is not { } picture || !view.Sees(floor.Object.Layer, floor.Transform.Position, floor.Reach)) continue;
             shader.Set("world", floor.Transform.LocalToWorld);
             shader.Set("reach", floor.Size / 2);
             shader.Set("scale", Vector2.One / picture.Size);

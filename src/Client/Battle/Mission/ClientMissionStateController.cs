@@ -82,5 +82,6 @@ public sealed class ClientMissionStateController : Component, IBattleView
         MapSingleton.Instance!.Transform.Position = wayPoint.Transform.Position;
         obstacles.Show(mission.Level, Look.Level(mission.LevelIndex), wayPoint);
         zones.Show(mission.Level, wayPoint);
+        WayPointHandler.Enter(mission.LevelIndex);
     }
 }

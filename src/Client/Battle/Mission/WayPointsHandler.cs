@@ -8,20 +8,30 @@ public sealed class WayPointsHandler : Component
 {
     readonly List<SceneObject> wayPoints = [];
 
-    /// <summary>From each level to the next.</summary>
-    public Vector3 Offset { get; set; } = new(0, 0, -200);
+    /// <summary>From each level to the next, farther than any camera sees.</summary>
+    public Vector3 Offset { get; set; } = new(0, 0, -1000);
 
     /// <summary>For levels that name none.</summary>
     public ArenaTheme? Theme { get; set; }
 
     public SceneObject GetWayPoint(int level) => wayPoints[level];
 
+    /// <summary>The heroes come to this level. The land of the next one is drawn while they fight there.</summary>
+    public void Enter(int level)
+    {
+        if (level > 0) ArenaOf(level - 1).ForgetGround();
+        if (level + 1 < wayPoints.Count) ArenaOf(level + 1).PrepareGround();
+    }
+
     public void Init(MissionEntity mission, MissionLook look)
     {
         foreach (var old in wayPoints) old.Destroy();
         wayPoints.Clear();
         for (int i = 0; i < mission.Levels.Length; i++) wayPoints.Add(CreateLevel(i, mission.Levels[i], look.Level(i)));
+        ArenaOf(0).PrepareGround();
     }
+
+    Arena ArenaOf(int level) => wayPoints[level].GetInChildren<Arena>()!;
 
     SceneObject CreateLevel(int index, LevelData level, LevelLook look)
     {

@@ -113,10 +113,11 @@ sealed record GameOptions
     static (int, int) Lengths(string text)
     {
         string[] sides = text.Split('x');
-        return sides.Length == 2 && Side(sides[0], out int width) && Side(sides[1], out int height) ? (width, height)
-            : throw new FormatException($"'{text}' is no size: write it like 1280x720.");
+        if (sides.Length != 2 || !Side(sides[0], out int width) || !Side(sides[1], out int height))
+            throw new FormatException($"'{text}' is no size: write it like 1280x720.");
+        return WindowMemory.IsPossible(width) && WindowMemory.IsPossible(height) ? (width, height)
+            : throw new FormatException($"A window of {text} can't be opened: both sides are {WindowMemory.Least} to {WindowMemory.Most} long.");
     }
 
-    static bool Side(string text, out int pixels) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 100 and <= 16384;
+    static bool Side(string text, out int pixels) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels);
 }

@@ -9,6 +9,7 @@ namespace Vorsk.Game;
 /// <param name="asked">A size from the command line holds for one run only.</param>
 sealed class WindowMemory(Preferences preferences, (int Width, int Height)? asked)
 {
+    public const int Least = 100, Most = 16384;
     const string Untried = "WINDOW_UNTRIED", Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT", FullScreen = "WINDOW_FULL_SCREEN";
 
     public WindowSettings Recall()
@@ -20,11 +21,16 @@ sealed class WindowMemory(Preferences preferences, (int Width, int Height)? aske
         preferences.Save();
         return usual with
         {
-            Width = preferences.GetInt(Width, usual.Width),
-            Height = preferences.GetInt(Height, usual.Height),
+            Width = Recall(Width, usual.Width),
+            Height = Recall(Height, usual.Height),
             FullScreen = preferences.GetInt(FullScreen) == 1,
         };
     }
+
+    public static bool IsPossible(int side) => side is >= Least and <= Most;
+
+    /// <summary>Others can write into the settings too.</summary>
+    int Recall(string side, int usual) => preferences.GetInt(side, usual) is var kept && IsPossible(kept) ? kept : usual;
 
     /// <summary>The window works as it was opened.</summary>
     public void Trust()

@@ -69,6 +69,15 @@ public sealed unsafe partial class Sound : IDisposable
     {
         stereo.Clear();
         foreach (var source in sources) source.Mix(stereo, Rate);
+        foreach (ref float sample in stereo) sample = Soften(sample);
+    }
+
+    /// <summary>Bends what is too loud for the device, as when many blows fall at once, instead of cutting it off.</summary>
+    static float Soften(float sample)
+    {
+        const float straight = 0.7f, room = 1 - straight;
+        float size = MathF.Abs(sample);
+        return size <= straight ? sample : MathF.CopySign(straight + room * MathF.Tanh((size - straight) / room), sample);
     }
 
     SDL_AudioStream* Open()

@@ -3,12 +3,18 @@ namespace Vorsk.Engine;
 /// <summary>One voice that plays a clip: the music, or a single effect.</summary>
 public sealed class SoundSource
 {
+    /// <summary>Seconds in which a sound fades that is cut off, as it would click otherwise.</summary>
+    const float FadeTime = 0.008f;
+
     /// <summary>Between the game, which gives orders, and the device, which takes sound.</summary>
     readonly Lock gate = new();
     SoundClip? clip;
     double position;
     bool playing, paused;
     float heard;
+
+    /// <summary>What was cut off, and the share of its loudness that is left.</summary>
+    (SoundClip Clip, double Position, float Volume, float Share) rest;
 
     /// <summary>Changing the clip stops the source.</summary>
     public SoundClip? Clip
@@ -42,12 +48,17 @@ public sealed class SoundSource
     /// <summary>Plays from <see cref="Position"/>: on after a pause, from the start after an end.</summary>
     public void Play()
     {
-        lock (gate) (playing, paused, heard) = (clip != null, false, Volume);
+        // In the middle of a sound it begins softly.
+        lock (gate) (playing, paused, heard) = (clip != null, false, position > 0 ? 0 : Volume);
     }
 
     public void Pause()
     {
-        lock (gate) (playing, paused) = (false, playing || paused);
+        lock (gate)
+        {
+            CutOff();
+            (playing, paused) = (false, playing || paused);
+        }
     }
 
     /// <summary>Goes on after a pause, and only then.</summary>
@@ -59,7 +70,11 @@ public sealed class SoundSource
     /// <summary>Ends playing and goes back to the start.</summary>
     public void Stop()
     {
-        lock (gate) (playing, paused, position) = (false, false, 0);
+        lock (gate)
+        {
+            CutOff();
+            (playing, paused, position) = (false, false, 0);
+        }
     }
 
     /// <summary>Adds the next moments of this source to stereo sound.</summary>
@@ -67,6 +82,7 @@ public sealed class SoundSource
     {
         lock (gate)
         {
+            if (rest.Share > 0) MixRest(stereo, rate);
             if (!playing || clip == null) return;
             float volume = Volume, step = (volume - heard) / (stereo.Length / 2);
             for (int i = 0; i < stereo.Length && Advance(); i += 2)
@@ -79,6 +95,27 @@ public sealed class SoundSource
                 position += 1.0 / rate;
             }
             heard = volume;
+        }
+    }
+
+    void CutOff()
+    {
+        if (playing && clip != null) rest = (clip, position, heard, 1);
+    }
+
+    void MixRest(Span<float> stereo, int rate)
+    {
+        for (int i = 0; i < stereo.Length && rest.Share > 0; i += 2)
+        {
+            double frame = rest.Position * rest.Clip.Rate;
+            if (frame >= rest.Clip.DecodedFrames) rest.Share = 0;
+            else
+            {
+                stereo[i] += rest.Clip.At(frame, 0) * rest.Volume * rest.Share;
+                stereo[i + 1] += rest.Clip.At(frame, 1) * rest.Volume * rest.Share;
+            }
+            rest.Position += 1.0 / rate;
+            rest.Share -= 1 / (FadeTime * rate);
         }
     }
 

@@ -29,6 +29,8 @@ public class SoundTests
         Loudest(source, 0.2f);
         Assert.Equal(0.1f, source.Position, 0.001f);
         source.Pause();
+        // It fades instead of clicking.
+        Assert.True(Loudest(source, 0.1f) > 0);
         Assert.Equal(0, Loudest(source, 0.1f));
         source.Play();
         Loudest(source, 0.1f);
@@ -46,6 +48,20 @@ public class SoundTests
         Assert.True(sound.Take(2000).Max() > 0.4f);
         Assert.True(sound.TakeLast(2000).Max() < 0.2f);
         Assert.Equal(0, Loudest(source, 0.1f));
+    }
+
+    [Fact]
+    public void ManySoundsTogetherStayWithinWhatADeviceCanPlay()
+    {
+        using var sound = new Sound();
+        foreach (var source in Enumerable.Range(0, 20).Select(_ => sound.CreateSource()))
+        {
+            source.Clip = Tone;
+            source.Play();
+        }
+        float[] mixed = new float[Rate / 10];
+        sound.Mix(mixed);
+        Assert.InRange(mixed.Max(), 0.9f, 1);
     }
 
     [Fact]

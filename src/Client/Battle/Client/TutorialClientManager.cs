@@ -81,6 +81,12 @@ public sealed partial class TutorialClientManager : ClientManager
         else if (!CoreUI.Instance!.ContainsPage(ContinuePage, CoreUI.Layers.Overlay)) CoreUI.Show(ContinuePage);
     }
 
+    /// <summary>Nobody loses while his window is put away. On his return the menu says that the battle waits.</summary>
+    protected override void Suspended(bool suspended)
+    {
+        if (suspended && ClientTag > 0 && !isPaused && GameLogic is { IsRunning: true }) Hud?.OnSettingButtonClicked();
+    }
+
     public override void Pause(bool isBattleFx)
     {
         isPaused = true;

@@ -123,6 +123,7 @@ sealed class BattleFeedback(BattleActors battle)
     void ShowHeal(uint amount, UnitController unit)
     {
         Write(unit, amount, DAMAGE_TYPE.HEAL);
+        if (unit.IsHero) battle.PlayRarely("heal");
         battle.Effects.Follow(battle.Healing, unit.Transform, unit.BodyScale);
     }
 

@@ -39,7 +39,7 @@ public class BattleEndHandler : Component
         Stage = GetInChildren<EndStage>()!;
         Stage.EndCamera.Object.ActiveSelf = panel.ActiveSelf = false;
         time.Text = $"{End.Duration:mm\\:ss}";
-        if (Music != null) AudioManager.Instance.PlayMusic(Music);
+        if (Music != null) AudioManager.Instance.PlayMusicOnce(Music);
     }
 
     public void OnFadeOutComplete()

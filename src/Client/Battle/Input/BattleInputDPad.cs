@@ -8,6 +8,9 @@ public sealed class BattleInputDPad : InterfaceComponent
     /// <summary>How far the knob goes, as a share of the pad's radius.</summary>
     const float KnobReach = 0.72f;
 
+    /// <summary>What is seen of the disc while nobody steers, so that it doesn't cover the fight.</summary>
+    const float Resting = 0.3f, SecondsToRest = 1.2f;
+
     [Child] readonly RectTransform knob = null!;
     [Child] readonly RectTransform pointer = null!;
     [Child] readonly CanvasGroup stick = null!;
@@ -69,12 +72,14 @@ public sealed class BattleInputDPad : InterfaceComponent
         Object.Tween(stick.Alpha, 0, Settings.DPadHideDuration, Fade).With(Settings.DPadHideTweenType);
         Object.Tween(knob.AnchoredPosition, default, Settings.DPadHideDuration, at => knob.AnchoredPosition = at)
             .With(Settings.DPadMoveCenterTweenType);
+        if (!IsHideBackground) Object.Tween(background.Alpha, Resting, SecondsToRest, alpha => background.Alpha = alpha);
     }
 
     void Appear()
     {
         IsAppeared = true;
         Object.StopTweens();
+        if (!IsHideBackground) background.Alpha = 1;
         Object.Tween(stick.Alpha, 1, Settings.DPadAppearDuration, Fade).With(Settings.DPadAppearTweenType);
     }
 

@@ -13,13 +13,16 @@ sealed class ActorSounds
 
     /// <summary>How many have begun in each of the last steps.</summary>
     readonly int[] begun = new int[Moment];
-    int step;
+    int step, steps;
+
+    /// <summary>The step in which something was heard that is heard rarely.</summary>
+    readonly Dictionary<string, int> rare = [];
 
     /// <summary>Of many equal things that happen in one step only one is heard.</summary>
     public void BeginStep()
     {
         played.Clear();
-        step = (step + 1) % Moment;
+        step = ++steps % Moment;
         begun[step] = 0;
     }
 
@@ -29,6 +32,15 @@ sealed class ActorSounds
         begun[step]++;
         if (!takes.TryGetValue(name, out var clips)) takes.Add(name, clips = Find(name));
         if (clips.Count > 0) AudioManager.Instance.PlayEffect(clips[Random.Shared.Next(clips.Count)]);
+    }
+
+    /// <summary>Of what happens all the time, one in a second is enough.</summary>
+    public void PlayRarely(string name)
+    {
+        const int second = 20;
+        if (rare.TryGetValue(name, out int last) && steps - last < second) return;
+        rare[name] = steps;
+        Play(name);
     }
 
     static List<SoundClip> Find(string name)

@@ -99,6 +99,12 @@ public sealed class BattleActors : Component, IBattleView
         if (ClientManager.Instance is not { IsCatchingUp: true }) sounds.Play(sound);
     }
 
+    /// <summary>The same for what happens all the time.</summary>
+    public void PlayRarely(string sound)
+    {
+        if (ClientManager.Instance is not { IsCatchingUp: true }) sounds.PlayRarely(sound);
+    }
+
     public void Shake(float strength, float seconds)
     {
         if (strength > 0) MapSingleton.Instance?.ShakeCamera(new(strength, strength, 0), seconds, fading, fading);

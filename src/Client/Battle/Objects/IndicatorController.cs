@@ -21,7 +21,8 @@ public sealed class IndicatorController : ClientObjectStateController
         if (IsFriend || area is not { } place) return;
         var data = ((IndicatorEntity)LogicController!).Data;
         bool isGreat = place.Reach > GreatReach && (data.AppearTime + data.FillTime) / 1000f > GreatSeconds;
-        Battle.Play(isGreat ? "warning-great" : "warning");
+        if (isGreat) Battle.Play("warning-great");
+        else Battle.PlayRarely("warning");
     }
 
     protected override void OnStep(EntityState item, GameState state)

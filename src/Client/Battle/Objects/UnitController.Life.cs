@@ -46,7 +46,7 @@ public sealed partial class UnitController
         if (IsHidden) rotationTransform.ActiveSelf = true;
         if (moves.LeavesNoBody) death.Begin(0, 0);
         else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
-        Battle.Play(IsHero ? "fallen" : "foe-fallen");
+        Battle.Play(IsHero ? "fallen" : IsBoss ? "boss-fallen" : "foe-fallen");
     }
 
     /// <summary>Falls on its back, away from what struck it.</summary>

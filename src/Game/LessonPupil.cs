@@ -1,5 +1,6 @@
 using System.Numerics;
 using Core;
+using Core.UI;
 using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -8,7 +9,8 @@ using static Core.TutorialComponents;
 namespace Vorsk.Game;
 
 /// <summary>Does in the first battle what its lessons ask for, with the keys of the player.</summary>
-sealed class LessonPupil(Input input)
+/// <param name="reaction">Seconds that he takes to read each hint.</param>
+class LessonPupil(Input input, float reaction = 0)
 {
     /// <summary>A key that is to be pressed is down for a part of each beat, in seconds.</summary>
     const float Beat = 0.8f, Down = 0.2f;
@@ -26,16 +28,31 @@ sealed class LessonPupil(Input input)
     };
 
     readonly HashSet<Key> held = [];
-    float clock;
+    CoreUIPage? hint;
+    float clock, reading;
 
     public void Update(float seconds)
     {
         clock = (clock + seconds) % Beat;
-        var wanted = TutorialHelper.IsInTutorialMissionT0() ? Wanted().ToHashSet() : [];
+        if (Scene.Current.Get<DialoguePause>() is { IsWaiting: true } pause) pause.GoOn();
+        Use(TutorialHelper.IsInTutorialMissionT0() && HasRead(seconds) ? Wanted().ToHashSet() : []);
+    }
+
+    /// <param name="wanted">The keys that are to be down.</param>
+    protected virtual void Use(HashSet<Key> wanted)
+    {
         foreach (var key in held.Except(wanted)) input.ReleaseKey(key);
         foreach (var key in wanted.Except(held)) input.PressKey(key);
         held.Clear();
         held.UnionWith(wanted);
+    }
+
+    bool HasRead(float seconds)
+    {
+        var shown = Scene.Current.Get<TutorialBattlePopupHandler>();
+        reading = shown == hint ? reading + seconds : 0;
+        hint = shown;
+        return shown is null || reading >= reaction;
     }
 
     IEnumerable<Key> Wanted()

@@ -7,6 +7,7 @@ public static class DeveloperTools
     [
         new("Diagnostic scenes", nameof(DiagnosticScenesPage)),
         new("Bundles", nameof(AssetBundleDebugPopupHandler)),
+        new("Dodging by a swipe", nameof(DodgeSwipeSetup)),
         new("Wrapper", nameof(tamrel.UlvaraDebugMenu)),
     ];
 }

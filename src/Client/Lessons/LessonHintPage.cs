@@ -9,7 +9,7 @@ namespace Core;
 /// </summary>
 public sealed class LessonHintPage : CoreUIPage
 {
-    const float Margin = 16, BubbleGap = 60, SecondsPerLine = 2.5f, Stillness = 0.15f;
+    const float Margin = 16, BubbleGap = 60, Stillness = 0.15f;
 
     /// <summary>How much of the way the hole closes in within a second is left after it.</summary>
     const float LeftAfterASecond = 0.00001f;
@@ -27,7 +27,11 @@ public sealed class LessonHintPage : CoreUIPage
     Rect target, hole;
     float stillFor;
     string shown = "";
-    Routine? speech;
+    InstructionSequence? speech;
+
+    /// <summary>Says several lines one after the other, and one of them.</summary>
+    public Template Speech { get; set; } = null!;
+    public Template SpeechLine { get; set; } = null!;
 
     /// <summary>Shows the page if it isn't there.</summary>
     public static void Bring()
@@ -44,14 +48,14 @@ public sealed class LessonHintPage : CoreUIPage
     protected override void LateUpdate()
     {
         if (!TutorialHelper.IsInTutorial()) Manager.HidePage(this);
-        if (Step is { Lesson.Speech.Count: > 0 } speaking && speech is not { Running: true }) speech = Run(Say(speaking));
+        if (Step is { Lesson.Speech.Count: > 0 } speaking) Say(speaking);
         var control = Step?.Wanted?.Transform as RectTransform;
         Follow(control);
         bool shows = control is not null && stillFor >= Stillness;
         if (shows && shown != Step!.Hint) Begin(control!);
         if (!shows && shown.Length > 0) End();
         veil.Alpha = Math.Clamp(veil.Alpha + (shows ? 1 : -1) * Scene.Clock.UnscaledDelta / 0.15f, 0, 1);
-        bubble.Object.ActiveSelf = shows || speech is { Running: true };
+        (bubble.Object.ActiveSelf, words.Object.ActiveSelf) = (shows || speech.Alive(), !speech.Alive());
         if (shows) Place();
     }
 
@@ -67,7 +71,7 @@ public sealed class LessonHintPage : CoreUIPage
     {
         shown = Step!.Hint;
         words.Text = LocalizationManager.Instance.GetString(shown);
-        hole = new(default, Rect.Size);
+        hole = new(default, veil.Rect.Size);
         hand.StartPress(control, new(0, -90), duration: 1.2f, loopCount: -1, pauseDuration: 0.3f);
     }
 
@@ -82,7 +86,7 @@ public sealed class LessonHintPage : CoreUIPage
     void Place()
     {
         float left = MathF.Pow(LeftAfterASecond, Scene.Clock.UnscaledDelta);
-        Vector2 low = Vector2.Lerp(target.Min, hole.Min, left), high = Vector2.Lerp(target.Max, hole.Max, left), size = Rect.Size;
+        Vector2 low = Vector2.Lerp(target.Min, hole.Min, left), high = Vector2.Lerp(target.Max, hole.Max, left), size = veil.Rect.Size;
         hole = new(low, high - low);
         Span(above, new(0, high.Y), size);
         Span(below, default, new(size.X, low.Y));
@@ -97,24 +101,26 @@ public sealed class LessonHintPage : CoreUIPage
     }
 
     /// <summary>Says one line after the other, in the middle of the page.</summary>
-    IEnumerator Say(ScreenLesson step)
+    void Say(ScreenLesson step)
     {
-        bubble.AnchoredPosition = default;
-        foreach (string line in step.Lesson.Speech)
+        if (!speech.Alive())
         {
-            words.Text = LocalizationManager.Instance.GetString(line);
-            yield return Wait.UnscaledSeconds(SecondsPerLine);
+            bubble.AnchoredPosition = default;
+            speech = Speech.Create(bubble.Object).Get<InstructionSequence>()!;
+            foreach (string line in step.Lesson.Speech) speech.Sequence.Add(SpeechLine.Create(speech.Object, made => made.Get<Label>()!.Key = line));
         }
+        if (!speech.HasEnded) return;
+        speech.Object.Destroy();
         step.EndSpeech();
     }
 
-    /// <summary>Where a control is, from the page's lower left corner.</summary>
+    /// <summary>Where a control is, from the veil's lower left corner.</summary>
     Rect AreaOf(RectTransform control)
     {
-        var corner = Rect.Rect.Min;
-        Vector2 low = Rect.FromScreen(control.ToScreen(control.Rect.Min)) - corner, high = Rect.FromScreen(control.ToScreen(control.Rect.Max)) - corner;
+        var corner = veil.Rect.Rect.Min;
+        Vector2 low = veil.Rect.FromScreen(control.ToScreen(control.Rect.Min)) - corner, high = veil.Rect.FromScreen(control.ToScreen(control.Rect.Max)) - corner;
         return new(low - new Vector2(Margin), high - low + new Vector2(Margin * 2));
     }
 
-    void Span(RectTransform piece, Vector2 low, Vector2 high) => (piece.OffsetMin, piece.OffsetMax) = (low, high - Rect.Size);
+    void Span(RectTransform piece, Vector2 low, Vector2 high) => (piece.OffsetMin, piece.OffsetMax) = (low, high - veil.Rect.Size);
 }

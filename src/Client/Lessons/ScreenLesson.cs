@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Core;
 
 /// <summary>A step that asks for one press on a screen, or waits for something, as its lesson tells.</summary>
-public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
+public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) : TutorialComponent(flow, name)
 {
     Routine? farewell;
 

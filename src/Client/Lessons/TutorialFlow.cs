@@ -6,6 +6,7 @@ namespace Core;
 /// <summary>The first lessons: their steps in order, and what they are about. They stand in content/lessons.</summary>
 public sealed class TutorialFlow : Asset
 {
+    const string NameInputStep = "NAMEINPUT";
     readonly Dictionary<string, TutorialComponent> steps = [];
 
     public uint Version { get; set; }
@@ -32,6 +33,9 @@ public sealed class TutorialFlow : Asset
 
     /// <summary>What happens in the steps, in their order.</summary>
     public List<Lesson> Lessons { get; set; } = [];
+
+    /// <summary>What happens while the player types his name. It isn't one of the steps in order: only who names it goes there.</summary>
+    public Lesson? NameInput { get; set; }
 
     /// <summary>Steps in which a player who was away goes on.</summary>
     public List<TutorialComponents> ResumedAt { get; set; } = [];
@@ -71,6 +75,7 @@ public sealed class TutorialFlow : Asset
             steps[name] = LessonSteps.Make(this, lesson);
             steps[name].OnInit();
         }
+        if (NameInput is { } asked) steps[NameInputStep] = new ScreenLesson(this, asked, NameInputStep);
         return "";
     }
 

@@ -2,6 +2,7 @@ using Core;
 using Vorsk.Client;
 using Vorsk.Engine.Tests;
 using static Core.TutorialComponents;
+using static Vorsk.Game.Tests.Pupil;
 
 namespace Vorsk.Game.Tests;
 
@@ -62,6 +63,30 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         pupil.Until(isYard ? MISSION_T1_PREDIALOGUE_BEGIN : DLCDOWNLOAD);
         pupil.IsIdle = false;
         pupil.Until(TEAM_MANAGEMENT_SELECT_RECRUIT_HERO);
+    });
+
+    [Theory]
+    [InlineData(0.5f, false, false)]
+    [InlineData(20, false, true)]
+    [InlineData(0.5f, true, true)]
+    [InlineData(20, true, false)]
+    public void QuickAndSlowPupilsWinTheYardUnhurt(float reaction, bool hasFingers, bool isUpright) => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        if (Vorsk.Engine.Interface.Current.IsUpright != isUpright) game.Turn();
+        var pupil = new Pupil(game);
+        pupil.Fighter = hasFingers ? new Fingers(game, reaction) : new LessonPupil(game.Input, reaction);
+        pupil.Begin();
+        uint least = 100;
+        bool hasWon = false;
+        game.Until(static () => App.Tutor.IsTutorialFlowRunning, "lessons");
+        App.EventSystem.Subscribe(ConstEvents.Battle_Finish, (_, _, told) => hasWon = told is [_, true, ..]);
+        pupil.Until(() =>
+        {
+            if (!HasReached(MISSION_T0_WAIT_FOR_BATTLE_FINISH) && ClientManager.Instance?.CurrentSelectedHeroState is { } hero) least = Math.Min(least, hero.HpPercent);
+            return HasReached(MISSION_T1_PREDIALOGUE_BEGIN);
+        }, "the boss");
+        Assert.True(hasWon && least > 80, $"won: {hasWon}, least health {least} % after {pupil}");
     });
 
     [Theory]

@@ -13,7 +13,6 @@ sealed class Pupil
     const int Rest = 6;
 
     readonly PlayedGame game;
-    readonly LessonPupil fighter;
     readonly Random random = new(18);
     readonly List<string> met = [];
     Vector2? pressed;
@@ -22,9 +21,12 @@ sealed class Pupil
     public Pupil(PlayedGame game)
     {
         this.game = game;
-        fighter = new(game.Input);
+        Fighter = new(game.Input);
         game.Player = Act;
     }
+
+    /// <summary>How he fights in the yard.</summary>
+    public LessonPupil Fighter { get; set; }
 
     /// <summary>He watches the battles, and does nothing there.</summary>
     public bool IsIdle { get; set; }
@@ -62,7 +64,7 @@ sealed class Pupil
     {
         Remember(game.Box ?? $"{Step} in {App.StateManager.CurrentState}");
         AutoPlayChoice.IsOn = !IsIdle;
-        if (!IsIdle) fighter.Update(seconds);
+        if (!IsIdle) Fighter.Update(seconds);
         if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk) talk.Skip();
         if (pressed is { } place) game.Input.Release(0, place);
         pressed = null;

@@ -1,5 +1,6 @@
 using System.Collections;
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -109,6 +110,15 @@ public sealed partial class TutorialClientManager : ClientManager
         SaveStatistic(forceQuit: true);
         App.UserData.SaveToLocal();
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
+    }
+
+    /// <summary>Tells the server that the player leaves a mission of the story, so that it waits for no other result.</summary>
+    public void SendFailedMissionResult()
+    {
+        if (!CanContinue) return;
+        var message = new UpdateMissionResult(Room.MissionID, eval: 0, kill: 0, Room.PlayerInfoDataList[0].HeroList.Select(hero => App.Tables.GetHeroMetaID(hero.HeroID)));
+        message.OnError = (failed, code) => AppStates.DefaultCallback.HandleError(failed, code, AppStates.DefaultCallback.ForceRestart);
+        message.Send();
     }
 
     protected override void OnGameLogicEnd()

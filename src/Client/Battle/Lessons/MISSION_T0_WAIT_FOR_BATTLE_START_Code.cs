@@ -7,7 +7,7 @@ namespace Core;
 /// <summary>Welcomes the player to the first battle, and sees to it that the lessons go on however that battle ends.</summary>
 sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow, Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
 {
-    TutorialBattlePopupHandler? page;
+    TutorialWelcome? page;
 
     public override void OnEnter(string? previousStep, object?[] entry)
     {
@@ -37,7 +37,7 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow, Lesson les
     IEnumerator Welcome()
     {
         FirstBattle.TakeControls();
-        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
+        page = CoreUI.Show<TutorialWelcome>(made => made.Greeting = lesson.Hint);
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.WelcomeDuration);
         page.IfAlive()?.Close();
     }

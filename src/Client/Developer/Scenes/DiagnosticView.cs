@@ -33,7 +33,6 @@ public sealed class DiagnosticView : InterfaceComponent
     protected override void Started()
     {
         Scene.GetAll(parts);
-        Scene.GetAll(points);
         (camera, guides) = (Scene.Get<Camera>()!, Scene.Get<Guides>()!);
     }
 
@@ -65,8 +64,11 @@ public sealed class DiagnosticView : InterfaceComponent
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) held = null;
     }
 
+    /// <summary>A scene may have made points since the last one was moved.</summary>
     Transform? Nearest(Vector2 pixel)
     {
+        points.Clear();
+        Scene.GetAll(points);
         var (low, high) = Free;
         if (pixel.X < low.X || pixel.Y < low.Y || pixel.X > high.X || pixel.Y > high.Y) return null;
         var nearest = points.MinBy(point => DistanceTo(point, pixel));

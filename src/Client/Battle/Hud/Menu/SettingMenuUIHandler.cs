@@ -36,6 +36,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     {
         if (buttonGuard) return;
         buttonGuard = true;
+        (ClientManager.Instance as TutorialClientManager)?.SendFailedMissionResult();
         ClientManager.Instance?.ForceStopGame();
     }
 

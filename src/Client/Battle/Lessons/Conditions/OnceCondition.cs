@@ -52,9 +52,15 @@ public sealed class ConditionAndGroup : OnceCondition
 /// <summary>A hero lies on the ground, or stands.</summary>
 public sealed class HeroDieCondition : OnceCondition
 {
-    /// <summary>0 for the one that the player steers.</summary>
+    /// <summary>0 for any of the player's.</summary>
     public uint HeroID { get; set; }
     public bool TriggerOnAlive { get; set; }
 
-    protected override bool Holds(uint tag) => HeroAt(HeroID, tag) is { } hero && hero.IsDead != TriggerOnAlive;
+    protected override bool Holds(uint tag)
+    {
+        if (HeroID != 0) return IsMeant(HeroID, tag);
+        return StateAt(tag)?.OwnPlayer()?.HeroIds.Any(hero => IsMeant(hero, tag)) == true;
+    }
+
+    bool IsMeant(uint hero, uint tag) => HeroAt(hero, tag) is { } state && state.IsDead != TriggerOnAlive;
 }

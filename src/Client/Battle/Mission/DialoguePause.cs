@@ -1,0 +1,33 @@
+namespace Vorsk.Client;
+
+/// <summary>
+/// Stops the timeline above it until the player has read what was said there. Only the first battles wait for him: later he knows
+/// who comes.
+/// </summary>
+public sealed class DialoguePause : InterfaceComponent
+{
+    Timeline? director;
+    bool isRead;
+
+    /// <summary>The timeline sets it to no where it is to stop, and to yes again later.</summary>
+    public bool Runs { get; set; } = true;
+
+    /// <summary>Shown while it waits.</summary>
+    public SceneObject? Sign { get; set; }
+
+    public bool IsWaiting { get; private set; }
+
+    /// <summary>He has read it.</summary>
+    public void GoOn() => (isRead, IsWaiting) = (true, false);
+
+    protected override void Started() => director = GetInParents<Timeline>();
+
+    protected override void Update()
+    {
+        if (Runs) isRead = false;
+        else if (!isRead && TutorialHelper.IsInTutorial()) IsWaiting = true;
+        if (IsWaiting && (Interface.Input.Touches.Count > 0 || Interface.Input.KeyDown(Key.Space) || Interface.Input.KeyDown(Key.Enter))) GoOn();
+        Sign?.ActiveSelf = IsWaiting;
+        director?.Speed = IsWaiting ? 0 : 1;
+    }
+}

@@ -1,0 +1,90 @@
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class BattleConditionTests : IDisposable
+{
+    const uint Anvil = 5;
+
+    readonly PlayedBattle battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    HeroState Hero => battle.Client.CurrentGameState!.Find<HeroState>(Anvil)!;
+    uint Now => battle.Client.ClientTag;
+
+    [Theory]
+    [InlineData(100, 10, 3, "100 110 120")]
+    [InlineData(100, 10, 0, "100 110 120 130 140 150")]
+    [InlineData(100, 10, -1, "")]
+    [InlineData(100, 0, 0, "")]
+    public void ABeatHoldsInItsSteps(uint start, uint interval, int count, string steps)
+    {
+        var beat = new PeriodicCondition { StartTag = start, Interval = interval, LoopCount = count };
+        Assert.Equal(steps, string.Join(' ', Enumerable.Range(50, 105).Where(tag => beat.IsConditionTriggered((uint)tag))));
+    }
+
+    [Fact]
+    public void AGroupAsksItsMembersAnewAndIsSpentUntilItsOwnBattle()
+    {
+        var alive = new HeroDieCondition { HeroID = Anvil, TriggerOnAlive = true, TriggerOnce = true, ResetTutorialBattleNo = 0 };
+        var group = new ConditionAndGroup { ConditionList = [alive], TriggerOnce = false };
+        Assert.True(group.IsConditionTriggered(Now) && group.IsConditionTriggered(Now));
+        group.TriggerOnce = true;
+        Assert.False(group.IsConditionTriggered(Now));
+        group.Reset(2);
+        Assert.True(group.AlreadyTriggered && group.TriggeredAtTag == 0);
+        group.Reset(1);
+        Assert.True(group.IsConditionTriggered(Now));
+        Assert.True(new ConditionAndGroup().IsConditionTriggered(Now));
+        Assert.False(new ConditionAndGroup { ConditionList = [alive, new BattleEndCondition()] }.IsConditionTriggered(Now));
+    }
+
+    [Fact]
+    public void HealthCountsFromItsShareOnAndThenRests()
+    {
+        var half = new HeroHealthCondition { HeroID = Anvil, UsePercent = true, MissingHealthPercent = 0.5f, Delay = 20 };
+        Hero.Hp.CurrentHP = Hero.Stats.MaxHP / 2 + 1;
+        Assert.False(half.IsConditionTriggered(Now));
+        Hero.Hp.CurrentHP = Hero.Stats.MaxHP / 2;
+        Assert.True(half.IsConditionTriggered(Now));
+        Assert.False(half.IsConditionTriggered(Now));
+        battle.Frames(60);
+        Assert.True(half.IsConditionTriggered(Now));
+        Assert.False(new HeroHealthCondition { HeroID = Anvil, MissingHealth = 1, PreCondition = new BattleEndCondition() }.IsConditionTriggered(Now));
+    }
+
+    [Fact]
+    public void AHeroFallsAndComesBack()
+    {
+        HeroDieCondition fallen = new() { HeroID = Anvil }, any = new();
+        var back = new HeroRespawnCondition { HeroID = Anvil };
+        Assert.False(fallen.IsConditionTriggered(Now) || back.IsConditionTriggered(Now));
+        Hero.Hp.CurrentHP = 0;
+        Hero.Die(battle.Client.CurrentGameState!);
+        for (int i = 0; i < 60 && !fallen.IsConditionTriggered(Now); i++) battle.Frames(1);
+        Assert.True(fallen.IsConditionTriggered(Now) && any.IsConditionTriggered(Now));
+        Assert.False(fallen.IsConditionTriggered(0) || back.IsConditionTriggered(0));
+    }
+
+    [Fact]
+    public void ASkillIsAvailableOnceNothingBlocksIt()
+    {
+        uint ultimate = Hero.Skills[BattleInputManager.ULTI_BUTTON_INDEX].ActionID;
+        var ready = new HeroSkillAvailableCondition { PlayerID = 1, SkillID = ultimate };
+        Assert.False(ready.IsConditionTriggered(Now));
+        Hero.Resource(ultimate)!.Refill();
+        Assert.True(ready.IsConditionTriggered(Now));
+        Assert.False(new HeroSkillAvailableCondition { PlayerID = 1, SkillID = 1 }.IsConditionTriggered(Now));
+    }
+
+    [Fact]
+    public void WhoChangesPlacesCannotBeInterrupted()
+    {
+        HeroCastingCondition busy = new() { PlayerID = 1, TriggerOnCasting = true }, free = new() { PlayerID = 1 };
+        Assert.True(free.IsConditionTriggered(Now) && !busy.IsConditionTriggered(Now));
+        battle.Tap(Key.Q);
+        for (int i = 0; i < 60 && !busy.IsConditionTriggered(Now); i++) battle.Frames(1);
+        Assert.True(busy.IsConditionTriggered(Now) && !free.IsConditionTriggered(Now));
+    }
+}

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Core;
@@ -93,11 +92,16 @@ public sealed class LessonHintPage : CoreUIPage
         Span(this.left, new(0, low.Y), new(low.X, high.Y));
         Span(right, new(high.X, low.Y), new(size.X, high.Y));
         Span(ring, low, high);
-        // Where there is more room, above the control or below it.
-        float reach = bubble.Height / 2 + BubbleGap, middle = target.Center.Y;
+        // Where there is most room: above the control or below it, else beside it.
+        float reach = bubble.Height / 2 + BubbleGap, x = size.X / 2;
         float y = size.Y - target.MaxY > target.Min.Y ? target.MaxY + reach : target.Min.Y - reach;
-        if (y < bubble.Height / 2 || y > size.Y - bubble.Height / 2) y = middle;
-        bubble.AnchoredPosition = new(0, y - size.Y / 2);
+        if (y < bubble.Height / 2 || y > size.Y - bubble.Height / 2)
+        {
+            y = target.Center.Y;
+            float aside = bubble.Width / 2 + BubbleGap;
+            x = size.X - target.MaxX > target.Min.X ? Math.Min(target.MaxX + aside, size.X - bubble.Width / 2) : Math.Max(target.Min.X - aside, bubble.Width / 2);
+        }
+        bubble.AnchoredPosition = new Vector2(x, y) - size / 2;
     }
 
     /// <summary>Says one line after the other, in the middle of the page.</summary>

@@ -30,6 +30,9 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) 
         if (At.Count > 0 || lesson.Speech.Count > 0) LessonHintPage.Bring();
         foreach (var happening in Happenings) App.EventSystem.Subscribe(happening, React);
         if (lesson.LeadsHome && MainUI.Instance is { } hub) GoHome(hub);
+        if (lesson.Reactions.Count > 0 || lesson.Speech.Count > 0 || lesson.Step == TutorialComponents.END) return;
+        Log.Error($"{StepName} waits for nothing.");
+        Leave(to: null, lesson.IsThere);
     }
 
     public override void OnExit(string? nextStep, object?[] entry)
@@ -84,11 +87,19 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) 
     /// <summary>Numbers are compared by their value, since some tell them with 32 bits and some with 64.</summary>
     bool Fits(When reaction, IReadOnlyList<object?> values)
     {
-        if (reaction.AtLeast is { } least) return values.Count > 0 && values[0] is IConvertible number && number.ToInt64(CultureInfo.InvariantCulture) >= least;
+        if (reaction.AtLeast is { } least) return values.Count > 0 && NumberOf(values[0]) >= least;
         if (values.Count < reaction.Is.Count) return false;
         for (int i = 0; i < reaction.Is.Count; i++)
             if (!string.Equals(Convert.ToString(values[i], CultureInfo.InvariantCulture), ValueOf(reaction.Is[i]), StringComparison.OrdinalIgnoreCase)) return false;
         return true;
+    }
+
+    /// <returns>Null for something else, which then fits nothing.</returns>
+    long? NumberOf(object? value)
+    {
+        if (value is IConvertible and not string) return Convert.ToInt64(value, CultureInfo.InvariantCulture);
+        Log.Error($"{StepName} can't compare '{value}' with a number.");
+        return null;
     }
 
     string ValueOf(string written) => written switch

@@ -24,7 +24,8 @@ public sealed partial class LessonContentTests : IDisposable
         var written = Files("texts", "*.txt").SelectMany(File.ReadLines).Where(static line => line.StartsWith('#')).Select(static line => line.Trim()).ToHashSet();
         var wanted = Lessons.SelectMany(static lesson => (IEnumerable<string>)
             [lesson.Hint, lesson.Praise, .. lesson.Speech, .. lesson.Reactions.SelectMany(static reaction => new[] { reaction.Hint, reaction.Notice })]);
-        Assert.Empty(wanted.Where(text => text.Length > 0 && !written.Contains(text)));
+        string[] missing = [.. wanted.Where(text => text.Length > 0 && !written.Contains(text))];
+        Assert.Empty(missing);
     }
 
     /// <summary>Some are numbered by what they show, as in Hero401.</summary>
@@ -36,7 +37,8 @@ public sealed partial class LessonContentTests : IDisposable
             .Select(static match => match.Groups[1].Value).Concat(Enum.GetNames<MessageBox.Buttons>())
             .Concat(Files("ui", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))).ToHashSet();
         var wanted = Lessons.SelectMany(static lesson => lesson.At.Concat(lesson.Reactions.SelectMany(static reaction => reaction.At))).SelectMany(static path => path.Split('/'));
-        Assert.Empty(wanted.Where(name => !names.Contains(name) && !names.Contains(name.TrimEnd([.. "0123456789"]))));
+        string[] missing = [.. wanted.Where(name => !names.Contains(name) && !names.Contains(name.TrimEnd([.. "0123456789"])))];
+        Assert.Empty(missing);
     }
 
     [Fact]

@@ -88,9 +88,10 @@ public sealed class BattleStatesTests : IDisposable
     public void A_battle_that_was_left_leads_home()
     {
         BeginBattle();
-        ClientManager.Instance!.ForceStopGame();
+        ClientManager.Instance!.Hud!.SettingMenu.OnConfirmClicked();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
-        Assert.Empty(server.Asked.OfType<UpdateMissionResult>());
+        var told = Assert.Single(server.Asked.OfType<UpdateMissionResult>()).Request;
+        Assert.Equal((101010101, 3, 0), (told.MissionId, told.HeroId.Count, told.Eval));
         Assert.Empty(game.Errors);
     }
 

@@ -20,12 +20,16 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
     readonly Queue<Vector2> swipe = [];
     HashSet<Key> before = [];
     Vector2? steering, pressing;
+    int beats;
     bool isOnField;
 
     static Vector2 Screen => Interface.Current.Screen;
 
     protected override void Use(HashSet<Key> wanted)
     {
+        // Blows into the air hold him up on his way to a foe.
+        if (wanted.Contains(Key.J) && !before.Contains(Key.J)) beats++;
+        if (beats % 4 != 0 && Array.Exists(Ways, way => wanted.Contains(way.Key))) wanted.Remove(Key.J);
         if (pressing is { } last)
         {
             if (swipe.TryDequeue(out var next)) game.Input.Move(Right, (pressing = next).Value);
@@ -35,7 +39,13 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
                 pressing = null;
             }
         }
-        else if (Array.Find(Buttons, button => wanted.Contains(button.Key) && !before.Contains(button.Key)) is { Key: not Key.None } wish) Press(wish.Button, wish.Place);
+        else if (Array.Find(Buttons, button => wanted.Contains(button.Key) && !before.Contains(button.Key)) is { Key: not Key.None } wish)
+        {
+            // He lifts the finger that steers first.
+            if (steering is not null) wanted.Remove(wish.Key);
+            else Press(wish.Button, wish.Place);
+            if (steering is not null) wanted.ExceptWith(Ways.Select(static way => way.Key));
+        }
         before = wanted;
         // Only one finger beside the buttons counts.
         Steer(pressing is not null && isOnField ? default : Ways.Where(way => wanted.Contains(way.Key)).Aggregate(Vector2.Zero, static (sum, way) => sum + way.Way));
@@ -62,7 +72,6 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
         game.Scene.GetAll(buttons);
         var button = buttons.Find(button => button.Type == type && (place < 0 || button.ButtonIndex == place));
         isOnField = button is null;
-        if (isOnField) Steer(default);
         pressing = button?.Rect.ScreenCentre() ?? Screen * new Vector2(0.6f, 0.6f);
         game.Input.Press(Right, pressing.Value);
         if (isOnField && type == ButtonType.DODGE)

@@ -115,8 +115,8 @@ public sealed partial class TutorialClientManager : ClientManager
     /// <summary>Tells the server that the player leaves a mission of the story, so that it waits for no other result.</summary>
     public void SendFailedMissionResult()
     {
-        if (!CanContinue) return;
-        var message = new UpdateMissionResult(Room.MissionID, eval: 0, kill: 0, Room.PlayerInfoDataList[0].HeroList.Select(hero => App.Tables.GetHeroMetaID(hero.HeroID)));
+        if (!CanContinue || BattleRoomInfoDataManager.Instance.Mission is not { } mission) return;
+        var message = new UpdateMissionResult(mission.Id, eval: 0, kill: 0, Room.PlayerInfoDataList[0].HeroList.Select(hero => App.Tables.GetHeroMetaID(hero.HeroID)));
         message.OnError = (failed, code) => AppStates.DefaultCallback.HandleError(failed, code, AppStates.DefaultCallback.ForceRestart);
         message.Send();
     }

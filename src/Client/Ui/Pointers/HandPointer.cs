@@ -17,6 +17,8 @@ public sealed class HandPointer : InterfaceComponent
     /// <summary>Degrees of a whole circle; it stops short of its beginning.</summary>
     const float FullSweep = 359;
 
+    const float ArrivalSeconds = 0.3f;
+
     Image? image;
     Particles? pointerTrail;
     Routine? currentRoutine;
@@ -34,6 +36,9 @@ public sealed class HandPointer : InterfaceComponent
     public bool Clockwise { get; set; } = true;
     /// <summary>A circle begins and ends slowly.</summary>
     public bool Smooth { get; set; }
+
+    /// <summary>Comes from where a hand was last, and not from nowhere.</summary>
+    public bool Glides { get; set; }
 
     /// <summary>Seconds of a whole round, the rest at its end included.</summary>
     public float Duration { get; set; } = 1;
@@ -111,11 +116,13 @@ public sealed class HandPointer : InterfaceComponent
             yield break;
         }
         int finished = 0;
-        double began = Time.Now;
+        double began = Time.Now, came = began;
+        Vector2 from = Glides && LastHand.Place is { } last ? Rect.ParentRect!.FromScreen(last) - Rect.ParentRect.FromScreen(Rect.ToScreen(default)) + Rect.AnchoredPosition : place(0);
         do
         {
             float progress = (float)(Time.Now - began) / moving;
-            Rect.AnchoredPosition = place(Math.Min(progress, 1));
+            Rect.AnchoredPosition = Vector2.Lerp(from, place(Math.Min(progress, 1)), Glides ? SmoothStep(Math.Min(1, (float)(Time.Now - came) / ArrivalSeconds)) : 1);
+            LastHand.Place = Rect.ToScreen(default);
             yield return null;
             if (progress < 1) continue;
             finished += (int)progress;
@@ -128,6 +135,14 @@ public sealed class HandPointer : InterfaceComponent
 
     static float SmoothStep(float t) => t * t * (3 - 2 * t);
 
+    static LastSeen LastHand => SingleInstances.Get<LastSeen>();
+
     Vector2 PlaceOf(RectTransform control) =>
         Rect.AnchoredPosition + Rect.ParentRect!.FromScreen(control.ScreenCentre()) - Rect.ParentRect.FromScreen(Rect.ToScreen(default));
+
+    /// <summary>Where on the screen any hand was last.</summary>
+    sealed class LastSeen
+    {
+        public Vector2? Place { get; set; }
+    }
 }

@@ -82,6 +82,15 @@ public sealed class BagTests : IDisposable
         Assert.Equal("Tin nails", game.Text("Title"));
     }
 
+    [Fact]
+    public void WhateverLiesInTheBagIsFoundSomewhere()
+    {
+        game.Press("FindButton");
+        game.Wait(0.3f);
+        Assert.True(game.Sees("Places"));
+        Assert.Empty(App.Tables.Of<ItemMaster>().Where(static item => item.InventoryTabId is not null && ItemPlaces.Find(App.Tables, item.Id).Count == 0).Select(static item => item.Id));
+    }
+
     [Theory]
     [InlineData(100001, false)]
     [InlineData(800001, true)]

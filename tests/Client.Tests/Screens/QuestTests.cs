@@ -68,9 +68,9 @@ public sealed class QuestTests : IDisposable
     {
         game.Press("ClaimBtn");
         game.Wait(0.6f);
-        game.Press("WeeklyQuest", 3);
+        game.Press("Week24");
         Assert.False(game.Sees("RewardObtainedUI"));
-        game.Press("WeeklyQuest", 2);
+        game.Press("Week18");
         game.Wait(0.5f);
         Assert.Contains("Diamonds", game.All<Label>("ItemName").Select(label => label.Text));
         game.Escape();

@@ -20,6 +20,7 @@ public sealed class WeeklyQuestElement : ListItem<WeeklyQuest>
 
     protected override void Show(WeeklyQuest quest)
     {
+        Object.Name = $"Week{quest.Goal}";
         bool isTaken = quest.IsReached && !quest.CanClaim;
         icon.Show(quest.Item, quest.Num);
         iconGroup.Alpha = isTaken ? TakenAlpha : 1;

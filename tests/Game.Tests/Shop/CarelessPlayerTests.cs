@@ -15,14 +15,17 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
 {
     const int Presses = 2000, PressesPerPage = 40;
 
-    static readonly string[] Pages = ["ShopUI", "InventoryUI", "DailyMissionUI", "ShopUI", "InBoxUI", "AchievementUI", "ShopUI", "WeeklyLoginBonusUI"];
+    static readonly string[] Pages = ["ShopUI", "InventoryUI", "DailyMissionUI", "TeamSelectionUI", "InBoxUI", "AchievementUI", "CharacterEditUI", "ShopUI",
+        "WeeklyLoginBonusUI"];
 
     /// <summary>Where he presses: also on what those pages lead to, but not on the way into a battle.</summary>
     static readonly HashSet<Type> Known =
     [
         typeof(ShopUI), typeof(ShopFeatureDealUI), typeof(HeroCrateUI), typeof(HeroCrateDetailUI), typeof(GachaUI), typeof(HeroObtainedUI),
         typeof(InventoryUI), typeof(InventoryPopUp), typeof(DailyMissionUI), typeof(InBoxUI), typeof(AchievementUI), typeof(WeeklyLoginBonusUI),
-        typeof(RewardObtainedUI), typeof(MessageBoxOverlayPage),
+        typeof(RewardObtainedUI), typeof(MessageBoxOverlayPage), typeof(TeamSelectionUI), typeof(HeroAcquirePanel), typeof(HeroAcquirePopUpUI),
+        typeof(CharacterEditUI), typeof(CharacterEditExpUpUI), typeof(CharacterEditUIRankUpUI), typeof(GearUpgradePopUp), typeof(SkillUpgradePopUp),
+        typeof(UnlockSkillModPopUp), typeof(HeroMoment),
     ];
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -22,6 +22,7 @@ public sealed class DailyMissionItem : ListItem<DailyMission>
 
     protected override void Show(DailyMission mission)
     {
+        Object.Name = $"Difficulty{mission.Row.Difficulty}";
         difficulty.Text = Text(mission.Row.Description);
         recommendedLevel.Text = Text("#DAILYMISSION_RECOMMENDEDPOWER", mission.Row.RecommendedPower is { } power ? Common.ToCommaString(power) : "");
         stars.Show(mission.Stars);

@@ -68,6 +68,9 @@ public sealed class ClientMissionStateController : Component, IBattleView
 
     void IBattleView.Leave() => endPopup.IfAlive()?.Destroy();
 
+    /// <summary>Elsewhere nobody stands in the light of a level.</summary>
+    protected override void Removed() => new LevelVisualSetting().ApplyToRenderSettings(Scene);
+
     /// <param name="word">The key of what is said.</param>
     internal void ShowEnd(bool hasWon, string word) => endPopup = EndPopup?.Create(Object, popup =>
     {

@@ -8,7 +8,7 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
 {
     const float LastLookSeconds = 1;
 
-    [Child("Gems/Text")] readonly Label gemCountLabel = null!;
+    [Child] readonly PurseAmount gems = null!;
     [Child] readonly Button continueBattleButton = null!;
     [Child] readonly HeroStage stage = null!;
     bool battleEnded;
@@ -48,7 +48,7 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
 
     protected override void ShowGems()
     {
-        gemCountLabel.Text = Common.ToCommaString(App.Player.Gem);
+        gems.Show(App.Player.Gem);
         continueBattleButton.Interactable = IsContinueUsable && !IsContinuing;
     }
 

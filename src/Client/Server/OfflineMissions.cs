@@ -8,7 +8,7 @@ namespace endpoint;
 public static class OfflineMissions
 {
     /// <summary>How many are open.</summary>
-    public static int Opened { get; set; } = 1;
+    public static int Opened { get => SingleInstances.Get<Progress>().Opened; set => SingleInstances.Get<Progress>().Opened = value; }
 
     public static void Answer(OfflineServer server)
     {
@@ -25,6 +25,11 @@ public static class OfflineMissions
         });
     }
 
-    static IEnumerable<MissionMaster> First(int difficulty) =>
-        App.Tables.Of<MissionMaster>().Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.OpenedBy is null || Opened > 1).Take(Opened);
+    static IEnumerable<MissionMaster> First(int difficulty) => App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Story)
+        .OrderBy(static row => (row.Difficulty, row.ChapterId, row.ZoneId)).Take(Opened).Where(row => row.Difficulty == difficulty);
+
+    sealed class Progress
+    {
+        public int Opened { get; set; } = 1;
+    }
 }

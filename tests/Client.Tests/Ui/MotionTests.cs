@@ -87,6 +87,47 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(0, Vector3.Distance(new(6, 2, 4), thing.Transform.Position), 0.001f);
     }
 
+    [Theory]
+    [InlineData(true, 1, 0.5f)]
+    [InlineData(false, 3, 0.5f)]
+    public void DesignedMovesRunOneAfterTheOtherOrSideBySide(bool inTurn, float size, float place)
+    {
+        var way = new CurveData3D(Curve.Parse("0 0; 1 1"), null, null);
+        var growth = new CurveData3D(Curve.Parse("0 1; 1 5"), Curve.Parse("0 1"), Curve.Parse("0 1"));
+        List<FlowFactory?> parts =
+        [
+            thing.Add<MovementFlowFactory>(made => (made.TargetObj, made.MovementData) = (thing, way)), null,
+            thing.Add<ScaleFlowFactory>(made => (made.TargetObj, made.CurveData3D) = (thing, growth)),
+        ];
+        FlowCollectionFactory all = inTurn ? thing.Add<SequentialFlowFactory>() : thing.Add<ParallelFlowFactory>();
+        Assert.Null(all.CreateFlow());
+        all.FactoryList = parts;
+        all.CreateFlow()!.Start(game.Host);
+        game.Frames(25);
+        Assert.Equal((size, place), (thing.Transform.LocalScale.X, thing.Transform.Position.X), new Near(0.15f));
+        game.Frames(90);
+        Assert.Equal((5, 1), (thing.Transform.LocalScale.X, thing.Transform.Position.X), new Near(0.001f));
+    }
+
+    sealed class Near(float most) : IEqualityComparer<(float, float)>
+    {
+        public bool Equals((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < most && MathF.Abs(a.Item2 - b.Item2) < most;
+        public int GetHashCode((float, float) pair) => 0;
+    }
+
+    [Fact]
+    public void PicturesAndGroupsFadeToTheirEnd()
+    {
+        var picture = game.Stage.Box("Picture", 0, 0, 100, 100);
+        var group = picture.Add<CanvasGroup>();
+        new UIColorFlow(picture, Color.White, Color.Black, 0.4f).Start(game.Host);
+        new UIAlphaFlow(group, 1, 0, 0.4f).Start(game.Host);
+        game.Frames(2);
+        Assert.Equal((0.5f, 0.5f), (picture.Color.R, group.Alpha), new Near(0.01f));
+        game.Frames(4);
+        Assert.Equal((0, 0), (picture.Color.R, group.Alpha));
+    }
+
     [Fact]
     public void APulseGivesTheSizeBackWhenItIsSwitchedOff()
     {

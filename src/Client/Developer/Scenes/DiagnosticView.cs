@@ -9,11 +9,11 @@ public sealed class DiagnosticView : InterfaceComponent
 
     readonly List<Diagnostic> parts = [];
     readonly List<DiagnosticPoint> points = [];
+    readonly HashSet<string> faults = [];
     Camera camera = null!;
     Guides guides = null!;
     Transform? held;
     Vector2 fitted;
-    string fault = "";
 
     /// <summary>How far one sees from the middle to each side; 0 leaves that to the camera.</summary>
     public float Reach { get; set; } = 9;
@@ -89,7 +89,7 @@ public sealed class DiagnosticView : InterfaceComponent
         try { part.Draw(guides); }
         catch (Exception e) when (e is ArithmeticException or FormatException)
         {
-            if (e.Message != fault) Log.Warning(fault = e.Message);
+            if (faults.Add(e.Message)) Log.Warning(e.Message);
         }
     }
 }

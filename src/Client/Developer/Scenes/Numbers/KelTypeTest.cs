@@ -10,10 +10,15 @@ public sealed class KelTypeTest : Diagnostic
     const int Samples = 1000, Seed = 123, Largest = 1_000_000;
     const float PerUnit = 100_000;
 
-    public float Number { get; set; }
-    public float Epsilon1 => ApplyEpsilon1(Number);
-    public float Epsilon2 => ApplyEpsilon2(Number);
-    public float Epsilon3 => ApplyEpsilon3(Number);
+    public float Number
+    {
+        get;
+        set => (field, Epsilon1, Epsilon2, Epsilon3) = (value, ApplyEpsilon1(value), ApplyEpsilon2(value), ApplyEpsilon3(value));
+    }
+
+    public float Epsilon1 { get; private set; }
+    public float Epsilon2 { get; private set; }
+    public float Epsilon3 { get; private set; }
 
     /// <summary>Loses what is too small.</summary>
     public static float ApplyEpsilon1(float v) => MathF.Truncate(v * 1000) / 1000;

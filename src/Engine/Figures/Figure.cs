@@ -40,6 +40,9 @@ public sealed class Figure : Component
     /// <summary>Seen of the figure where something solid hides it; nothing by default.</summary>
     public Color Glimmer { get; set; }
 
+    /// <summary>How high in the world it reaches with what it wears on its head.</summary>
+    public float Top => Transform.Position.Y + (Model?.Height ?? 0) * Transform.WorldScale.Y * Swell;
+
     /// <summary>Where a joint is in the world.</summary>
     public Matrix4x4 Place(Joint joint) => Places()[(int)joint];
 

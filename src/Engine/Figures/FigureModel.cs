@@ -14,6 +14,11 @@ public sealed class FigureModel : Asset
     public FigureMoves? Moves { get; set; }
     public List<Part> Parts { get; set; } = [];
 
+    float? height;
+
+    /// <summary>From the feet to the top of what it wears on its head, as it stands.</summary>
+    internal float Height => height ??= MeasureHeight();
+
     /// <summary>Shapes the figure now instead of when it is first seen; also possible on a worker thread.</summary>
     public void Prepare() => _ = Battle;
 
@@ -23,6 +28,23 @@ public sealed class FigureModel : Asset
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
     internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });
     internal SolidShape Close => field ??= Shape(6000);
+
+    float MeasureHeight()
+    {
+        var pose = new Pose();
+        Stance.CopyTo(pose);
+        Span<Matrix4x4> joints = new Matrix4x4[Joints.Count];
+        pose.Place(Body, Matrix4x4.CreateScale(Size), joints);
+        float top = 0;
+        int joint = 0;
+        for (int i = 0; i < Battle.Mesh.Vertices.Length; i++)
+        {
+            while (i >= Battle.Ends[joint]) joint++;
+            // A weapon goes up and down.
+            if ((Joint)joint is Joint.Head or Joint.Torso) top = Math.Max(top, Vector3.Transform(Battle.Mesh.Vertices[i].Position, joints[joint]).Y);
+        }
+        return top;
+    }
 
     SolidShape Shape(int triangles)
     {

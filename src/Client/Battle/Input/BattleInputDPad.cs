@@ -9,7 +9,7 @@ public sealed class BattleInputDPad : InterfaceComponent
     const float KnobReach = 0.72f;
 
     /// <summary>What is seen of the disc while nobody steers, so that it doesn't cover the fight.</summary>
-    const float Resting = 0.3f, SecondsToRest = 1.2f;
+    const float Resting = 0.45f, SecondsToRest = 1.2f;
 
     [Child] readonly RectTransform knob = null!;
     [Child] readonly RectTransform pointer = null!;
@@ -52,6 +52,7 @@ public sealed class BattleInputDPad : InterfaceComponent
         InputSettings ??= settings;
         IsAppeared = false;
         Fade(0);
+        if (!IsHideBackground) background.Alpha = Resting;
     }
 
     /// <summary>Every frame in which the pad is used.</summary>

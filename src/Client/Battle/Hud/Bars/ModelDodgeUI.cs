@@ -7,7 +7,7 @@ namespace Vorsk.Client;
 public sealed class ModelDodgeUI : Component, IBattleView
 {
     /// <summary>Before the ring at its feet, by the radius of its body.</summary>
-    const float Distance = 2.1f;
+    const float Distance = 1.8f;
     const float BlinkSeconds = 0.2f;
 
     uint heroId, lastCount;

@@ -8,8 +8,8 @@ public sealed class UnitHealthBar : Component
     /// <summary>The parts of the gauge, from back to front.</summary>
     enum Part { HealOverTime, Heal, Damage, Shield, Hp, DamageOverTime }
 
-    /// <summary>Over the top of the head.</summary>
-    const float Height = 0.45f;
+    /// <summary>Over the head, and over whatever is worn on it.</summary>
+    const float Height = 0.45f, Gap = 0.42f;
 
     static readonly Color Good = Color.Parse("#FFE08A"), Bad = Color.Parse("#FF8B73");
 
@@ -46,7 +46,8 @@ public sealed class UnitHealthBar : Component
         bar.Advance(Time.Delta);
         gauge.Enabled = isShown;
         if (!isShown) return;
-        Transform.Position = actor.GetHitBox(MODEL_HIT_BOX.HEAD).Position + new System.Numerics.Vector3(0, Height * actor.BodyScale, 0);
+        var head = actor.GetHitBox(MODEL_HIT_BOX.HEAD).Position;
+        Transform.Position = head with { Y = Math.Max(head.Y + Height * actor.BodyScale, actor.Figure.Top + Gap) };
         Show(Part.HealOverTime, 0, bar.HealOverTime);
         Show(Part.Heal, 0, bar.Heal);
         Show(Part.Damage, 0, bar.Damage);

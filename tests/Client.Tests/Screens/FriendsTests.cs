@@ -85,6 +85,16 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void FiftyFriendsGetTheirPointsAtOnce()
+    {
+        for (int i = 0; i < 50; i++) Befriend($"Friend {i}", 24);
+        Open();
+        game.Press("SendAllButton");
+        game.Wait(0.5f);
+        Assert.Equal(("50/50", 50, "All your friends have points from you."), (game.Text("FriendCount"), Sent, game.BoxText));
+    }
+
+    [Fact]
     public void ADeletedFriendLeavesTheList()
     {
         Befriend("Al", 24);

@@ -93,7 +93,9 @@ public sealed class LobbyTests : IDisposable
         Home.Escape();
         Assert.NotNull(Home.Box);
         Home.Answer(0);
-        game.Until(() => MainUI.Instance!.CurrentScreen is not ShowDownBattlePrepUI);
+        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownVillainSelectionUI or HomeUI);
+        Home.Wait(0.5f);
+        Assert.Null(Home.Box);
         Assert.Null(PartyManager.Instance.ClientPartyInfo);
     }
 
@@ -129,6 +131,21 @@ public sealed class LobbyTests : IDisposable
         Home.Answer(0);
         game.Until(() => MainUI.Instance!.CurrentScreen is HomeUI { IsArriving: false });
         Assert.Null(Home.Box);
+    }
+
+    [Fact]
+    public void OfTwoCallsAtOnceTheFirstIsAskedAboutAndLeadsIntoTheParty()
+    {
+        game.OpenVillains();
+        var calls = MainUI.Instance!.Get<Invitations>()!;
+        calls.Take(new("K7", socket.Address, Me, "Kim"));
+        calls.Take(new("K8", socket.Address, Me, "Bo"));
+        game.Until(() => Home.Box is not null);
+        Assert.StartsWith("Kim wants you", Home.BoxText, StringComparison.Ordinal);
+        Home.Answer(0);
+        game.Until(() => Asked(Command.PARTY_JOIN) == 1);
+        Assert.Null(Home.Box);
+        Assert.Equal([nameof(HomeUI)], MainUI.Instance.BackList);
     }
 
     [Fact]

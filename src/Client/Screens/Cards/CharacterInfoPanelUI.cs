@@ -46,6 +46,10 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         experienceSlider.Object.ActiveSelf = experienceGainSlider.Object.ActiveSelf = false;
         shardSlider.Object.ActiveSelf = shardNum.Object.ActiveSelf = false;
         playerNameText.Object.ActiveSelf = damagePercentText.Object.ActiveSelf = true;
+        // Nothing else stands beside the picture.
+        var picture = heroImage.Rect;
+        (picture.AnchorMin, picture.AnchorMax) = (picture.AnchorMin with { X = 0.5f }, picture.AnchorMax with { X = 0.5f });
+        picture.AnchoredPosition = picture.AnchoredPosition with { X = 0 };
         playerNameText.Text = playerName;
         damagePercentText.Text = $"{(int)percent}%";
     }

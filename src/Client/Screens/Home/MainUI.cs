@@ -66,6 +66,9 @@ public sealed class MainUI : GamePage
         ShowBars();
     }
 
+    /// <summary>Leaves the game for the scene in which developers try battles of several players.</summary>
+    public static void ShowCoopScreen() => App.StateManager.GoToState<AppStates.DiagnosticAppState>("gallery/diagnostics/Together");
+
     /// <summary>Marks the friends' tab while somebody wants to be one.</summary>
     public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
 

@@ -43,49 +43,6 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>Shows the friends whom the player can call.</summary>
     public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
 
-    void EnterLobby()
-    {
-        teamManagement.SetAsMultiplayerShowDownFormat();
-        teamManagement.OnTeamLoaded += ContinueInit;
-        teamManagement.OnChangeModel += ChangeHero;
-        Heroes.Instance.RecordChanged += ShowButtons;
-        Parties.OnPartyCreated += OnPartyChanged;
-        Parties.OnPartyJoined += OnPartyJoined;
-        Parties.OnPartyNewJoined += OnPartyMemberChanged;
-        Parties.OnPartyChangeHero += OnPartyMemberChanged;
-        Parties.OnPartyReadyStatusUpdate += OnPartyReadyStatusUpdate;
-        Parties.OnPartyKick += OnPartyMemberChanged;
-        Parties.OnPartyLeave += OnPartyLeave;
-        Parties.OnPartyStarted += OnPartyStarted;
-        Parties.OnPartyError += OnPartyError;
-        Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
-        roomIDText.Text = "";
-        ShowPower(0);
-        ShowButtons();
-    }
-
-    /// <summary>Nothing else tells a guest that the host has sent him away.</summary>
-    protected override void Update()
-    {
-        if (places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted) End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
-    }
-
-    void LeaveLobby()
-    {
-        Heroes.Instance.RecordChanged -= ShowButtons;
-        Parties.OnPartyCreated -= OnPartyChanged;
-        Parties.OnPartyJoined -= OnPartyJoined;
-        Parties.OnPartyNewJoined -= OnPartyMemberChanged;
-        Parties.OnPartyChangeHero -= OnPartyMemberChanged;
-        Parties.OnPartyReadyStatusUpdate -= OnPartyReadyStatusUpdate;
-        Parties.OnPartyKick -= OnPartyMemberChanged;
-        Parties.OnPartyLeave -= OnPartyLeave;
-        Parties.OnPartyStarted -= OnPartyStarted;
-        Parties.OnPartyError -= OnPartyError;
-        Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
-        Parties.LeaveParty();
-    }
-
     /// <summary>The player's heroes are there, so that he can bring one into the party.</summary>
     void ContinueInit()
     {
@@ -106,28 +63,6 @@ public sealed partial class ShowDownBattlePrepUI
         Heroes.Instance.Want(hero);
         if (Parties.ClientPartyInfo is not null) Parties.ChangeHero(InfoOf(hero));
         ShowButtons();
-    }
-
-    void OnPartyJoined(ClientPartyInfo party)
-    {
-        UpdateMissionTexts(party.MissionId);
-        OnPartyChanged(party);
-        App.UserData.ShowLazyDLCMessageBox((uint)(mission?.ClientMissionId ?? 0), NavigateTo.ShowDown_BattlePrep);
-    }
-
-    void OnPartyMemberChanged(ClientPartyInfo party, PartyPlayerInfo? member) => OnPartyChanged(party);
-
-    void OnPartyReadyStatusUpdate(ClientPartyInfo party, PartyPlayerInfo member)
-    {
-        if (member.PlayerId == OwnId) waiting = Command.NONE;
-        OnPartyChanged(party);
-    }
-
-    /// <summary>A party goes on under another host, but not without the one who has gathered it.</summary>
-    void OnPartyLeave(ClientPartyInfo party, PartyPlayerInfo? member)
-    {
-        if (!isStarted && member is not null && member.PlayerId == party.PreviousHostId) End("#PARTY_HOST_LEFT", Text("#PARTY_HOST_LEFT_DESC"));
-        else OnPartyChanged(party);
     }
 
     void OnPartyChanged(ClientPartyInfo party)
@@ -153,8 +88,7 @@ public sealed partial class ShowDownBattlePrepUI
         // The host only waits for the others, and the player knows himself how far he is.
         if (isHost || slot == OwnTeams.Middle) teamManagement.SetPanelStatus(slot, TeamManagementUI.PlayerPanelStatus.Inactive);
         if (isHost) (crown.Slot, crown.Object.ActiveSelf) = (slot, true);
-        if (!powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
-        long player = long.Parse(member.PlayerId, CultureInfo.InvariantCulture);
+        if (!long.TryParse(member.PlayerId, CultureInfo.InvariantCulture, out long player) || !powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
         AskQuietly(new GetHeroDetailMessage(player, member.HeroId), answer =>
         {
             if (answer.HeroDetail is { } hero) powers[(member.PlayerId, (uint)hero.Id)] = new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
@@ -207,46 +141,6 @@ public sealed partial class ShowDownBattlePrepUI
         bool isFine = party.Players.All(member => party.GetHeroIdCount(member.HeroId) == 1);
         if (!isFine) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#NO_DUPLICATE_HEROES"));
         return isFine;
-    }
-
-    void OnPartyStarted(ClientPartyInfo party)
-    {
-        isStarted = true;
-        ShowButtons();
-        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero)) End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
-    }
-
-    void OnPartyError(BaseMessage message)
-    {
-        string? reason = (message.Handler, message.Command) switch
-        {
-            (HandlerId.PARTY, Command.PARTY_JOIN) => "#ERROR_PARTY_JOIN_FAILED",
-            (HandlerId.PARTY, Command.PARTY_CREATE) or (HandlerId.AUTH, Command.AUTH_REGISTER) => "#ERROR_PARTY_CREATE_FAILED",
-            _ => null,
-        };
-        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, (int)message.Result));
-        else
-        {
-            if (message.Command == Command.PARTY_START) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_START_FAILED"));
-            if (message.Command == waiting) waiting = Command.NONE;
-            if (Parties.ClientPartyInfo is { } party) OnPartyChanged(party);
-        }
-    }
-
-    void OnPartySocketForceClosed() => End("#MBOX_HEADER_ERROR", Text("#ERROR_PARTY_CONN_FAILED"));
-
-    /// <summary>There is no party any more. One box tells why, whatever else happens, and leads home.</summary>
-    void End(string title, string reason)
-    {
-        if (isOver) return;
-        isOver = true;
-        Parties.LeaveParty();
-        ShowErrorOk(Text(title), reason, _ => GoHome());
-    }
-
-    void GoHome()
-    {
-        if (IsShown) CoreUI.Show<HomeUI>();
     }
 
     /// <summary>Others would miss the player. Who is ready has given his word, and must take it back first.</summary>

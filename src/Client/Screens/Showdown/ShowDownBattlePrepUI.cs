@@ -35,10 +35,10 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
         if (App.Tables.GetMissionMaster(info.MissionId) is { } mission) MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_Solo, Show);
         else Show();
 
-        static void Show()
+        void Show()
         {
-            // Who follows a call into another party begins anew there.
-            if (Hub.CurrentScreen is ShowDownBattlePrepUI) Hub.Open(NavigateTo.ShowDown_BattlePrep.Path());
+            // Who follows others into their party comes back home, wherever he was.
+            if (info.JoinPartyId.Length > 0) Hub.Open(nameof(HomeUI), nameof(ShowDownBattlePrepUI));
             else CoreUI.Show<ShowDownBattlePrepUI>();
         }
     }

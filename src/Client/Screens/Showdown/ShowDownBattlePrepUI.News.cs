@@ -1,0 +1,114 @@
+using net.tamrel.vorsk.schema.socket;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Hears how the party fares, until the battle begins or there is no party any more.</summary>
+public sealed partial class ShowDownBattlePrepUI
+{
+    void EnterLobby()
+    {
+        teamManagement.SetAsMultiplayerShowDownFormat();
+        teamManagement.OnTeamLoaded += ContinueInit;
+        teamManagement.OnChangeModel += ChangeHero;
+        Heroes.Instance.RecordChanged += ShowButtons;
+        Parties.OnPartyCreated += OnPartyChanged;
+        Parties.OnPartyJoined += OnPartyJoined;
+        Parties.OnPartyNewJoined += OnPartyMemberChanged;
+        Parties.OnPartyChangeHero += OnPartyMemberChanged;
+        Parties.OnPartyReadyStatusUpdate += OnPartyReadyStatusUpdate;
+        Parties.OnPartyKick += OnPartyMemberChanged;
+        Parties.OnPartyLeave += OnPartyLeave;
+        Parties.OnPartyStarted += OnPartyStarted;
+        Parties.OnPartyError += OnPartyError;
+        Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
+        roomIDText.Text = "";
+        ShowPower(0);
+        ShowButtons();
+    }
+
+    /// <summary>Nothing else tells a guest that the host has sent him away.</summary>
+    protected override void Update()
+    {
+        if (IsShown && places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted) End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
+    }
+
+    void LeaveLobby()
+    {
+        Heroes.Instance.RecordChanged -= ShowButtons;
+        Parties.OnPartyCreated -= OnPartyChanged;
+        Parties.OnPartyJoined -= OnPartyJoined;
+        Parties.OnPartyNewJoined -= OnPartyMemberChanged;
+        Parties.OnPartyChangeHero -= OnPartyMemberChanged;
+        Parties.OnPartyReadyStatusUpdate -= OnPartyReadyStatusUpdate;
+        Parties.OnPartyKick -= OnPartyMemberChanged;
+        Parties.OnPartyLeave -= OnPartyLeave;
+        Parties.OnPartyStarted -= OnPartyStarted;
+        Parties.OnPartyError -= OnPartyError;
+        Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
+        Parties.LeaveParty();
+    }
+
+    void OnPartyJoined(ClientPartyInfo party)
+    {
+        UpdateMissionTexts(party.MissionId);
+        OnPartyChanged(party);
+        App.UserData.ShowLazyDLCMessageBox((uint)(mission?.ClientMissionId ?? 0), NavigateTo.ShowDown_BattlePrep);
+    }
+
+    void OnPartyMemberChanged(ClientPartyInfo party, PartyPlayerInfo? member) => OnPartyChanged(party);
+
+    void OnPartyReadyStatusUpdate(ClientPartyInfo party, PartyPlayerInfo member)
+    {
+        if (member.PlayerId == OwnId) waiting = Command.NONE;
+        OnPartyChanged(party);
+    }
+
+    /// <summary>A party goes on under another host, but not without the one who has gathered it.</summary>
+    void OnPartyLeave(ClientPartyInfo party, PartyPlayerInfo? member)
+    {
+        if (!isStarted && member is not null && member.PlayerId == party.PreviousHostId) End("#PARTY_HOST_LEFT", Text("#PARTY_HOST_LEFT_DESC"));
+        else OnPartyChanged(party);
+    }
+
+    void OnPartyStarted(ClientPartyInfo party)
+    {
+        isStarted = true;
+        ShowButtons();
+        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero)) End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
+    }
+
+    void OnPartyError(BaseMessage message)
+    {
+        string? reason = (message.Handler, message.Command) switch
+        {
+            (HandlerId.PARTY, Command.PARTY_JOIN) => "#ERROR_PARTY_JOIN_FAILED",
+            (HandlerId.PARTY, Command.PARTY_CREATE) or (HandlerId.AUTH, Command.AUTH_REGISTER) => "#ERROR_PARTY_CREATE_FAILED",
+            _ => null,
+        };
+        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, (int)message.Result));
+        else
+        {
+            if (message.Command == Command.PARTY_START) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_START_FAILED"));
+            if (message.Command == waiting) waiting = Command.NONE;
+            if (Parties.ClientPartyInfo is { } party) OnPartyChanged(party);
+        }
+    }
+
+    void OnPartySocketForceClosed() => End("#MBOX_HEADER_ERROR", Text("#ERROR_PARTY_CONN_FAILED"));
+
+    /// <summary>There is no party any more. One box tells why, whatever else happens, and leads home.</summary>
+    void End(string title, string reason)
+    {
+        if (isOver) return;
+        isOver = true;
+        Parties.LeaveParty();
+        ShowErrorOk(Text(title), reason, _ => GoHome());
+    }
+
+    void GoHome()
+    {
+        if (IsShown) CoreUI.Show<HomeUI>();
+    }
+}

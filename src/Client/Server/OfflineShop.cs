@@ -15,7 +15,10 @@ static class OfflineShop
             return new ResponseShopListT();
         });
         server.On<GetLoginBonus>(static _ => new ResponseGetLoginBonusT());
-        server.On<GetTaskMessage>(static _ => new ResponseGetTasksT());
+        server.On<GetTaskMessage>(static _ => new ResponseGetTasksT
+        {
+            DailyExpiredAt = (long)(ServerClock.Now.Date.AddDays(1) - TimeUtil.Epoch).TotalMilliseconds,
+        });
         server.On<GetAvailableChallengeMessage>(static _ => new ResponseGetAvailableChallengeT());
         server.On<GetCompleteChallengeMessage>(static _ => new ResponseGetCompletedChallengeT());
     }

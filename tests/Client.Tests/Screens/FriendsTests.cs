@@ -165,7 +165,7 @@ public sealed class FriendsTests : IDisposable
     [Fact]
     public void FriendsOfTheSocialAccountAreFoundOnceThePlayerIsLoggedInThere()
     {
-        SingleInstances.Set<ISocialNetwork>(new TestNetwork("new token", """{"data":[{"id":"12"},{"id":"x"},{},{"id":"9000000000"}]}"""));
+        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork("new token", """{"data":[{"id":"12"},{"id":"x"},{},{"id":"9000000000"}]}"""));
         game.Server.On<GetFriendSocialListMessage>(asked => new FriendFacebookListResponseT { DataList = [.. asked.Request.FbIdList.Select(static id => Player($"{id}"))] });
         Open();
         game.Press("SocialTab");

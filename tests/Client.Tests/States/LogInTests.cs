@@ -36,7 +36,7 @@ public sealed class LogInTests : IDisposable
     [InlineData("Social", 8)]
     public void WithTwoThePlayerChooses(string button, ulong player)
     {
-        SingleInstances.Set<ISocialNetwork>(new TestNetwork("proof"));
+        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork("proof"));
         App.StateManager.GoToState<LogInAppState>();
         Assert.Empty(server.Asked);
         Press(button);
@@ -46,7 +46,7 @@ public sealed class LogInTests : IDisposable
     [Fact]
     public void AfterARefusalTheWaysInAreOfferedAgain()
     {
-        SingleInstances.Set<ISocialNetwork>(new TestNetwork(null));
+        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork(null));
         App.StateManager.GoToState<LogInAppState>();
         Press("Social");
         Assert.Null(ControlFinder.Find(game.Scene, "PlayNow"));

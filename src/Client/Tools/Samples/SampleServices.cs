@@ -27,3 +27,22 @@ public sealed class SamplePushMessages(int status) : IPushMessages
     public Task<int> CheckAndFixDependencies() => Task.FromResult(status);
     public void Send(string token) => TokenReceived?.Invoke(token);
 }
+
+/// <summary>Plays a social network.</summary>
+/// <param name="token">What it gives for a log-in; null if it lets nobody in.</param>
+/// <param name="answer">What it says to any question.</param>
+public sealed class SampleSocialNetwork(string? token, string answer = "") : ISocialNetwork
+{
+    public string Name => "Sample";
+    public bool IsInitialized { get; private set; }
+
+    public void Initialize(Action whenDone)
+    {
+        IsInitialized = true;
+        whenDone();
+    }
+
+    public void LogIn(Action<string?> answered) => answered(token);
+
+    public void Get(string path, Action<string> answered) => answered(answer);
+}

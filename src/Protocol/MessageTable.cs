@@ -15,6 +15,13 @@ public static class MessageTable
         return builder.SizedByteArray();
     }
 
+    /// <summary>The same with the length before it, for a stream in which other messages follow.</summary>
+    public static byte[] FinishSizePrefixed<T>(FlatBufferBuilder builder, Offset<T> root) where T : struct, IFlatbufferObject
+    {
+        builder.FinishSizePrefixed(root.Value);
+        return builder.SizedByteArray();
+    }
+
     /// <summary>
     /// Reads bytes that came from outside as a message of one table. Bytes that don't hold such a message are refused with a
     /// warning.

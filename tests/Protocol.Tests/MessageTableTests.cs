@@ -1,3 +1,4 @@
+using Google.FlatBuffers;
 using net.tamrel.vorsk.schema;
 using Tamrel.Network;
 
@@ -33,6 +34,15 @@ public class MessageTableTests
             AnyTable.Read(typeof(TestMessage), AnyTable.Empty(typeof(TestMessage)), recorder.Log));
         Assert.Equal("{Method=Update Rank=0 Level=0 Exp=0}",
             AnyTable.Read(typeof(HeroDiffMessage), AnyTable.Empty(typeof(HeroDiffMessage)), recorder.Log));
+    }
+
+    [Fact]
+    public void A_size_stands_before_a_message_that_others_follow()
+    {
+        var builder = new FlatBufferBuilder(1);
+        byte[] message = MessageTable.FinishSizePrefixed(builder, TestMessage.CreateTestMessage(builder, user_id: 7));
+        Assert.Equal(message.Length - 4, BitConverter.ToInt32(message));
+        Assert.Equal(7, TestMessage.GetRootAsTestMessage(ByteBufferUtil.RemoveSizePrefix(new(message))).UserId);
     }
 
     [Fact]

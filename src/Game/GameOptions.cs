@@ -12,6 +12,7 @@ sealed record GameOptions
           --server [ADDRESS]   run the server alone, for friends on other machines, and say how they join
           --connect HOST/CODE  play on a friend's server
           --developer          bring the developers' menu, with F10 too; the game's own server grants what it asks for
+          --state debug        begin at home with the account that is stored here
           --offline            play without a server; little is there to do then
           --route FILE         press the buttons that the file names, one a line, and save a picture before each
           --mission N          start a mission: its id, or 1 to 10 for the first ten
@@ -45,6 +46,10 @@ sealed record GameOptions
     public GuestPass? Guest { get; private init; }
 
     public bool Developer { get; private init; }
+
+    /// <summary>The class of the state in which the game begins; null for the usual one.</summary>
+    public string? State { get; private init; }
+
     public bool NeedsOwnServer => !Gallery && Watch == null && (Mission == null || Together) && !Offline && Guest == null;
 
     /// <summary>The file that says which buttons to press.</summary>
@@ -78,6 +83,7 @@ sealed record GameOptions
                 "--server" => options with { Server = Address(OptionalValue()) },
                 "--connect" => options with { Guest = GuestPass.Parse(Value()) },
                 "--developer" => options with { Developer = true },
+                "--state" => options with { State = StateOf(Value()) },
                 "--offline" => options with { Offline = true },
                 "--route" => options with { Route = Value() },
                 "--skip-lessons" => options with { SkipLessons = true },
@@ -96,6 +102,9 @@ sealed record GameOptions
         }
         return options;
     }
+
+    static string StateOf(string name) =>
+        name == "debug" ? "AppStates.DebugAppState" : throw new FormatException($"The game can't begin with '{name}', only with debug.");
 
     static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number

@@ -29,6 +29,7 @@ sealed class GameRun : IGamePart
         if (options.Auto) pupil = new(host.Input);
         if (options.FastForward > 1) clock = server?.Clock;
         if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
+        if (options.State is { } state) host.Scene.SceneLoaded += _ => App.Config.StateManagerConfig.StartingState = state;
         host.Scene.Load("scenes/Root");
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using Core.UI;
 using Vorsk.Client;
 using Vorsk.Engine;
 
@@ -11,6 +12,8 @@ static class Launcher
     public static void Run(GameOptions options)
     {
         options.Guest?.EnterFolder();
+        // It has to hear of all faults, also of those that are over when somebody looks.
+        using var memory = options.Developer ? Log.Listen(SingleInstances.Get<LogMemory>().Take) : null;
         using var log = new LogFile(DataFolder.Get("logs"));
         var server = options.NeedsOwnServer ? new OwnServer(options.Developer || options.Together) : null;
         try { Play(options, server); }

@@ -45,6 +45,7 @@ public sealed partial class App : MonoSingleton<App>
     /// <summary>Forgets the player and all that is going on, before the game begins anew.</summary>
     public void Reset()
     {
+        isDebugEditing = false;
         TutorialManager.Instance?.Stop();
         SingleInstances.Remove<UserData>();
         SingleInstances.Remove<Heroes>();

@@ -86,7 +86,7 @@ public sealed class DebugActions
             ShowOk(Title, "You can only use this at the title page!");
             return;
         }
-        App.UserData.Tutorial.SetDefault();
+        App.UserData.ForgetLessons();
         App.UserData.Tutorial.Delete(App.Config.TutorialSaveDataFileName);
         App.Tutor.DebugResetTo(step.ToString());
         ShowOk(Title, $"Tutorial is now restart to {(step == TutorialComponents.MISSION_T0_WAIT_FOR_BATTLE_START ? "BEGINNING" : step)}!");

@@ -5,6 +5,8 @@ public static class DeveloperTools
 {
     public static IReadOnlyList<DeveloperTool> All { get; } =
     [
+        new("Log", nameof(DebugLogConsoleHandler)),
+        new("Length of frames", "FrameLengthPage"),
         new("Diagnostic scenes", nameof(DiagnosticScenesPage)),
         new("Bundles", nameof(AssetBundleDebugPopupHandler)),
         new("Dodging by a swipe", nameof(DodgeSwipeSetup)),

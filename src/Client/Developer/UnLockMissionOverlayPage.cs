@@ -23,5 +23,5 @@ sealed class MissionToUnlock : ListItem<MissionMaster>
     public void OnChoose() => GetInParents<UnLockMissionOverlayPage>()!.OnMission(Entry);
 
     protected override void Show(MissionMaster mission) =>
-        text.Text = $"{mission.ChapterId}-{mission.ZoneId}{difficulties[mission.Difficulty - 1]}";
+        Object.Name = text.Text = $"{mission.ChapterId}-{mission.ZoneId}{difficulties[mission.Difficulty - 1]}";
 }

@@ -16,7 +16,7 @@ public sealed partial class UserData
 
     public AccountLoginData AccountLogin { get; } = new();
     public GameSaveData Game { get; } = new();
-    public TutorialSaveData Tutorial { get; } = new();
+    public TutorialSaveData Tutorial { get; private set; } = new();
 
     /// <summary>Takes over all that the server tells of the player at once.</summary>
     public void UpdateMyInfo(ResponseMyInfoT info)
@@ -25,6 +25,9 @@ public sealed partial class UserData
         AccountLogin.DisplayName = info.Name ?? "";
         Tutorial.Update(info.Checkpoint, info.FlowVersion, info.IsFinished);
     }
+
+    /// <summary>Lessons can begin again, also for a player who has finished them.</summary>
+    public void ForgetLessons() => Tutorial = new();
 
     /// <returns>False if there is a stored log-in that can't be read.</returns>
     public bool LoadFromLocal() => AccountLogin.Load(App.Config.AccountRegistrationFileName);

@@ -11,6 +11,7 @@ public sealed class PostLoginCheckAppState : State
         App.Analytics.SetGuid(id);
         // Battles find the player among others by it.
         (PlayerData.Instance.UserID, PlayerData.Instance.FriendID, PlayerData.Instance.UserName) = (id, id, App.UserData.AccountLogin.DisplayName);
+        if (TutorialManager.Instance?.IsDebugReset() == true) App.UserData.ForgetLessons();
         Save();
     }
 

@@ -9,6 +9,7 @@ public sealed class StateManager : MonoManager<StateManager>
     static readonly Dictionary<string, Action<StateManager>> Beginnings = new()
     {
         ["AppStates.StartAppState"] = static manager => manager.GoToState<StartAppState>(),
+        ["AppStates.DebugAppState"] = static manager => manager.GoToState<DebugAppState>(),
         ["AppStates.NameInputAppState"] = static manager => manager.GoToState<NameInputAppState>(),
     };
 

@@ -70,6 +70,8 @@ public static class PopupService
         string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
         CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description, startWorldPos, endMapPos, popupPos));
 
+    public static DebugLogConsoleHandler ShowDebugLogConsole() => CoreUI.Show<DebugLogConsoleHandler>();
+
     static PopupPage ShowWithButtons(string title, string message, IReadOnlyList<PopupButton> buttons, Action? closed) =>
         Show(title, message, popup => (popup.Buttons, popup.HasCross, popup.CrossPressed) = (buttons, closed is not null, closed));
 

@@ -16,7 +16,7 @@ public sealed class LanguageDropDownTests : IDisposable
         languages.Get<DropDown>()!.Toggle();
         game.Wait();
         Assert.Equal(["English", "ไทย"], game.All<Label>("Text").Select(label => label.Text));
-        game.All<Button>("DropDownItem")[1].Click();
+        game.All<Button>("ไทย")[0].Click();
         Assert.Equal([SystemLanguage.Thai], chosen);
     }
 

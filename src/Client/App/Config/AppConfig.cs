@@ -7,6 +7,7 @@ public sealed class AppConfig : Asset
     public string UrlGooglePlayStore { get; set; } = "";
     public string UrlAppleStore { get; set; } = "";
     public string UrlTermsOfUse { get; set; } = "";
+    public string UrlPrivacyPolicy { get; set; } = "";
 
     /// <summary>The file that keeps the player's log-in.</summary>
     public string AccountRegistrationFileName { get; set; } = "login.savedata";

@@ -56,7 +56,7 @@ sealed class DropDownItem : ListItem<DropDownOption>
 
     protected override void Show(DropDownOption option)
     {
-        text.Text = option.Text;
+        Object.Name = text.Text = option.Text;
         mark.ActiveSelf = option.Index == option.Owner.Selected;
     }
 }

@@ -34,6 +34,10 @@ public sealed class TextField : Control, IPointerClick
     [Child(Optional = true)]
     public SceneObject? Placeholder { get; set; }
 
+    /// <summary>Seen while the player types into the field.</summary>
+    [Child(Optional = true)]
+    public SceneObject? FocusMark { get; set; }
+
     public Color CaretColor { get; set; } = Color.White;
 
     [NotAuthored]
@@ -139,6 +143,7 @@ public sealed class TextField : Control, IPointerClick
     void Show()
     {
         if (Placeholder.Alive()) Placeholder.ActiveSelf = text.Length + composition.Length == 0;
+        if (FocusMark.Alive()) FocusMark.ActiveSelf = Focused;
         if (!Label.Alive()) return;
         string shown = text.Insert(caret, composition);
         Label.Text = Hidden ? new string('\u2022', shown.Length) : shown;

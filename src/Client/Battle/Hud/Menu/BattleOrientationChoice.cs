@@ -15,24 +15,15 @@ public sealed class BattleOrientationChoice : InterfaceComponent
 
     protected override void Created()
     {
-        ToggleFor(App.UserData.AccountLogin.BattleOrientation).SetSilently(true);
-        Offer(auto, ScreenOrientation.AutoRotation);
-        Offer(upright, ScreenOrientation.Portrait);
-        Offer(lying, ScreenOrientation.LandscapeLeft);
+        Toggle[] toggles = [auto, upright, lying];
+        toggles[BattleOrientations.Chosen].SetSilently(true);
+        for (int i = 0; i < toggles.Length; i++) Offer(toggles[i], i);
     }
 
-    Toggle ToggleFor(ScreenOrientation orientation) => orientation switch
-    {
-        ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown => upright,
-        ScreenOrientation.LandscapeLeft or ScreenOrientation.LandscapeRight => lying,
-        _ => auto,
-    };
-
-    void Offer(Toggle toggle, ScreenOrientation orientation) => toggle.Changed += isOn =>
+    static void Offer(Toggle toggle, int index) => toggle.Changed += isOn =>
     {
         if (!isOn) return;
-        App.UserData.AccountLogin.BattleOrientation = orientation;
-        App.UserData.SaveToLocal();
+        BattleOrientations.Choose(index);
         Apply();
     };
 }

@@ -1,0 +1,52 @@
+using Tamrel.Vorsk.GameData.Model;
+using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
+
+namespace Vorsk.Client;
+
+/// <summary>Gives the player another name. The first one is free.</summary>
+public sealed class ChangeNamePopUp : GamePage
+{
+    [Child] readonly TextField changeNameInputField = null!;
+    [Child] readonly Button change = null!;
+    [Child("Change/Diamond")] readonly SceneObject diamond = null!;
+    [Child("Change/Cost")] readonly Label changeNameCost = null!;
+
+    /// <summary>Null if there is no price.</summary>
+    static int? Cost => App.Player.NameChange ? 0 : App.Tables.GetFixedPrice(FixedPrices.NewName);
+
+    public void ChangeNameRequest()
+    {
+        if (App.Player.Gem < Cost) OfferDiamonds();
+        else Ask(new ChangeName(changeNameInputField.Text), answer => Take(answer.Name));
+    }
+
+    protected override void Enter(object? kept)
+    {
+        if (Cost is null) Log.Warning("No Cost for change name!");
+        diamond.ActiveSelf = Cost > 0;
+        changeNameCost.Text = Cost is > 0 and var cost ? Common.ToCommaString(cost) : Cost is 0 ? Text("#FREE") : "";
+        changeNameInputField.Changed += _ => LookAtName();
+        changeNameInputField.Text = App.UserData.AccountLogin.DisplayName;
+        LookAtName();
+        changeNameInputField.Focused = true;
+    }
+
+    void LookAtName() => change.Interactable = Cost is not null && !string.IsNullOrWhiteSpace(changeNameInputField.Text);
+
+    void OfferDiamonds() => ShowYesNo(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_CHANGENAME_NOTENOUGHGEMS"), pressed =>
+    {
+        if (pressed != Buttons.Yes) return;
+        Manager.HideAllPagesByLayer(Layer);
+        GetMore.ShowShop(ShopTarget.Diamonds);
+    });
+
+    void Take(string name)
+    {
+        (App.UserData.AccountLogin.DisplayName, App.Player.NameChange) = (name, false);
+        App.UserData.SaveToLocal();
+        Scene.Get<TopBarUI>()?.UpdatePlayerName(name);
+        Close();
+        ShowOk(Text("#MBOX_HEADER_NOTICE"), Text("#SETTINGS_NAMECHANGE"));
+    }
+}

@@ -3,15 +3,17 @@ using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
 
-public sealed class LessonResetTests : IDisposable
+public sealed class DeveloperStatesTests : IDisposable
 {
     readonly ClientFixture game = new();
     readonly AnsweringServer server = new();
 
-    public LessonResetTests()
+    public DeveloperStatesTests()
     {
         server.On<UpdateTutorial>(static _ => new ResponseUpdateTutorialT());
-        game.Scene.Templates.Create("scenes/Root");
+        game.AddRoot();
+        App.Instance!.Object.Add<TutorialManager>();
+        App.Config.TutorialConfig = game.Scene.Templates.Load<TutorialFlow>("lessons/flow");
         CoreUI.Show<TitleMenuPage>();
     }
 
@@ -29,5 +31,16 @@ public sealed class LessonResetTests : IDisposable
         App.UserData.Tutorial.Update("END", 1, isFinished: true);
         App.StateManager.GoToState<PostLoginCheckAppState>();
         Assert.Equal((true, nameof(TutorialComponents.GACHA_BOX_WAIT_FOR_HOME)), (TutorialHelper.IsInTutorial(), App.Tutor.Runner!.CurrentTutorialComponent));
+    }
+
+    [Fact]
+    public void TheBackKeyLeadsFromADiagnosticSceneToTheBeginning()
+    {
+        App.StateManager.GoToState<DiagnosticAppState>("gallery/diagnostics/Fan");
+        game.Frames(2);
+        Assert.NotNull(game.Scene.Loaded);
+        game.PressBack();
+        game.Frame();
+        Assert.False(App.StateManager.IsInState<DiagnosticAppState>());
     }
 }

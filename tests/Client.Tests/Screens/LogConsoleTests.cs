@@ -24,7 +24,7 @@ public sealed class LogConsoleTests : IDisposable
             CoreUI.Instance!.HidePage(nameof(DebugLogConsoleHandler), CoreUI.Layers.Debug);
             game.Wait();
         }
-        Fire().Wait();
+        for (fire = Fire(); !fire.IsCompleted;) game.Wait();
         var kept = memory.Find(static _ => true);
         Assert.Equal(LogMemory.MaxLogCount, kept.Count);
         Assert.All(kept.Select(static line => line.LogString.Split(' ')).GroupBy(static line => line[0], static line => int.Parse(line[1], CultureInfo.InvariantCulture)), static written =>

@@ -9,7 +9,7 @@ public class CarousellCard : InterfaceComponent
     const float WordsMargin = 30, WordsIndent = 48;
 
     [Child] readonly CanvasGroup front = null!;
-    [Child] readonly CanvasGroup side = null!;
+    [Child] readonly SceneObject side = null!;
     [Child("Side/Words")] readonly RectTransform words = null!;
     [Child("Side/Window/Picture")] readonly RectTransform picture = null!;
 
@@ -28,8 +28,9 @@ public class CarousellCard : InterfaceComponent
         words.AnchoredPosition = new(WordsIndent, WordsMargin * (2 * at - 1));
         picture.Shift = new(0, float.Lerp(from.PictureUp, to.PictureUp, share));
 
-        (front.Alpha, side.Alpha) = (inFront, 1 - inFront);
+        // What it has in front comes and goes over the rest.
+        front.Alpha = inFront;
         front.Object.ActiveSelf = inFront > 0;
-        side.Object.ActiveSelf = inFront < 1;
+        side.ActiveSelf = inFront < 1;
     }
 }

@@ -28,6 +28,7 @@ static class HomeFigures
     static double Open(GameHost host)
     {
         if (Core.UI.CoreUI.Instance is { } service) service.Object.SurvivesLoads = false;
+        var former = MainUI.Instance;
         long start = Stopwatch.GetTimestamp();
         host.Scene.Load("gallery/Home");
         do
@@ -35,7 +36,7 @@ static class HomeFigures
             host.Update(1 / 60f);
             host.Draw();
         }
-        while (MainUI.Instance is not { CurrentScreen: HomeUI } || !host.IsComplete);
+        while (MainUI.Instance is not { CurrentScreen: HomeUI } hub || hub == former || !host.IsComplete);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

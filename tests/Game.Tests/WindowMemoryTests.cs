@@ -29,6 +29,15 @@ public sealed class WindowMemoryTests : IDisposable
         Assert.Equal(1280, Start().Memory.Recall().Width);
     }
 
+    [Fact]
+    public void ASizeThatNoWindowCanHaveIsForgotten()
+    {
+        var kept = Start().Preferences;
+        kept.Set("WINDOW_WIDTH", -5);
+        kept.Save();
+        Assert.Equal(1280, Start().Memory.Recall().Width);
+    }
+
     (Preferences Preferences, WindowMemory Memory) Start((int, int)? asked = null)
     {
         var preferences = new Preferences(path);

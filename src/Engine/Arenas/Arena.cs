@@ -14,6 +14,9 @@ public sealed class Arena : Component
     public float Width { get; set; } = 13;
     public float Depth { get; set; } = 20;
     public ArenaTheme? Theme { get; set; }
+
+    /// <summary>An icon that is inlaid in the ground, as in "game/furnace"; three arcs if left out.</summary>
+    public string Sign { get; set; } = "";
     public List<Obstacle> Obstacles { get; set; } = [];
     public int Seed { get; set; } = 21;
 

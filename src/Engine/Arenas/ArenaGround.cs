@@ -10,13 +10,15 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, Vector2 size, PropField 
     const int MostCorners = 30000;
     readonly Lazy<SKPoint[][]> shadows = new(() => Shadows(props.Shadow()));
 
+    readonly Lazy<Icon?> sign = new(() => arena.Sign.Length > 0 ? new Icons().Find(arena.Sign) : null);
+
     protected override void Draw(SKCanvas canvas)
     {
         float width = arena.Width, depth = arena.Depth;
         new Lawn(theme, Size).Draw(canvas, new(width, depth));
         using var paint = new SKPaint { IsAntialias = true, Color = Sunlight.On(theme.Rim) };
         canvas.DrawRoundRect(-width / 2 - 0.5f, -depth / 2 - 0.5f, width + 1, depth + 1, 0.12f, 0.12f, paint);
-        theme.Paving.Draw(canvas, width, depth);
+        theme.Paving.Draw(canvas, width, depth, sign.Value);
         DrawShadows(canvas);
     }
 

@@ -13,14 +13,14 @@ public sealed class Paving
     public Color Sign { get; set; }
 
     /// <summary>Covers a field around the origin; one unit of the canvas is one unit of the world.</summary>
-    internal void Draw(SKCanvas canvas, float width, float depth)
+    internal void Draw(SKCanvas canvas, float width, float depth, Icon? sign)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = Joint };
         canvas.Save();
         canvas.ClipRect(new(-width / 2, -depth / 2, width / 2, depth / 2));
         canvas.DrawPaint(paint);
         DrawSlabs(canvas, paint, width, depth);
-        DrawSign(canvas, paint);
+        DrawSign(canvas, paint, sign);
         canvas.Restore();
     }
 
@@ -40,13 +40,18 @@ public sealed class Paving
             }
     }
 
-    /// <summary>Three arcs in a ring.</summary>
-    void DrawSign(SKCanvas canvas, SKPaint paint)
+    /// <summary>What tells one arena from another, in a ring.</summary>
+    void DrawSign(SKCanvas canvas, SKPaint paint, Icon? sign)
     {
         paint.IsStroke = true;
         paint.StrokeCap = SKStrokeCap.Round;
         Ring(0.30f, Inlay);
         Ring(0.16f, Sign);
+        if (sign is not null)
+        {
+            sign.Draw(canvas, new(-2.2f, -2.2f, 2.2f, 2.2f), Sign);
+            return;
+        }
         paint.StrokeWidth = 0.42f;
         for (int i = 0; i < 3; i++) canvas.DrawArc(new(-2.2f, -2.2f, 2.2f, 2.2f), i * 120 - 74, 88, false, paint);
 

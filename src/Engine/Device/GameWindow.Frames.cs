@@ -34,13 +34,21 @@ public sealed unsafe partial class GameWindow
     {
         bool isUprightWanted = wanted is ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown;
         if (FullScreen || wanted == ScreenOrientation.AutoRotation || isUprightWanted == Height > Width) return;
-        int width, height;
+        int width, height, top, left, bottom, right;
         SDL_GetWindowSize(window, &width, &height);
         SDL_Rect room;
-        float scale = SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
-            ? Math.Min(1, Math.Min((float)room.w / height, (float)room.h / width))
-            : 1;
-        SDL_SetWindowSize(window, (int)(height * scale), (int)(width * scale));
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
+        {
+            SDL_SetWindowSize(window, height, width);
+            return;
+        }
+        // Its title bar and rims need room too.
+        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
+        int across = room.w - left - right, down = room.h - top - bottom;
+        float scale = Math.Min(1, Math.Min((float)across / height, (float)down / width));
+        (width, height) = ((int)(height * scale), (int)(width * scale));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, room.x + left + (across - width) / 2, room.y + top + (down - height) / 2);
     }
 
     /// <summary>The window was minimised (true) or is shown again (false).</summary>

@@ -24,6 +24,9 @@ public sealed class LevelLook
 {
     public ArenaTheme? Theme { get; set; }
 
+    /// <summary>An icon that is inlaid in the ground, and tells the player where he is.</summary>
+    public string Sign { get; set; } = "";
+
     /// <summary>What obstacles are made of, in the order of the battle record; the last one serves all that follow.</summary>
     public List<PropModel> Obstacles { get; set; } = [];
 

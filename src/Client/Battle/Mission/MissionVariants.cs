@@ -37,6 +37,7 @@ public sealed class MissionVariant
         Light = Light ?? level.Light,
         Weather = Weather ?? level.Weather,
         Obstacles = level.Obstacles,
+        Sign = level.Sign,
         Music = level.Music,
         CutScene = level.CutScene,
     };

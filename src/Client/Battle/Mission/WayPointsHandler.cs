@@ -43,7 +43,7 @@ public sealed class WayPointsHandler : Component
         {
             (arena.Width, arena.Depth) = (level.MapWidth.ToFloat(), level.MapHeight.ToFloat());
             arena.Theme = look.Theme ?? Theme;
-            arena.Seed = (int)level.Id;
+            (arena.Seed, arena.Sign) = ((int)level.Id, look.Sign);
         });
         look.Surroundings?.Create(terrain);
         look.Weather?.Create(terrain);

@@ -10,6 +10,14 @@ public sealed class LooksTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
+    public void EveryMissionIsToldByTheSignInItsGround()
+    {
+        var icons = new Icons();
+        var looks = Templates.Content.Names.Where(name => Templates.Content.AssetType(name) == typeof(MissionLook)).Select(Templates.Content.Load<MissionLook>);
+        Assert.All(looks.SelectMany(look => look.Levels), level => Assert.NotNull(icons.Find(level.Sign)));
+    }
+
+    [Fact]
     public void WhoFightsTheSameMissionAgainInOneDifficultyIsAtAnotherPlaceOrHour()
     {
         var looks = new MissionLooks(client.Scene.Templates, data);

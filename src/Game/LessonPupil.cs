@@ -35,6 +35,7 @@ class LessonPupil(Input input, float reaction = 0)
     {
         clock = (clock + seconds) % Beat;
         if (Scene.Current.Get<DialoguePause>() is { IsWaiting: true } pause) pause.GoOn();
+        if (Scene.Current.Get<TutorialBattlePopupHandler>() is { Data.UseButton: true } asking) asking.OnButtonClicked();
         Use(TutorialHelper.IsInTutorialMissionT0() && HasRead(seconds) ? Wanted().ToHashSet() : []);
     }
 

@@ -44,6 +44,21 @@ public sealed class TutorialFlowTests : IDisposable
         Assert.Equal(next, Step);
     }
 
+    /// <summary>Of the places that were saved, those that aren't checkpoints lead to the first checkpoint of the list that isn't later.</summary>
+    [Theory]
+    [InlineData("", "MISSION_T0_WAIT_FOR_BATTLE_START")]
+    [InlineData("no such step", "MISSION_T0_WAIT_FOR_BATTLE_START")]
+    [InlineData("MISSION_T0_SKILL_TUTORIAL", "MISSION_T0_WAIT_FOR_BATTLE_START")]
+    [InlineData("GACHA_BOX_SELECT_SHOP", "MISSION_T0_WAIT_FOR_BATTLE_START")]
+    [InlineData("DLCDOWNLOAD", "DLCDOWNLOAD")]
+    [InlineData("ENTERFIRSTMISSION_WAIT_FOR_HOME", "ENTERFIRSTMISSION_WAIT_FOR_HOME")]
+    public void ASavedPlaceLeadsToACheckpoint(string saved, string start)
+    {
+        App.UserData.Tutorial.CurrentCheckpoint = saved;
+        lessons.Run();
+        Assert.Equal(start, Step);
+    }
+
     [Fact]
     public void APlayerGoesOnAtACheckpointAndFinishesOnce()
     {

@@ -39,7 +39,8 @@ public sealed partial class TutorialClientManager : ClientManager
             yield break;
         }
         OnGameStart();
-        hints = new(this, new MissionLooks(Scene.Templates, GameLogic.Data).Find(Room.MissionID).Hints);
+        // A battle that runs alone has no pages on which it could tell something.
+        if (CoreUI.Instance is not null) hints = new(this, new MissionLooks(Scene.Templates, GameLogic.Data).Find(Room.MissionID).Hints);
         yield return Main();
     }
 

@@ -133,6 +133,36 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
     }
 
+    /// <summary>The player's weak hero falls before a villain; those of two others can bear more, and heal nobody.</summary>
+    [Fact]
+    public void A_fallen_hero_gets_up_while_others_fight_on()
+    {
+        const uint Villain = 8603;
+        App.Tables.Set<ShopMaster>([new() { Id = FixedPrices.ContinueTogether, CostAmount = 20 }]);
+        server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
+        AutoPlayChoice.IsOn = false;
+        BattleRoomInfoDataManager.Instance.Choose(App.Tables.GetMissionMaster(101010101)!, NavigateTo.ShowDown_VillainSelection);
+        var data = ClientMstDataManager.Instance;
+        var room = TrialRoom.CreateTogether(data, Villain, [101, 201, 103]);
+        for (int i = 0; i < 3; i++) room.PlayerInfoDataList[i].HeroList = [TrialRoom.Raise(data, room.PlayerInfoDataList[i].HeroList[0].HeroID, i == 0 ? 1u : 60)];
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
+        SingleInstances.Set(new WantedClient(CLIENT_MANAGER.LOCAL));
+        MissionStart.Begin(this);
+        Until(() => game.Scene.Get<MultiPlayerBattleContinuePage>() is not null);
+        Frames(2);
+        Assert.InRange(int.Parse(ControlFinder.Find(game.Scene, "MPContPage/ReviveTimeLabel")!.Get<Label>()!.Text), 7, 8);
+        Press("MPContPage/ReviveHeroButton");
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        Frames(20);
+        game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+        uint paid = ClientManager.Instance!.ClientTag;
+        Until(() => ClientManager.Instance.PlayerState is { HasNoMoreHero: false });
+        Assert.InRange(ClientManager.Instance.ClientTag - paid, 1u, 40u);
+        Frames(20);
+        Assert.False(CoreUI.Instance!.ContainsPage("MPContPage", CoreUI.Layers.Overlay));
+        Assert.Single(server.Asked.OfType<BattleContinueMessage>());
+    }
+
     [Fact]
     public void Who_gives_up_comes_home()
     {

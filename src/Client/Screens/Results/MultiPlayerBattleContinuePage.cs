@@ -52,7 +52,7 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
         }
         ShowTime(state);
         // An order can come too late; what was paid for isn't lost.
-        if (state.Tag < orderedAt + ClientManagerWithServer.OrderPatience) return;
+        if (orderedAt is not { } last || state.Tag < last + ClientManagerWithServer.OrderPatience) return;
         orderedAt = state.Tag;
         battle.RequestContinue();
     }

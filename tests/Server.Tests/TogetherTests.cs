@@ -46,6 +46,23 @@ public sealed class TogetherTests
         foreach (var player in players) player.Dispose();
     }
 
+    /// <summary>His client has closed the first socket, but the server may not have noticed.</summary>
+    [Fact]
+    public async Task Who_comes_back_at_once_can_gather_another_party()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        string address = (await player.Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer;
+        var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
+        var sockets = new List<TestSocket>();
+        for (int i = 0; i < 3; i++)
+        {
+            sockets.Add(await TestSocket.OpenRegistered(player, address));
+            Assert.Equal(ResponseCode.SUCCESS, (await sockets[i].Ask(PARTY, Command.PARTY_CREATE, create)).Result);
+        }
+        foreach (var socket in sockets) socket.Dispose();
+    }
+
     /// <summary>One opens a party, one is invited as a friend, one types its code.</summary>
     static async Task<(string Match, string Room)> Gather(Player[] players)
     {

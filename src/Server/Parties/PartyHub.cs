@@ -29,6 +29,9 @@ sealed class PartyHub : SocketHub
         }
     }
 
+    /// <summary>Clients leave a party by closing its socket.</summary>
+    protected override void Leave(long player) => Parties.Leave(player);
+
     void Create(PlayerSocket socket, RequestCreatePartyT asked)
     {
         long mission = long.TryParse(asked.MissionId, CultureInfo.InvariantCulture, out long id) ? id : 0;

@@ -22,12 +22,14 @@ abstract class SocketHub(Realm realm)
         if (sockets.TryRemove(new(player, socket))) Leave(player);
     }
 
-    /// <summary>A newer socket of the same player takes the place of the older one.</summary>
+    /// <summary>A newer socket of the same player takes the place of the older one, which he has left.</summary>
     void Register(PlayerSocket socket)
     {
         sockets.TryGetValue(socket.Player, out var older);
         sockets[socket.Player] = socket;
-        older?.Close();
+        if (older is null) return;
+        older.Close();
+        Leave(socket.Player);
     }
 
     void Answer(PlayerSocket socket, BaseMessageT message)

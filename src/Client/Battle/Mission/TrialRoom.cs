@@ -15,7 +15,7 @@ public static class TrialRoom
     const uint ShortNumbers = 100, FirstMission = 1101;
 
     /// <summary>Players who aren't there.</summary>
-    static readonly string[] mates = ["Kim", "Robin"];
+    static readonly string[] names = ["Ann", "Kim", "Robin"];
 
     public static BattleRoomInfoData Create(MstDataManager data, uint mission, IEnumerable<uint> heroes, bool autoPlay)
     {
@@ -48,7 +48,7 @@ public static class TrialRoom
                 {
                     PlayerID = (uint)index + 1,
                     FriendID = index == 0 ? $"{account.UserID}" : $"simulated {index}",
-                    UserName = index == 0 ? account.DisplayName : mates[(index - 1) % mates.Length],
+                    UserName = index == 0 && account.DisplayName.Length > 0 ? account.DisplayName : names[index % names.Length],
                     HeroList = [Raise(data, hero, level)],
                 }),
             ],

@@ -3,6 +3,7 @@ using endpoint;
 using KelGameLogic;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
+using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
 namespace Vorsk.Game.Tests;
@@ -120,6 +121,22 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.DoesNotContain(Directory.EnumerateFileSystemEntries(folder, "*", SearchOption.AllDirectories), path => path.EndsWith(".new"));
     });
 
+    [Fact]
+    public void AGameThatEndsWhileItUnpacksGoesOnWithThat() => screen.Run(window =>
+    {
+        const string Archive = "gdmstdata.zip";
+        Play(window, static _ => { });
+        string unpacked = Path.Join(folder, "bundles", "gdmstdata");
+        Directory.Move(unpacked, unpacked + ".new");
+        // Another game might still be at work on newer ones.
+        Directory.SetLastWriteTimeUtc(unpacked + ".new", DateTime.UtcNow.AddDays(-1));
+        File.Copy(Path.Join(ContentFolder.Get("download"), "bundles", Archive), Path.Join(folder, "DLC", Archive), overwrite: true);
+        using var game = new PlayedGame(window, folder);
+        game.ComeHome();
+        Assert.DoesNotContain(game.Mischief.Asked, static path => path.EndsWith(Archive));
+        Assert.Equal((true, false), (Directory.Exists(unpacked), Directory.Exists(unpacked + ".new")));
+    });
+
     [Theory]
     [InlineData("login.savedata")]
     [InlineData("machine.key")]
@@ -161,7 +178,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     });
 
     /// <returns>Who the player is.</returns>
-    ulong Play(Vorsk.Engine.GameWindow window, Action<PlayedGame> trouble)
+    ulong Play(GameWindow window, Action<PlayedGame> trouble)
     {
         using var game = new PlayedGame(window, folder);
         trouble(game);

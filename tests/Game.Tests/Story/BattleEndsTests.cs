@@ -133,6 +133,15 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         }
     });
 
+    [Fact]
+    public void AConnectionThatIsLostAtHomeComesBackWhenThePlayerWantsIt() => Play(game =>
+    {
+        game.Mischief.Cut();
+        game.Until(() => game.Box is not null, "a box");
+        Assert.False(ConnectorManager.Instance.IsReady);
+        game.WaitForFriends();
+    });
+
     /// <summary>The map asks for this whenever it opens.</summary>
     static GetStoryMissions Refreshed()
     {

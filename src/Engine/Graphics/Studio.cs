@@ -3,19 +3,20 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Takes pictures of figures and scenes for the interface. Each is taken once and kept.</summary>
+/// <summary>Takes pictures of figures and scenes for the interface. Those that are in use are kept.</summary>
 public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates templates) : IDisposable
 {
-    const int PortraitSize = 320, Oversize = 2;
+    const int PortraitSize = 320, Oversize = 2, KeptPortraits = 100;
     const float PortraitTurn = -24, PortraitLens = 14;
-    readonly Dictionary<string, SKImage> pictures = [];
+    readonly Dictionary<string, (Sprite Sprite, int LastUse)> portraits = [];
     RenderTarget? film;
+    int uses;
 
     /// <summary>Scenes that pages show.</summary>
     internal SceneViews Views { get; } = new();
 
     /// <summary>Head and shoulders of a hero, or all of a foe, on clear ground.</summary>
-    public SKImage Portrait(string figure) => Keep($"portrait/{figure}", () => Take(PortraitSize, PortraitSize, () =>
+    internal SKImage Portrait(string figure) => Take(PortraitSize, PortraitSize, () =>
     {
         var model = templates.Load<FigureModel>($"figures/{figure}");
         var shown = new SceneObject(figure).Add<Figure>(f => (f.Model, f.Close, f.Shadow) = (model, true, false));
@@ -26,7 +27,7 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
         float distance = reach / MathF.Tan(PortraitLens * MathF.PI / 360);
         camera.Transform.Position = middle + new Vector3(0, distance * 0.12f, -distance);
         camera.Transform.LookAt(middle);
-    }));
+    });
 
     /// <summary>A template that brings its own camera, at its first moment.</summary>
     public SKImage Scene(string template, int width, int height) => Take(width, height, () => templates.Create(template));
@@ -36,18 +37,23 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     /// <returns>Whether there was one.</returns>
     public bool TakeView(double now) => Views.Take(now, Scene);
 
-    /// <summary>The portrait as a sprite; null if there is no such figure.</summary>
-    public Sprite? PortraitSprite(string figure) =>
-        templates.AssetType($"figures/{figure}") == typeof(FigureModel) ? new PictureSprite(Portrait(figure)) : null;
-
-    public void Dispose()
+    /// <summary>The portrait as a sprite, the same for all who show it; null if there is no such figure.</summary>
+    public Sprite? PortraitSprite(string figure)
     {
-        foreach (var picture in pictures.Values) picture.Dispose();
-        film?.Dispose();
+        if (portraits.TryGetValue(figure, out var known))
+        {
+            portraits[figure] = (known.Sprite, ++uses);
+            return known.Sprite;
+        }
+        if (templates.AssetType($"figures/{figure}") != typeof(FigureModel)) return null;
+        // Pages may still show the one that goes.
+        if (portraits.Count == KeptPortraits) portraits.Remove(portraits.MinBy(static one => one.Value.LastUse).Key);
+        var sprite = new PictureSprite(Portrait(figure));
+        portraits[figure] = (sprite, ++uses);
+        return sprite;
     }
 
-    SKImage Keep(string key, Func<SKImage> take) =>
-        pictures.TryGetValue(key, out var known) ? known : pictures[key] = take();
+    public void Dispose() => film?.Dispose();
 
     SKImage Take(int width, int height, Action arrange)
     {

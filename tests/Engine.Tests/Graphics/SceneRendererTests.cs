@@ -51,7 +51,7 @@ public class SceneRendererTests(OffscreenWindow screen)
         using var renderer = new SceneRenderer(window, scene.Templates);
         using var studio = new Studio(window, renderer, scene.Templates);
         var portrait = studio.Portrait("tide");
-        Assert.Same(portrait, studio.Portrait("tide"));
+        Assert.Same(studio.PortraitSprite("tide"), studio.PortraitSprite("tide"));
         Assert.Same(scene, Scene.Current);
         using var pixels = SKBitmap.FromImage(portrait);
         Assert.Equal(0, pixels.GetPixel(2, 2).Alpha);

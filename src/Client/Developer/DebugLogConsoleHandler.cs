@@ -20,6 +20,9 @@ public sealed class DebugLogConsoleHandler : GamePage
     List<LogData> lines = [];
     (int Version, bool Info, bool Warning, bool Error) found = (-1, false, false, false);
 
+    /// <summary>Pale, with the game in reach behind it.</summary>
+    public bool IsInBackground { get => background.IsOn; set => background.IsOn = value; }
+
     public void OnClear() => memory.Clear();
 
     protected override void Enter(object? kept) => background.Changed += RunInBackground;

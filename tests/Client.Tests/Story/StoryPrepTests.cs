@@ -32,9 +32,12 @@ public sealed class StoryPrepTests : IDisposable
 
     public void Dispose() => home.Dispose();
 
-    void Open(int energyCost)
+    static MissionMaster Story(int zone) => App.Tables.Of<MissionMaster>().First(row => row.Type == MissionTypes.Story && row.ZoneId == zone);
+
+    void Open(int energyCost) => Open(Story(zone: 1) with { EnergyCost = energyCost });
+
+    void Open(MissionMaster mission)
     {
-        var mission = App.Tables.Of<MissionMaster>().First(static row => row is { Type: MissionTypes.Story, ZoneId: 1 }) with { EnergyCost = energyCost };
         BattleRoomInfoDataManager.Instance.Choose(mission, NavigateTo.WorldSelect);
         home.ShowScreen<StoryPrepUI>();
         home.Wait(1);
@@ -74,5 +77,30 @@ public sealed class StoryPrepTests : IDisposable
         home.Server.On<StartMission>(_ => new ResponseStartMissionT());
         home.Press("StartButton");
         Assert.Equal((2, 1), (Starts, battles.Count));
+    }
+
+    [Fact]
+    public void It_tells_who_waits_and_what_can_be_won()
+    {
+        BattleData.Load();
+        var mission = Story(zone: 5);
+        Missions.Instance.Take(new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = 3 }] }] }, 1);
+        Open(mission);
+        var foes = home.All<FoeTile>("FoeTile");
+        Assert.InRange(foes.Count, 2, 8);
+        // Who leads the others stands before them.
+        Assert.Same(foes[0].Object, Assert.Single(home.All<Image>("Crown")).Object.Parent);
+        Assert.Equal("3/5", home.Text("ShardNum"));
+        Assert.Equal((true, false), (home.Sees("ClearButton"), home.CanPress("ClearButton")));
+    }
+
+    [Fact]
+    public void A_mission_of_which_nothing_is_known_can_be_begun_all_the_same()
+    {
+        BattleData.Load();
+        Open(Story(zone: 1) with { ClientMissionId = 99, LootId = null });
+        Assert.Equal((false, false, false), (home.Sees("FoeTile"), home.Sees("PossibleReward"), home.Sees("ClearButton")));
+        home.Press("StartButton");
+        Assert.Equal((1, 99u), (Starts, Assert.Single(battles)));
     }
 }

@@ -80,7 +80,7 @@ public sealed class LessonHintPage : CoreUIPage
         hand.StopPointer();
     }
 
-    void PointAgain(Control refused) => shown = "";
+    void PointAgain(Control refused) => End();
 
     void Place()
     {

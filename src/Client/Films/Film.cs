@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// A film of figures: sets, those who play in them, and a lens. Its timeline says what happens, and its clips may change how much of
-/// the picture comes through.
+/// A film of figures: sets, those who play in them, and a lens. Its timeline says what happens, and its clips may change how much
+/// of the picture comes through.
 /// </summary>
 [Needs(typeof(Timeline))]
 public sealed class Film : Component

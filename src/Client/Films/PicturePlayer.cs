@@ -15,7 +15,8 @@ public sealed class PicturePlayer : VideoPlayer
     double[] ends = [];
     int shown = None;
 
-    public override SoundClip? Sound => Path.ChangeExtension(Source, SoundEnding) is var sound && File.Exists(sound) ? new(sound) : null;
+    public override SoundClip? Sound =>
+        Path.ChangeExtension(Source, SoundEnding) is var sound && File.Exists(sound) ? new(sound) : null;
     public override float? Ratio => (float)canvas!.Width / canvas.Height;
     protected override double Length => ends[^1];
 
@@ -26,7 +27,9 @@ public sealed class PicturePlayer : VideoPlayer
 
     protected override void Show(double time)
     {
-        int wanted = Math.Min(Array.FindIndex(ends, end => time < end) is >= 0 and var found ? found : ends.Length - 1, ends.Length - 1);
+        int wanted = Array.FindIndex(ends, end => time < end);
+        // The last one stays.
+        if (wanted < 0) wanted = ends.Length - 1;
         if (wanted == shown && Picture.Picture is not null) return;
         if (wanted != shown) Decode(wanted);
         var former = Picture.Picture;

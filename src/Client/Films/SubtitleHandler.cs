@@ -23,7 +23,8 @@ public sealed class SubtitleHandler : Component
         string report = ValidateData(data, corrected);
         if (report.Length > 0)
         {
-            Log.Error($"SubtitleData supplied is malformed or has invalid values. Please review your data!\nErrors found:\n{report}");
+            Log.Error("SubtitleData supplied is malformed or has invalid values. Please review your data!\n"
+                + $"Errors found:\n{report}");
             if (!useAutoCorrection) return;
         }
         subtitleData = corrected ?? data;
@@ -58,7 +59,8 @@ public sealed class SubtitleHandler : Component
             if (isTooEarly) Tell($"Data at {i},time={entry.Time} should be >= data at {i - 1},time={timeBefore}");
             if (isTooEarly && corrected is null) break;
             timeBefore = entry.Time;
-            corrected?.Insert(isTooEarly ? corrected.FindLastIndex(other => other!.Time <= entry.Time) + 1 : corrected.Count, entry);
+            if (isTooEarly) corrected!.Insert(corrected.FindLastIndex(other => other!.Time <= entry.Time) + 1, entry);
+            else corrected?.Add(entry);
         }
         return report.ToString();
 
@@ -88,5 +90,7 @@ public sealed class SubtitleHandler : Component
     }
 
     IEnumerable<string> TextsAt(double time) =>
-        (subtitleData ?? []).Where(entry => entry?.IsWithinTime(time) == true && entry.Text.Length > 0).Select(static entry => entry!.Text);
+        from entry in subtitleData ?? []
+        where entry?.IsWithinTime(time) == true && entry.Text.Length > 0
+        select entry.Text;
 }

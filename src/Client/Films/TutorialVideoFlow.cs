@@ -1,4 +1,5 @@
 using System.Collections;
+using static Core.UI.VideoHandlerEvents;
 
 namespace Core;
 
@@ -48,5 +49,5 @@ public sealed class TutorialVideoFlow : Flow
     }
 
     void OnVideoEvent(VideoHandlerEvents happening, VideoHandler handler, IReadOnlyList<object?> parameters) =>
-        videoFinished |= happening is VideoHandlerEvents.EndReached or VideoHandlerEvents.Stopped or VideoHandlerEvents.PrepareCancelled;
+        videoFinished |= happening is EndReached or Stopped or PrepareCancelled;
 }

@@ -93,5 +93,6 @@ public sealed class VideoContent : Asset
         new(new(url, "", Path.GetDirectoryName(target)!) { TargetName = Path.GetFileName(target) });
 
     /// <summary>The last part of the address, without what stands behind it for the server.</summary>
-    static string FileNameIn(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) ? Path.GetFileName(address.AbsolutePath) : "";
+    static string FileNameIn(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) ? Path.GetFileName(address.AbsolutePath) : "";
 }

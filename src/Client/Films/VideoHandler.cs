@@ -16,9 +16,10 @@ public enum VideoHandlerEvents
     UpdatePlaybackTime,
 }
 
-public delegate void VideoHandlerEventCallback(VideoHandlerEvents happening, VideoHandler handler, IReadOnlyList<object?> parameters);
+public delegate void VideoHandlerEventCallback(
+    VideoHandlerEvents happening, VideoHandler handler, IReadOnlyList<object?> parameters);
 
-/// <summary>Plays one film at a time in its rectangle, with a player, a picture and a sound that are made anew for each.</summary>
+/// <summary>Plays one film at a time in its rectangle, with a player, picture and sound that are made anew for each.</summary>
 public sealed class VideoHandler : InterfaceComponent
 {
     /// <summary>Seconds by which the sound may run ahead of the picture after a long frame.</summary>
@@ -55,14 +56,16 @@ public sealed class VideoHandler : InterfaceComponent
         else PlayUrl(Url, autoPlayAfterPrepare, callback, loop, scaling);
     }
 
-    public void PlayVideoClip(string clip, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
+    public void PlayVideoClip(
+        string clip, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
     {
         if (clip.Length == 0) return;
         (IsVideoClip, VideoClip) = (true, clip);
         Begin(clip, Scene.Templates.Find(clip) is not null, autoPlayAfterPrepare, callback, loop, scaling);
     }
 
-    public void PlayUrl(string urlOfVideo, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
+    public void PlayUrl(
+        string urlOfVideo, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
     {
         if (urlOfVideo.Length == 0) return;
         (IsVideoClip, Url) = (false, Path.Combine(DataFolder.Root, urlOfVideo));
@@ -109,7 +112,8 @@ public sealed class VideoHandler : InterfaceComponent
         if (CurrentVideoPlayer is not { IsPlaying: true } player) return;
         // A film that takes any shape follows the window.
         if (player.Ratio is null) ApplyScalingBasedOnParent(Rect.ParentRect);
-        if (DedicatedAudioSource is { Playing: true } sound && Math.Abs(sound.Position - player.PlaybackTime) > LargestGap) sound.Position = (float)player.PlaybackTime;
+        if (DedicatedAudioSource is { Playing: true } sound && Math.Abs(sound.Position - player.PlaybackTime) > LargestGap)
+            sound.Position = (float)player.PlaybackTime;
         Report(VideoHandlerEvents.UpdatePlaybackTime, player.PlaybackTime);
     }
 
@@ -120,7 +124,8 @@ public sealed class VideoHandler : InterfaceComponent
 
     protected override void Removed() => Stop();
 
-    void Begin(string film, bool isThere, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
+    void Begin(
+        string film, bool isThere, bool autoPlayAfterPrepare, VideoHandlerEventCallback? callback, bool loop, AspectMode scaling)
     {
         Stop();
         (PlayAfterPrepare, videoHandlerEventCb, IsLooping, AspectRatioScaling) = (autoPlayAfterPrepare, callback, loop, scaling);
@@ -163,5 +168,6 @@ public sealed class VideoHandler : InterfaceComponent
         if (player == CurrentVideoPlayer) Stop();
     }
 
-    void Report(VideoHandlerEvents happening, params object?[] parameters) => videoHandlerEventCb?.Invoke(happening, this, parameters);
+    void Report(VideoHandlerEvents happening, params object?[] parameters) =>
+        videoHandlerEventCb?.Invoke(happening, this, parameters);
 }

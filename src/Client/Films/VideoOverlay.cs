@@ -1,6 +1,8 @@
 namespace Core.UI;
 
-/// <summary>Shows a film over everything else, with what is said in it. Whoever holds a finger or a key down for a while ends it.</summary>
+/// <summary>
+/// Shows a film over everything else, with what is said in it. Whoever holds a finger or a key down for a while ends it.
+/// </summary>
 public sealed class VideoOverlay : CoreUIPage
 {
     [Child] readonly SkipPanel skipPanel = null!;
@@ -26,8 +28,11 @@ public sealed class VideoOverlay : CoreUIPage
         }
         (content, relayedVideoHandlerCallback) = (videoContent, callback);
         if (content.Subtitles.Count > 0) subtitleHandler.SetSubtitleData([.. content.Subtitles], useAutoCorrection: true);
-        if (content.IsVideoClip) Video.PlayVideoClip(content.VideoClip, autoPlayAfterPrepare: true, Relay, loop, AspectMode.FitInParent);
-        else if (content.VideoFromPersistentPath is { } path) Video.PlayUrl(path, autoPlayAfterPrepare: true, Relay, loop, AspectMode.FitInParent);
+        const AspectMode scaling = AspectMode.FitInParent;
+        if (content.IsVideoClip) Video.PlayVideoClip(content.VideoClip, autoPlayAfterPrepare: true, Relay, loop, scaling);
+        else if (content.VideoFromPersistentPath is { } path) Video.PlayUrl(path, autoPlayAfterPrepare: true, Relay, loop, scaling);
+        // Whoever waits for the end must hear of it.
+        else Relay(VideoHandlerEvents.PrepareCancelled, Video, []);
     }
 
     /// <param name="timeToHoldToSkip">Seconds.</param>
@@ -47,7 +52,7 @@ public sealed class VideoOverlay : CoreUIPage
 
     void Relay(VideoHandlerEvents happening, VideoHandler handler, IReadOnlyList<object?> parameters)
     {
-        if (happening == VideoHandlerEvents.UpdatePlaybackTime && parameters is [double time, ..]) subtitleHandler.UpdateText(time);
+        if (parameters is [double time, ..]) subtitleHandler.UpdateText(time);
         relayedVideoHandlerCallback?.Invoke(happening, handler, []);
     }
 }

@@ -49,10 +49,15 @@ public abstract class VideoPlayer : InterfaceComponent
         if (!IsPlaying) return;
         PlaybackTime += Time.Delta;
         bool isOver = PlaybackTime >= Length;
-        if (isOver && IsLooping) PlaybackTime %= Length;
-        else if (isOver) (IsPlaying, PlaybackTime) = (false, Length);
-        if (!TryShow()) Failed?.Invoke(this);
-        else if (isOver) LoopPointReached?.Invoke(this);
+        if (isOver) PlaybackTime = IsLooping ? PlaybackTime % Length : Length;
+        if (!TryShow())
+        {
+            Failed?.Invoke(this);
+            return;
+        }
+        if (!isOver) return;
+        IsPlaying = IsLooping;
+        LoopPointReached?.Invoke(this);
     }
 
     bool TryShow()

@@ -51,6 +51,14 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void AnAddressWithoutAFileKeepsNobodyWaiting()
+    {
+        var film = new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/" };
+        ((VideoOverlay)CoreUI.Show("VideoPlayer")).PlayVideoContent(film, Hear, loop: false);
+        Assert.Equal([PrepareCancelled], told);
+    }
+
+    [Fact]
     public void TheFirstFilmIsToldToItsEndOrUntilAKeyWasHeld()
     {
         var film = game.Scene.Templates.Load<VideoContent>("lessons/prologue");

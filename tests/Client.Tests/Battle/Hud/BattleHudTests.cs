@@ -11,6 +11,14 @@ public sealed class BattleHudTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
+    public void WhoPutsHisWindowAwayFindsTheBattleWaiting()
+    {
+        Scene.Current.Suspend(true);
+        Scene.Current.Suspend(false);
+        Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+    }
+
+    [Fact]
     public void AHeroWhoComesInLeavesThePlaceToTheOneWhoGoes()
     {
         var icons = Hud.Current.PlayerUI.OtherHeroIconHandlers;

@@ -6,6 +6,7 @@ namespace Vorsk.Client;
 public sealed partial class SettingsUI : GamePage
 {
     const string ProgressionState = "ProgressionState", ProgressionValue = "ProgressionValue";
+    const float StepHeard = 0.1f;
 
     [Child("Player/Level/Text")] readonly Label level = null!;
     [Child("Player/Level/Ring")] readonly Image experience = null!;
@@ -23,6 +24,9 @@ public sealed partial class SettingsUI : GamePage
     [Child] readonly SceneObject progression = null!;
     [Child("Progression/State")] readonly Label progressionState = null!;
     [Child] readonly Label version = null!;
+
+    /// <summary>The volume at which an effect was heard last.</summary>
+    float heard;
 
     /// <summary>What the server refused last, to be mended.</summary>
     string code = "";
@@ -52,9 +56,9 @@ public sealed partial class SettingsUI : GamePage
     protected override void Enter(object? kept)
     {
         var audio = AudioManager.Instance;
-        (musicVolume.Value, effectsVolume.Value) = (audio.MusicVolume, audio.EffectVolume);
+        (musicVolume.Value, effectsVolume.Value) = (audio.MusicVolume, heard = audio.EffectVolume);
         musicVolume.Changed += audio.SetMusicVolume;
-        effectsVolume.Changed += audio.SetEffectVolume;
+        effectsVolume.Changed += HearEffects;
         languageDropDownGO.Get<Button>()!.Interactable = !TutorialHelper.IsInTutorial();
         languageDropDownGO.Changed += AskForLanguage;
         help.ActiveSelf = App.SupportChat.IsThere;
@@ -77,6 +81,15 @@ public sealed partial class SettingsUI : GamePage
 
     /// <summary>The name may have changed.</summary>
     protected internal override void OnPopupOnTopIsClosed() => ShowPlayer();
+
+    /// <summary>While it is drawn along, one is heard now and then.</summary>
+    void HearEffects(float volume)
+    {
+        AudioManager.Instance.SetEffectVolume(volume);
+        if (Math.Abs(volume - heard) < StepHeard) return;
+        heard = volume;
+        GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_Selection);
+    }
 
     void ShowPlayer()
     {

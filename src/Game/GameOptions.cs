@@ -25,6 +25,8 @@ sealed record GameOptions
         Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
         """;
 
+    const int FirstVillain = 8501;
+
     public bool Help { get; private init; }
     public bool Gallery { get; private init; }
 
@@ -79,7 +81,7 @@ sealed record GameOptions
                 "--help" or "-h" => options with { Help = true },
                 "--gallery" => options with { Gallery = true, GalleryPages = OptionalValue() },
                 "--auto" => options with { Auto = true },
-                "--together" => options with { Together = true },
+                "--together" => options with { Together = true, Mission = options.Mission ?? FirstVillain },
                 "--server" => options with { Server = Address(OptionalValue()) },
                 "--connect" => options with { Guest = GuestPass.Parse(Value()) },
                 "--developer" => options with { Developer = true },

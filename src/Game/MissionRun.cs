@@ -23,6 +23,7 @@ sealed class MissionRun : IGamePart
     bool runs;
 
     /// <exception cref="FormatException">There is no such mission.</exception>
+    /// <exception cref="IOException">The server can't start.</exception>
     /// <param name="server">Has the room in which several players fight.</param>
     public MissionRun(GameHost host, GameOptions options, OwnServer? server)
     {
@@ -42,14 +43,22 @@ sealed class MissionRun : IGamePart
             events.Subscribe(nameof(Core.ConstEvents.Battle_Room_Error), (_, _, _) => Leave());
         });
         loadStart = Stopwatch.GetTimestamp();
-        if (options.Auto) AutoPlayChoice.IsOn = true;
         if (server is not null)
         {
-            NetworkManager.Instance.Connect(server.Find().GetAwaiter().GetResult());
-            NetworkManager.Instance.UseOwnRooms();
-            SimulatedPlayers.Join(room, (byte)party.Length);
+            // Among several players the room doesn't say it.
+            AutoPlayChoice.IsOn |= options.Auto;
+            Gather(room, server);
         }
         host.Scene.Load("BattleScene");
+    }
+
+    /// <exception cref="IOException">The server can't start.</exception>
+    static void Gather(BattleRoomInfoData room, OwnServer server)
+    {
+        try { NetworkManager.Instance.Connect(server.Find().GetAwaiter().GetResult()); }
+        catch (NoServerException e) { throw new IOException(e.Message, e); }
+        NetworkManager.Instance.UseOwnRooms();
+        SimulatedPlayers.Join(room, (byte)party.Length);
     }
 
     public void Update(float seconds)

@@ -9,6 +9,9 @@ public sealed class AppConfig : Asset
     public string UrlTermsOfUse { get; set; } = "";
     public string UrlPrivacyPolicy { get; set; } = "";
 
+    /// <summary>Developers who want to hear of battles that a client saw otherwise than the server; empty for nobody.</summary>
+    public string DesyncReportAddress { get; set; } = "";
+
     /// <summary>The file that keeps the player's log-in.</summary>
     public string AccountRegistrationFileName { get; set; } = "login.savedata";
 

@@ -124,11 +124,11 @@ public abstract class ClientManagerWithServer : ClientManager
     /// <summary>All is there only when the battle can begin, which it does as soon as all players say so.</summary>
     IEnumerator SendLoadingProgress()
     {
-        while (true)
+        while (RelayInstance!.Connected)
         {
             var data = ClientMstDataManager.Instance;
             int total = data.TaskCount + 1;
-            RelayInstance!.SendPlayerLoadingProgressToServer(hasLoaded ? total : Math.Min(data.CurrentTaskIndex, data.TaskCount), total);
+            RelayInstance.SendPlayerLoadingProgressToServer(hasLoaded ? total : Math.Min(data.CurrentTaskIndex, data.TaskCount), total);
             yield return Wait.UnscaledSeconds(LoadingProgressSeconds);
         }
     }

@@ -40,7 +40,18 @@ sealed class DesyncWatch
             server log:
             {string.Concat(parts.Select(static one => one.Text))}
             """);
-        Log.Warning($"desync room {battle.Room.RoomID}: {path}");
+        Tell($"desync room {battle.Room.RoomID}", path);
         return true;
+    }
+
+    /// <summary>Both worlds are too long for a letter, so it only names the file.</summary>
+    static void Tell(string subject, string path)
+    {
+        Log.Warning($"{subject}: {path}");
+        if (App.Config.DesyncReportAddress is not { Length: > 0 } developers) return;
+        var letter = new EmailHandler(developers);
+        letter.SetSubject(subject);
+        letter.SetBody(path);
+        letter.Send();
     }
 }

@@ -25,7 +25,7 @@ abstract class SocketHub(Realm realm)
     /// <summary>A newer socket of the same player takes the place of the older one, which he has left.</summary>
     void Register(PlayerSocket socket)
     {
-        sockets.TryGetValue(socket.Player, out var older);
+        if (sockets.TryGetValue(socket.Player, out var older)) Leave(socket.Player);
         sockets[socket.Player] = socket;
         if (older is null) return;
         older.Close();
@@ -59,6 +59,6 @@ abstract class SocketHub(Realm realm)
     /// <exception cref="Refusal"/>
     protected abstract void Take(PlayerSocket socket, BaseMessageT message);
 
-    /// <summary>The player has closed his socket, and has no newer one.</summary>
+    /// <summary>The player has closed his socket, or begins anew with another one.</summary>
     protected virtual void Leave(long player) { }
 }

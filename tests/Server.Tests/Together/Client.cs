@@ -50,9 +50,10 @@ sealed class Client : IDisposable
         game.Frame(seconds);
     }
 
-    public void Until(Func<bool> condition, string what)
+    /// <param name="patience">Seconds of the common time.</param>
+    public void Until(Func<bool> condition, string what, double patience = Patience)
     {
-        for (double end = time.Now + Patience; !condition(); Frame())
+        for (double end = time.Now + patience; !condition(); Frame())
             if (time.Now > end) throw new TimeoutException($"Waited for {what}. {string.Join("; ", game.Errors)}");
     }
 

@@ -7,7 +7,11 @@ sealed class Visitor
 {
     const long Food = 800003, Shards = 300_000;
 
+    /// <summary>Everybody waits for the slowest one. Seconds of the common time.</summary>
+    const double Patience = 240;
+
     readonly Client client;
+    readonly List<string> answered = [];
 
     /// <summary>Comes home with a new account and a hero who has been raised.</summary>
     public Visitor(Client client, string name, uint hero)
@@ -41,11 +45,25 @@ sealed class Visitor
         client.Until(() => !message.IsUnderWay, message.Path);
     }
 
-    public void Until(Func<bool> condition, string what) => client.Until(() =>
+    public void Until(Func<bool> condition, string what)
     {
-        Box?.Object.GetInChildren<MessageBoxButtonComponent>()?.OnMessageBoxButtonClick();
-        return condition();
-    }, what);
+        try { client.Until(() => AnswerBox() || condition(), what, Patience); }
+        catch (TimeoutException e) { throw new TimeoutException($"{e.Message} {this}", e); }
+    }
+
+    /// <returns>False, since whatever is waited for comes later.</returns>
+    bool AnswerBox()
+    {
+        if (Box is not { } box) return false;
+        answered.Add(box.Object.Find("Panel/Message")!.Get<Label>()!.Text);
+        box.Object.GetInChildren<MessageBoxButtonComponent>()?.OnMessageBoxButtonClick();
+        return false;
+    }
+
+    /// <summary>Where he is, with whom, and what he was told.</summary>
+    public override string ToString() =>
+        $"{App.UserData.AccountLogin.DisplayName} is in {MainUI.Instance?.CurrentScreen?.Key} with {string.Join(", ", PartyManager.Instance.ClientPartyInfo?.Players.Select(static member => $"{member.Name} {member.HeroId} {member.IsReady}") ?? [])}. {string.Join(" | ", answered)}";
+
 
     public void Press(string name)
     {
@@ -60,6 +78,7 @@ sealed class Visitor
     /// <summary>Brings a hero into the party, and waits until it is full and nobody else has the same one.</summary>
     public void Bring(uint hero)
     {
+        Until(() => PartyManager.Instance.ClientPartyInfo is not null, "a party");
         Press($"TeamPanel/Hero{hero}");
         Until(() => PartyManager.Instance.ClientPartyInfo is { Players: { Count: ClientPartyInfo.MaxPartySize } all } party
             && all.All(member => party.GetHeroIdCount(member.HeroId) == 1), "three heroes");

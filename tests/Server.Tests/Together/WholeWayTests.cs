@@ -43,7 +43,8 @@ public sealed class WholeWayTests
         code.SetResult(PartyManager.Instance.ClientPartyInfo!.PartyId);
         Beat(player, 101, "ShowDownBattlePrepUI/BattleButton", paid: 10);
         player.Press("BattleResultsMenuPage/RetryButton");
-        player.Until(() => MainUI.Instance?.CurrentScreen is ShowDownVillainSelectionUI, "villains");
+        player.Press("ShowDownVillainSelectionUI/NextButton");
+        player.Until(() => PartyManager.Instance.ClientPartyInfo is { IsStarted: false }, "another party");
         Assert.Empty(client.Game.Errors);
     }
 

@@ -31,6 +31,19 @@ sealed class TemplateFiles
 
     public string PathOf(string name) => Path.Combine(Folder, files[name]);
 
+    /// <summary>All libraries in their order. There are many, and the game can't start without them, so all cores read.</summary>
+    /// <exception cref="TemplateException">A file is no XML.</exception>
+    public IEnumerable<(string File, XElement Root)> ReadLibraries()
+    {
+        var roots = new XElement[Libraries.Count];
+        try { Parallel.For(0, roots.Length, i => roots[i] = Read(Libraries[i])); }
+        catch (AggregateException e) when (e.InnerExceptions.OfType<TemplateException>().ToList() is { Count: > 0 } faulty)
+        {
+            throw new TemplateException([.. faulty.SelectMany(static one => one.Faults).Order(StringComparer.Ordinal)]);
+        }
+        return Libraries.Zip(roots);
+    }
+
     /// <exception cref="TemplateException">Several files have this name, or the file is no XML.</exception>
     public TemplateSource? Find(string name)
     {

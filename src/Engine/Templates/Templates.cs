@@ -18,7 +18,7 @@ public sealed class Templates
     {
         var files = new TemplateFiles(folder);
         folders.Add(files);
-        foreach (string library in files.Libraries) Library.Add(library, files.Read(library));
+        foreach (var (library, root) in files.ReadLibraries()) Library.Add(library, root);
         shared = Library.Templates.ToDictionary(static source => source.Name);
         Values.Add(name => SpriteDrawings.Find(this, name));
     }

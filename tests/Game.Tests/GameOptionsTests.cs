@@ -28,6 +28,7 @@ public class GameOptionsTests
     [InlineData("--shots")]
     [InlineData("--connect", "friend.example/beef")]
     [InlineData("--server", "here")]
+    [InlineData("--state", "elsewhere")]
     [InlineData("--fast")]
     public void SaysWhatIsWrong(params string[] arguments) =>
         Assert.Contains(arguments[^1], Assert.Throws<FormatException>(() => GameOptions.Parse(arguments)).Message);

@@ -48,6 +48,14 @@ public sealed class HomeTests : IDisposable
         player.Press("DailyMission");
         player.Wait(1);
         Assert.False(player.CanPress("Play"));
+        Assert.Contains("From level 5", Notes());
+        App.Player.UpdateMyInfo(new() { Level = 5 });
+        ((HomeUI)MainUI.Instance!.CurrentScreen!).CheckUnlockFeatures();
+        Assert.True(player.CanPress("Play"));
+        Assert.DoesNotContain("From level 5", Notes());
+        Assert.DoesNotContain("", Notes());
+
+        List<string> Notes() => [.. player.All<Label>("Note").Select(static label => label.Text)];
     }
 
     [Fact]

@@ -33,6 +33,6 @@ public sealed class HomeCard : CarousellCard
         lockText.Text = reason;
         sidePicture.Grey = frontPicture.Grey = !isOpen;
         play.Interactable = isOpen;
-        if (!isOpen) note.Text = reason;
+        note.Text = isOpen ? LocalizationManager.Instance.GetString(note.Key!) : reason;
     }
 }

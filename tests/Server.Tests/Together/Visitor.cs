@@ -79,7 +79,13 @@ sealed class Visitor
     public void Bring(uint hero)
     {
         Until(() => PartyManager.Instance.ClientPartyInfo is not null, "a party");
-        Press($"TeamPanel/Hero{hero}");
+        // The lobby takes no press while it waits for the server.
+        do
+        {
+            Press($"TeamPanel/Hero{hero}");
+            for (int i = 0; i < 30; i++) client.Frame();
+        }
+        while (PartyManager.Instance.ClientPartyInfo?.GetPlayer(PartyManager.GetMyPlayerId())?.HeroId != hero);
         Until(() => PartyManager.Instance.ClientPartyInfo is { Players: { Count: ClientPartyInfo.MaxPartySize } all } party
             && all.All(member => party.GetHeroIdCount(member.HeroId) == 1), "three heroes");
     }

@@ -81,13 +81,12 @@ public sealed class ConnectorTests : IDisposable
     }
 
     [Fact]
-    public void APartyThatWasFoundIsWhereTheNextOneIsJoined()
+    public void APartyThatWasFoundIsToldWithItsAddress()
     {
         Connect();
         server.Send(Command.PARTY_FIND, new ResponseFindPartyT { PartyId = "p", PartyHost = "ws://party/" });
         Until(() => heard.Count > 0);
         Assert.Equal(["p ws://party/"], heard);
-        Assert.Equal("ws://party/", NetworkManager.Instance.PartyWebsocketIP);
     }
 
     [Fact]

@@ -118,9 +118,7 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
     void Take(ResponseFindPartyT party)
     {
         Log.Info($"onPartyFind: partyId:{party.PartyId}, partyServer:{party.PartyHost}");
-        if (!IsSocketAddress(party.PartyHost, out _)) return;
-        NetworkManager.Instance.PartyWebsocketIP = party.PartyHost;
-        OnFoundParty?.Invoke(new(party.PartyId ?? "", party.PartyHost));
+        if (IsSocketAddress(party.PartyHost, out _)) OnFoundParty?.Invoke(new(party.PartyId ?? "", party.PartyHost));
     }
 
     static bool IsSocketAddress(string? text, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Uri? address)

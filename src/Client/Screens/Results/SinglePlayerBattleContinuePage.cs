@@ -11,6 +11,9 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
     [Child] readonly PurseAmount gems = null!;
     [Child] readonly Button continueBattleButton = null!;
     [Child] readonly HeroStage stage = null!;
+
+    /// <summary>Leads to more diamonds, and draws the eye if they are too few.</summary>
+    [Child] readonly Animator plus = null!;
     bool battleEnded;
 
     public void OnContinueBattleClick()
@@ -50,6 +53,7 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
     {
         gems.Show(App.Player.Gem);
         continueBattleButton.Interactable = IsContinueUsable && !IsContinuing;
+        plus.Speed = IsContinueUsable ? 0 : 1;
     }
 
     protected override void Continued() => Run(GoOn());

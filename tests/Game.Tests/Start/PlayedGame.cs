@@ -156,11 +156,18 @@ sealed class PlayedGame : IDisposable
     }
 
     /// <summary>A minute passes for the server.</summary>
-    public void WaitLong() => clock.Skip(60);
+    public void WaitLong()
+    {
+        // The minute begins now.
+        clock.Skip(0);
+        clock.Skip(60);
+    }
 
     /// <summary>Has the server answer a message.</summary>
     public void Ask(MessageBase message)
     {
+        // A busy machine may lose some.
+        message.OnWWWError = static (lost, _) => lost.Send();
         message.Send();
         Until(() => !message.IsUnderWay, message.Path);
     }

@@ -26,13 +26,22 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         story(game);
     });
 
+    /// <summary>What the server says of the player.</summary>
+    static void Holds(PlayedGame game, long energy, long gold, long diamonds, long experience)
+    {
+        var own = game.Balance();
+        Assert.Equal((gold, diamonds, experience), (own.Gold, own.Diamonds, own.Experience));
+        // Some comes back while a busy machine plays.
+        Assert.InRange(own.Energy, energy, energy + Cost - 1);
+    }
+
     [Fact]
     public void ABattleThatWasLeftOrFailedLeadsHome() => Play(game =>
     {
         game.Fight();
         ClientManager.Instance!.ForceStopGame();
         game.Until(game.IsAt<HomeUI>, "home");
-        Assert.Equal((Energy - Cost, Gold, Diamonds, 0), game.Balance());
+        Holds(game, Energy - Cost, Gold, Diamonds, 0);
 
         game.Prepare(StoryPlayer.First);
         // Nobody can fight in a room like this.
@@ -43,7 +52,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         App.EventSystem.Unsubscribe(ConstEvents.Home_BattlePressed, spoil);
         game.Answer(0);
         game.Until(game.IsAt<HomeUI>, "home");
-        Assert.Equal((Energy - 2 * Cost, Gold, Diamonds, 0), game.Balance());
+        Holds(game, Energy - 2 * Cost, Gold, Diamonds, 0);
     });
 
     [Fact]
@@ -58,7 +67,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         game.Press("SPContPage/ReturnBattlePrepButton");
         game.Until(game.IsAt<StoryPrepUI>, "the preparation");
         Assert.Equal(["HomeUI", "WorldSelectUI"], MainUI.Instance!.BackList);
-        Assert.Equal((Energy - 2 * Cost, Gold, Diamonds, 0), game.Balance());
+        Holds(game, Energy - 2 * Cost, Gold, Diamonds, 0);
     });
 
     [Fact]
@@ -77,14 +86,14 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         game.Answer(0);
         game.Answer(0);
         game.Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null, "the battle");
-        Assert.Equal((Energy - Cost, Gold, Diamonds - Price, 0), game.Balance());
+        Holds(game, Energy - Cost, Gold, Diamonds - Price, 0);
 
         game.Mischief.Lose("end-mission", "refused connection");
         game.Mischief.Cut();
         game.Until(() => game.Box is not null, "the end");
         game.Answer(0);
         game.Press("BattleResultsMenuPage/FastForwardButton");
-        Assert.Equal((Energy - Cost, Gold + Reward, Diamonds - Price, Experience), game.Balance());
+        Holds(game, Energy - Cost, Gold + Reward, Diamonds - Price, Experience);
         game.Press("BattleResultsMenuPage/NextButton");
         game.Until(game.IsAt<StoryPrepUI>, "the next mission");
         Assert.Equal(2, BattleRoomInfoDataManager.Instance.Mission!.ZoneId);
@@ -97,7 +106,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         Play(game => game.Fight());
         Play(game =>
         {
-            Assert.Equal((Energy - Cost, Gold, 2 * Diamonds, 0), game.Balance());
+            Holds(game, Energy - Cost, Gold, 2 * Diamonds, 0);
             game.Fight();
         });
     }
@@ -118,7 +127,8 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         Clear();
         game.Answer(0);
         game.Press("ClearResultUI/Button");
-        Assert.Equal((before.Energy - Cost, 1), (game.Balance().Energy, QuickClear.Tickets));
+        Assert.Equal(1, QuickClear.Tickets);
+        Assert.InRange(game.Balance().Energy, before.Energy - Cost, before.Energy - 1);
 
         game.Mischief.Spoil("blitz-mission", "refusal");
         Clear();

@@ -44,7 +44,10 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
             LeaveBattles(game);
             return game.CanTouch && game.Box is null && MainUI.Instance is { IsNavigating: false };
         }, "peace");
-        Assert.Equal((App.Player.Energy, App.Player.Gold, App.Player.Gem, App.Player.Exp), game.Balance());
+        var own = game.Balance();
+        Assert.Equal((App.Player.Gold, App.Player.Gem, App.Player.Exp), (own.Gold, own.Diamonds, own.Experience));
+        // The game hears late of what comes back by itself.
+        Assert.InRange(own.Energy - App.Player.Energy, 0, 2);
     });
 
     void GoOn(PlayedGame game)

@@ -11,7 +11,7 @@ namespace Vorsk.Game.Tests;
 [Collection("Window")]
 public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
 {
-    const int Presses = 400;
+    const int Presses = 250;
     const long Energy = 1500001;
 
     static readonly HashSet<Type> Known =

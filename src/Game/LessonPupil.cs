@@ -34,9 +34,15 @@ class LessonPupil(Input input, float reaction = 0)
     public void Update(float seconds)
     {
         clock = (clock + seconds) % Beat;
+        ReadOn();
+        Use(TutorialHelper.IsInTutorialMissionT0() && HasRead(seconds) ? Wanted().ToHashSet() : []);
+    }
+
+    /// <summary>Presses away the words for which a battle stands still.</summary>
+    public static void ReadOn()
+    {
         if (Scene.Current.Get<DialoguePause>() is { IsWaiting: true } pause) pause.GoOn();
         if (Scene.Current.Get<TutorialBattlePopupHandler>() is { Data.UseButton: true } asking) asking.OnButtonClicked();
-        Use(TutorialHelper.IsInTutorialMissionT0() && HasRead(seconds) ? Wanted().ToHashSet() : []);
     }
 
     /// <param name="wanted">The keys that are to be down.</param>

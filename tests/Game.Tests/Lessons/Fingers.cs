@@ -21,14 +21,16 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
     HashSet<Key> before = [];
     Vector2? steering, pressing;
     int beats;
-    bool isOnField;
+    bool isOnField, hasStruck;
 
     static Vector2 Screen => Interface.Current.Screen;
 
     protected override void Use(HashSet<Key> wanted)
     {
         // Blows into the air hold him up on his way to a foe.
-        if (wanted.Contains(Key.J) && !before.Contains(Key.J)) beats++;
+        bool strikes = wanted.Contains(Key.J);
+        if (strikes && !hasStruck) beats++;
+        hasStruck = strikes;
         if (beats % 4 != 0 && Array.Exists(Ways, way => wanted.Contains(way.Key))) wanted.Remove(Key.J);
         if (pressing is { } last)
         {

@@ -28,7 +28,7 @@ sealed class Pupil
     /// <summary>How he fights in the yard.</summary>
     public LessonPupil Fighter { get; set; }
 
-    /// <summary>He watches the battles, and does nothing there.</summary>
+    /// <summary>He watches the battles, and only reads what he is told there.</summary>
     public bool IsIdle { get; set; }
 
     /// <summary>Of ten presses, how many go anywhere. He also presses the back key then, and turns the window.</summary>
@@ -64,7 +64,8 @@ sealed class Pupil
     {
         Remember(game.Box ?? $"{Step} in {App.StateManager.CurrentState}");
         AutoPlayChoice.IsOn = !IsIdle;
-        if (!IsIdle) Fighter.Update(seconds);
+        if (IsIdle) LessonPupil.ReadOn();
+        else Fighter.Update(seconds);
         if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk) talk.Skip();
         if (pressed is { } place) game.Input.Release(0, place);
         pressed = null;

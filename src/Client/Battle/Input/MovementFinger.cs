@@ -63,8 +63,9 @@ sealed class MovementFinger(BattleInputManager hands)
     public void Frame(Vector2 keys, bool holdsAttack)
     {
         if (!pad.Alive()) return;
+        if (finger != None) Follow(keys != default);
+        // Another finger may come down in the moment in which this one leaves.
         if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
-        else if (finger != None) Follow(keys != default);
 
         if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
         else if (finger == None) Rest();

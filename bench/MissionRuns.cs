@@ -1,5 +1,6 @@
 using System.Globalization;
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 using Vorsk.Engine;
 
@@ -10,7 +11,7 @@ using Vorsk.Engine;
 static class MissionRuns
 {
     const int Runs = 20, TeamSize = 3;
-    const uint Player = 1, MostSteps = 20 * 300;
+    const uint MostSteps = 20 * 300;
 
     /// <param name="missions">Their ids; all when there are none.</param>
     public static void Run(string[] missions)
@@ -23,14 +24,22 @@ static class MissionRuns
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
             if (missions.Length > 0 && !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
-            Battle[] battles = [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => new Battle(data, id, PickTeam(heroes, run)))];
-            Print($"mission {id}: won {battles.Count(battle => battle.IsWon)}/{Runs}, {battles.Average(battle => battle.Seconds):0} s");
+            var battles = RunAll(heroes, team => new(data, id, TrialRoom.Create(data, id, team, autoPlay: true)));
+            Print($"mission {id}: {Sum(battles)}");
+            if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })
+                Print($"  by three players: {Sum(RunAll(heroes, team => new(data, id, TrialRoom.CreateTogether(data, id, team))))}");
             foreach (var share in battles.SelectMany(battle => battle.DamagePerSecond)) damage[share.Key].Add(share.Value);
         }
         var means = damage.ToDictionary(hero => hero.Key, hero => hero.Value.DefaultIfEmpty(0).Average());
         double median = means.Values.Order().ElementAt(heroes.Length / 2);
         foreach (uint hero in heroes) Print($"hero {hero}: {means[hero] / median:0.00} of the median damage");
     }
+
+    static Battle[] RunAll(uint[] heroes, Func<uint[], Battle> fight) =>
+        [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => fight(PickTeam(heroes, run)))];
+
+    static string Sum(Battle[] battles) =>
+        $"won {battles.Count(battle => battle.IsWon)}/{Runs}, {battles.Average(battle => battle.Seconds):0} s";
 
     static void Print(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
 
@@ -51,21 +60,33 @@ static class MissionRuns
         public bool IsWon { get; }
         public double Seconds { get; }
 
-        public Battle(MstDataManager data, uint mission, uint[] team)
+        public Battle(MstDataManager data, uint mission, BattleRoomInfoData room)
         {
             uint level = TrialRoom.RecommendedLevel(data, mission);
             var battle = new GameLogicFacade(data);
-            battle.StartBattle(TrialRoom.Create(data, mission, team, autoPlay: true), snapshotCount: 4);
-            var steps = team.ToDictionary(hero => hero, _ => 1);
+            battle.StartBattle(room, snapshotCount: 4);
+            var steps = room.PlayerInfoDataList.SelectMany(player => player.HeroList).ToDictionary(hero => hero.HeroID, _ => 1);
             while (battle.IsRunning && battle.CurrentStep < MostSteps)
             {
                 battle.StepTo(battle.ServerStep++);
-                steps[battle.GetHeroId(battle.Current.Find<PlayerState>(Player)!.SelectedHeroId)]++;
+                foreach (var player in battle.Players)
+                {
+                    var state = battle.Current.Find<PlayerState>(player.Id)!;
+                    steps[battle.GetHeroId(state.SelectedHeroId)]++;
+                    if (!state.IsAutoBattle && battle.Current.Mission.IsLevelRunning) LetFight(battle, player);
+                }
             }
             IsWon = battle.Result > LogicResult.LOGIC_RESULT_FAILED;
             Seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000.0;
             foreach (var (hero, statistics) in StatisticReport.Build(battle).Heroes)
                 if (steps[hero] > 1) DamagePerSecond[hero] = statistics.TotalDamage / (steps[hero] * (1.0 + level));
+        }
+
+        /// <summary>Rooms of several players begin without auto-play.</summary>
+        static void LetFight(GameLogicFacade battle, PlayerEntity player)
+        {
+            uint step = battle.ServerStep;
+            battle.Inbox.Add(new(battle.Data, player.AutoPlayOnAction!.ActionId, player.Id, player.Id, 0, default, step, step, isQuickCast: false));
         }
     }
 

@@ -63,9 +63,7 @@ public sealed class RoomBattleTests
             Assert.Equal(GameCreationStatus.CONNECTION_FAILED, failure!.StatusCode);
         }
         else Assert.Null(failure);
-        Assert.True(fighter.Steps.Count > 150);
-        foreach (var (tag, hash) in ClientManager.Instance!.ServerHashes)
-            if (tag + 30 < ClientManager.Instance.ClientTag) Assert.Equal((tag, hash), (tag, fighter.Steps.GetValueOrDefault(tag)));
+        fighter.CompareWithServer();
         Assert.Empty(client.Game.Errors);
         return finished;
     }

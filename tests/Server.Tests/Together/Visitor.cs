@@ -64,7 +64,6 @@ sealed class Visitor
     public override string ToString() =>
         $"{App.UserData.AccountLogin.DisplayName} is in {MainUI.Instance?.CurrentScreen?.Key} with {string.Join(", ", PartyManager.Instance.ClientPartyInfo?.Players.Select(static member => $"{member.Name} {member.HeroId} {member.IsReady}") ?? [])}. {string.Join(" | ", answered)}";
 
-
     public void Press(string name)
     {
         Control? found = null;
@@ -91,10 +90,26 @@ sealed class Visitor
     }
 
     /// <summary>Fights until the results are there.</summary>
-    public void Fight()
+    public Fighter Fight(bool dozes = false)
     {
         Until(() => ClientManager.Instance is not null, "the battle");
-        new Fighter(client, (int)Id).Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null);
+        var fighter = new Fighter(client, (int)Id);
+        fighter.Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null, dozes);
         Assert.NotNull(Scene.Get<BattleResultsMenuPage>());
+        fighter.CompareWithServer();
+        return fighter;
+    }
+
+    /// <summary>Fights by hand until the line breaks, reads why the battle is over for him, and is home.</summary>
+    public void FightUntilLineBreaks(uint step)
+    {
+        Until(() => ClientManager.Instance is not null, "the battle");
+        var fighter = new Fighter(client, (int)Id) { IsOnAuto = false };
+        fighter.Play(() => ClientManager.Instance?.ClientTag > step);
+        fighter.CompareWithServer();
+        answered.Clear();
+        client.LoseConnection();
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
+        Assert.Equal([LocalizationManager.Text("#ERROR_RELAY_CONNECTION_FAILED")], answered);
     }
 }

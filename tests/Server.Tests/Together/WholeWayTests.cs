@@ -1,8 +1,12 @@
+using System.Collections.Concurrent;
 using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
 
-/// <summary>Three players go from home into a party, beat a villain and come back, each in a client of his own.</summary>
+/// <summary>
+/// Three players go from home into a party, beat a villain and come back, each in a client of his own. One of them keeps putting his window
+/// away, and one loses his connection.
+/// </summary>
 [Collection("Battles")]
 public sealed class WholeWayTests
 {
@@ -11,6 +15,9 @@ public sealed class WholeWayTests
     readonly CommonTime time = new();
     readonly TaskCompletionSource<string> code = new();
     readonly TaskCompletionSource<long> host = new(), friend = new();
+
+    /// <summary>Gold and energy of each player before the battle.</summary>
+    readonly ConcurrentDictionary<long, (long, long)> owned = [];
 
     [Fact]
     public async Task One_gathers_a_party_one_types_its_code_and_one_is_called()
@@ -41,7 +48,9 @@ public sealed class WholeWayTests
         player.Press("InviteFriendUI/InviteFriendPanel");
         player.Press("InviteFriendUI/InviteButton");
         code.SetResult(PartyManager.Instance.ClientPartyInfo!.PartyId);
-        Beat(player, 101, "ShowDownBattlePrepUI/BattleButton", paid: 10);
+        Start(player, 101, "ShowDownBattlePrepUI/BattleButton");
+        Assert.True(player.Fight().IsEverybodyOnAuto);
+        ExpectReward(player, paid: 10);
         player.Press("BattleResultsMenuPage/RetryButton");
         player.Press("ShowDownVillainSelectionUI/NextButton");
         player.Until(() => PartyManager.Instance.ClientPartyInfo is { IsStarted: false }, "another party");
@@ -55,7 +64,12 @@ public sealed class WholeWayTests
         player.Press("JoinGame/Button");
         player.Type("JoinGamePopUp/SearchText", code.Task.Result.ToLowerInvariant());
         player.Press("JoinGamePopUp/JoinButton");
-        Follow(client, player, 301);
+        Start(player, 301, "ShowDownBattlePrepUI/ReadyButton");
+        player.Fight(dozes: true);
+        ExpectReward(player, paid: 0);
+        player.Press("BattleResultsMenuPage/HomeButton");
+        player.Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
+        Assert.Empty(client.Game.Errors);
     }
 
     void FollowCall(Client client)
@@ -64,25 +78,29 @@ public sealed class WholeWayTests
         player.Until(() => host.Task.IsCompleted, "somebody to ask");
         player.Ask(new SendFriendRequest(host.Task.Result));
         friend.SetResult(player.Id);
-        Follow(client, player, 401);
-    }
-
-    static void Follow(Client client, Visitor player, uint hero)
-    {
-        Beat(player, hero, "ShowDownBattlePrepUI/ReadyButton", paid: 0);
-        player.Press("BattleResultsMenuPage/HomeButton");
-        player.Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
+        Start(player, 401, "ShowDownBattlePrepUI/ReadyButton");
+        player.FightUntilLineBreaks(step: 300);
+        ExpectReward(player, paid: 0);
         Assert.Empty(client.Game.Errors);
     }
 
-    /// <param name="paid">The host alone pays energy.</param>
-    static void Beat(Visitor player, uint hero, string button, int paid)
+    void Start(Visitor player, uint hero, string button)
     {
-        var (gold, energy) = (App.Player.Gold, App.Player.Energy);
         player.Bring(hero);
+        owned[player.Id] = (App.Player.Gold, App.Player.Energy);
         player.Press(button);
-        player.Fight();
-        player.Ask(new MyInfo(), App.UserData.UpdateMyInfo);
+    }
+
+    /// <summary>It comes when the server's battle is over.</summary>
+    /// <param name="paid">The host alone pays energy.</param>
+    void ExpectReward(Visitor player, int paid)
+    {
+        var (gold, energy) = owned[player.Id];
+        player.Until(() =>
+        {
+            player.Ask(new MyInfo(), App.UserData.UpdateMyInfo);
+            return App.Player.Gold != gold;
+        }, "the reward");
         Assert.Equal((gold + Gold, energy - paid), (App.Player.Gold, App.Player.Energy));
     }
 }

@@ -27,9 +27,7 @@ abstract class SocketHub(Realm realm)
     {
         if (sockets.TryGetValue(socket.Player, out var older)) Leave(socket.Player);
         sockets[socket.Player] = socket;
-        if (older is null) return;
-        older.Close();
-        Leave(socket.Player);
+        older?.Close();
     }
 
     void Answer(PlayerSocket socket, BaseMessageT message)

@@ -4,6 +4,9 @@ public sealed partial class AudioManager
 {
     readonly List<AudioFlow> effectAudioFlowList = [];
 
+    /// <summary>Those that are playing or paused.</summary>
+    internal IReadOnlyList<AudioFlow> Effects => effectAudioFlowList;
+
     public void PlayEffect(SoundClip clip) => GenerateEffectFlow(clip, isLoop: false).Start(this);
 
     /// <summary>A flow that plays an effect on whatever host it is started.</summary>

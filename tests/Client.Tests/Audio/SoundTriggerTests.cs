@@ -1,0 +1,44 @@
+namespace Vorsk.Client.Tests;
+
+/// <summary>Sounds that objects play by themselves.</summary>
+public sealed class SoundTriggerTests : IDisposable
+{
+    readonly ClientFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static List<SoundClip?> Heard => [.. AudioManager.Instance.Effects.Select(static effect => effect.Source?.Clip)];
+
+    [Fact]
+    public void EveryClickOnAnObjectIsHeard()
+    {
+        var tile = new SceneObject("Tile");
+        tile.Add<ButtonSoundTrigger>().OnPointerClick(new());
+        tile.Add<BrawlButtonSoundTrigger>().OnPointerClick(new());
+        Assert.Equal([SoundClip.Find(UIAudioCollection.GLOBAL_BUTTON), SoundClip.Find(UIAudioCollection.BRAWL_BUTTON)], Heard);
+        Assert.DoesNotContain(null, Heard);
+    }
+
+    [Fact]
+    public void ASoundThatBelongsToAPlaceGoesOnUntilThePlaceGoes()
+    {
+        var clip = SoundClip.Find("music/battle")!;
+        var place = new SceneObject("Waterfall");
+        place.Add<ContinuousAudio>(audio => audio.AudioList = [new() { Clips = [clip], IsLoop = true }]);
+        game.Frames(3);
+        Assert.Equal([clip], Heard);
+        place.ActiveSelf = false;
+        game.Frames(2);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void PlacesAreSilentWhereSeveralPlayersFight()
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { RoomID = "together", PlayerInfoDataList = [new() { HeroList = [new()] }] });
+        Assert.True(BattleRoomInfoDataManager.Instance.IsCoop);
+        new SceneObject("Waterfall").Add<ContinuousAudio>(static audio => audio.AudioList = [new() { Clips = [SoundClip.Find("music/battle")!], IsLoop = true }]);
+        game.Frames(3);
+        Assert.Empty(Heard);
+    }
+}

@@ -46,14 +46,14 @@ public sealed class StoryProgressTests
             .Select(panel => panel is null ? '-' : char.ToLowerInvariant(panel.State switch { PanelState.Done => 'd', PanelState.UnderWay => 'u', _ => 'c' })))));
 
     [Theory]
-    [InlineData(0, 1, "ducc cccc cccc")]
+    [InlineData(0, 1, "uucc cccc cccc")]
     [InlineData(1, 2, "ducc cccc cccc")]
     [InlineData(5, 6, "dduc cccc cccc")]
     [InlineData(6, 7, "dduc cccc cccc")]
-    [InlineData(10, 11, "dddd ducc cccc")]
+    [InlineData(10, 11, "dddu uucc cccc")]
     [InlineData(11, 12, "dddd ducc cccc")]
     [InlineData(29, 30, "dddd dddd dduc")]
-    [InlineData(30, 31, "dddd dddd dddd")]
+    [InlineData(30, 31, "dddd dddd dddu")]
     public void Parts_open_one_after_the_other(int won, int value, string picture)
     {
         var progress = new StoryProgress(tables, List(won), difficulty: 1, world: 1);

@@ -48,7 +48,6 @@ public sealed class ChapterPanel : InterfaceComponent
         closed?.ActiveSelf = shown.State == PanelState.Closed;
         heard?.ActiveSelf = shown.State == PanelState.Done;
         need?.Object.ActiveSelf = shown.State == PanelState.Closed;
-        Object.GetAll(stages);
         for (int i = 0; i < stages.Count; i++) stages[i].Show(shown.Steps[i]);
         if (shown.Steps is [.., var last])
         {
@@ -72,6 +71,7 @@ public sealed class ChapterPanel : InterfaceComponent
 
     protected override void Created()
     {
+        Object.GetAll(stages);
         need?.Text = LocalizationManager.Instance.GetString("#WORLD_CLEAR_FIRST", StoryProgress.MissionsPerChapter);
         Get<Button>()!.Clicked += () =>
         {

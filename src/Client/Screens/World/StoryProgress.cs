@@ -57,7 +57,9 @@ public sealed class StoryProgress
     StoryPanel? Talk(int mission, int needed)
     {
         if (rows[mission] is not { DialogueGroupId: { } dialogue } row) return null;
-        return new(Value > needed ? PanelState.Done : PanelState.Closed, "", []) { Dialogue = dialogue, Mission = row };
+        // One that has just opened is still to be heard.
+        var state = Value <= needed ? PanelState.Closed : Value == needed + 1 ? PanelState.UnderWay : PanelState.Done;
+        return new(state, "", []) { Dialogue = dialogue, Mission = row };
     }
 
     StoryPanel Way(int first, int count)

@@ -15,32 +15,35 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     /// <summary>It is on its way in.</summary>
     public bool IsMoving { get; private set; }
 
+    /// <summary>Shows the land alone until the missions have come.</summary>
+    /// <param name="world">From 1.</param>
+    public void ShowLand(int world)
+    {
+        for (int i = 0; i < zones.Count; i++) zones[i].ShowLand(i, world);
+    }
+
     /// <param name="world">From 1.</param>
     public void Show(StoryProgress progress, int world)
     {
         var preferences = SingleInstances.Get<Preferences>();
         bool isNew = progress.Value > preferences.GetInt(Stored, 1);
         preferences.Set(Stored, progress.Value);
-        Object.GetAll(zones);
         for (int i = 0; i < zones.Count; i++) zones[i].Show(progress.Chapters[i], world);
         if (isNew) zones[progress.CurrentChapter].Grow();
         ScrollTo(progress.CurrentChapter);
     }
 
     /// <summary>Takes the place of the world before, which leaves on the other side.</summary>
-    /// <param name="way">1 comes from the right, -1 from the left; at 0 it stands there at once.</param>
-    public void ComeIn(WorldProgressionPanel? old, int way)
+    /// <param name="way">1 comes from the right, -1 from the left.</param>
+    public void ComeIn(WorldProgressionPanel old, int way)
     {
-        if (way == 0 || old is null)
-        {
-            old?.Object.Destroy();
-            return;
-        }
         float width = way * Rect.ParentRect!.Width;
         IsMoving = true;
         Slide(old, 0, -width).OnDone(old.Object.Destroy);
         Slide(this, width, 0).OnDone(() => IsMoving = false);
     }
+
+    protected override void Created() => Object.GetAll(zones);
 
     static Tween Slide(WorldProgressionPanel page, float from, float to) =>
         page.Object.Tween(from, to, SlideSeconds, x => page.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();

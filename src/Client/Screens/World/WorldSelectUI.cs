@@ -77,6 +77,8 @@ public sealed class WorldSelectUI : GameScreen
             tab.Changed += isOn => { if (isOn) Switch(chosen); };
         }
         ShowTitle(1);
+        page = MakePage();
+        page.ShowLand(world: 1);
         Load();
         for (int i = Easiest + 1; i <= Hardest; i++)
             if (i != difficulty) LookWhetherOpen(i);
@@ -122,13 +124,19 @@ public sealed class WorldSelectUI : GameScreen
         });
     }
 
+    WorldProgressionPanel MakePage() => TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;
+
+    /// <param name="way">1 if it comes from the right in place of the world before, -1 from the left; at 0 it is there already.</param>
     void ShowWorld(ResponseGetStoryMissionsT list, int way)
     {
         var progress = new StoryProgress(App.Tables, list, difficulty, world);
-        var old = page;
-        page = TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;
-        page.Show(progress, world);
-        page.ComeIn(old, way);
+        if (way != 0)
+        {
+            var old = page!;
+            page = MakePage();
+            page.ComeIn(old, way);
+        }
+        page!.Show(progress, world);
         ShowTitle(world);
         EventSystem.Instance?.Broadcast(ConstEvents.Home_ProgressionReport, this, progress.Value);
     }

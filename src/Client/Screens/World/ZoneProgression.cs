@@ -5,6 +5,7 @@ public sealed class ZoneProgression : InterfaceComponent
 {
     [Child("WorldPic")] readonly Image picture = null!;
     [Child] readonly Label zoneTitle = null!;
+    [Child("Stars")] readonly SceneObject starCount = null!;
     [Child("Stars/Text")] readonly Label stars = null!;
     [Child("Stars/Icon")] readonly Image starIcon = null!;
 
@@ -17,12 +18,21 @@ public sealed class ZoneProgression : InterfaceComponent
     public Sprite? OpenSign { get; set; }
     public Sprite? ClosedSign { get; set; }
 
+    /// <summary>Nobody knows yet how far the player has come.</summary>
+    /// <param name="chapter">From 0 in its world.</param>
+    public void ShowLand(int chapter, int world)
+    {
+        picture.Sprite = UITextureManager.Instance.GetWorldSprite($"w{world}z{chapter + 1}BG");
+        zoneTitle.Key = $"#chapter_name_{(world - 1) * StoryProgress.ChaptersPerWorld + chapter + 1}";
+        starCount.ActiveSelf = false;
+        foreach (var panel in new[] { panel1, panel2, panel3, panel4 }) panel.Show(null);
+    }
+
     public void Show(ChapterProgress chapter, int world)
     {
-        int number = (world - 1) * StoryProgress.ChaptersPerWorld + chapter.Index + 1;
-        picture.Sprite = UITextureManager.Instance.GetWorldSprite($"w{world}z{chapter.Index + 1}BG");
+        ShowLand(chapter.Index, world);
         picture.Grey = chapter.IsClosed;
-        zoneTitle.Key = $"#chapter_name_{number}";
+        starCount.ActiveSelf = true;
         stars.Text = $"{chapter.Stars}/{ChapterProgress.MostStars}";
         starIcon.Sprite = chapter.IsClosed ? ClosedSign : OpenSign;
         panel1.Show(chapter.Prologue);

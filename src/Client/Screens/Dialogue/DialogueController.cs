@@ -104,7 +104,7 @@ public sealed class DialogueController : GamePage
             panel?.SlideOut();
             panel = Panel!.Create(panels).Get<SpeechPanel>()!;
             panel.Pressed += Next;
-            panel.SlideIn(line.DialoguePosition, line.BundleName.Length > 0);
+            panel.SlideIn(line);
             stage.Speak(line.BundleName, line.DialoguePosition);
         }
         panel!.Show(LocalizationManager.Text(line.NameLocalizationKey), LocalizationManager.Text(line.LocalizationKey));

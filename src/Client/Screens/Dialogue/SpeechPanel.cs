@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client;
 
 /// <summary>What somebody says, with his name. It comes in on his side and leaves when another one speaks.</summary>
@@ -22,15 +24,24 @@ public sealed class SpeechPanel : InterfaceComponent
         nameTag.ActiveSelf = name.Length > 0;
     }
 
-    public void SlideIn(DialoguePosition side, bool hasFigure)
+    public void SlideIn(OneDialogue line)
     {
-        leftTip.ActiveSelf = hasFigure && side == DialoguePosition.Left;
-        rightTip.ActiveSelf = hasFigure && side == DialoguePosition.Right;
-        float from = side == DialoguePosition.Left ? -Far : Far;
+        bool isLeft = line.DialoguePosition == DialoguePosition.Left, hasFigure = line.BundleName.Length > 0;
+        (leftTip.ActiveSelf, rightTip.ActiveSelf) = (hasFigure && isLeft, hasFigure && !isLeft);
+        if (PlateOf(line) is { } plate) nameTag.Get<Image>()!.Sprite = plate;
+        float from = isLeft ? -Far : Far;
         Object.Tween(from, 0, InSeconds, x => Rect.Shift = new(x, 0)).With(Ease.OutCubic);
     }
 
     public void SlideOut() => Get<CanvasGroup>()!.FadeTo(0, OutSeconds).OnDone(Object.Destroy);
+
+    /// <summary>Heroes are known by the colour of their class, foes by plum; null for all others.</summary>
+    static Sprite? PlateOf(OneDialogue line) => line.ModelType switch
+    {
+        DialogueModelType.Hero when ClientMstDataManager.Instance.GetData<HeroMstData>(line.ModelID) is { } hero => ClassSprites.Find("speech-name", hero.ModelType),
+        DialogueModelType.Enemy => Interface.Current.Sprites.Find("speech-name-foe"),
+        _ => null,
+    };
 
     protected override void Created()
     {

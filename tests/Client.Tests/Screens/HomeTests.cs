@@ -66,6 +66,7 @@ public sealed class HomeTests : IDisposable
         var shown = player.All<Label>("Text").Select(static label => label.Text).ToList();
         Assert.Contains("7/60", shown);
         Assert.Contains("1,234,567", shown);
+        Assert.True(player.Sees("NextEnergy"));
         Assert.True(player.All<InterfaceComponent>("Badge").Exists(static badge => badge.Object.Parent!.Name == "Inbox"));
         player.Press("Button", player.All<Control>("Button").FindIndex(static button => button.Object.Parent!.Name == "Inbox"));
         player.Wait(0.5f);

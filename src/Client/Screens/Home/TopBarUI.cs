@@ -17,6 +17,8 @@ public sealed class TopBarUI : InterfaceComponent
     [Child("Back/Title")] readonly Label title = null!;
     [Child("Player/Column/Name")] readonly Label playerName = null!;
     [Child("Player/Column/Vip")] readonly Label vipLevel = null!;
+    [Child] readonly SceneObject nextEnergy = null!;
+    [Child("NextEnergy/Time")] readonly Label nextEnergyTime = null!;
     [Child] readonly PurseAmount energy = null!;
     [Child("Energy/Share/Fill")] readonly Image energyShare = null!;
     [Child] readonly PurseAmount gold = null!;
@@ -105,11 +107,20 @@ public sealed class TopBarUI : InterfaceComponent
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
         nextUpdate = Scene.Clock.UnscaledNow + (since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+        ShowWait();
+    }
+
+    /// <summary>Tells when the next unit comes.</summary>
+    void ShowWait()
+    {
+        nextEnergy.ActiveSelf = Info.Energy < Info.EnergyCap;
+        nextEnergyTime.Text = $"{TimeSpan.FromSeconds(Math.Max(0, nextUpdate - Scene.Clock.UnscaledNow)):m\\:ss}";
     }
 
     /// <summary>Energy grows at the server. A player who has all of it waits for none.</summary>
     void UpdateEnergy()
     {
+        ShowWait();
         if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate) return;
         nextUpdate = Scene.Clock.UnscaledNow + FullEnergyTimer;
         UpdateInfo();

@@ -74,10 +74,15 @@ public sealed class TitleAppState : State
         network.VortlEnvironment = found.Environment with { MetaServerUrl = found.Server.Address.AbsoluteUri };
         if (found.HasBegunAnew) Forget(found.Environment);
         Progress(1);
-        Ask(new GetServerTime(), answer =>
+        var time = new GetServerTime();
+        Ask(time, answer =>
         {
             ServerClock.Instance.Set(answer.Server);
             Run(CheckContent());
+        }, code =>
+        {
+            DefaultCallback.HandleError(time, code, () => Next<TitleAppState>());
+            return true;
         });
     }
 

@@ -22,6 +22,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     /// <param name="path">What is asked for when it happens.</param>
     [Theory]
     [InlineData("no answer", "api/time")]
+    [InlineData("refusal", "api/time")]
     [InlineData("no answer", "api/my-info")]
     [InlineData("refused connection", "api/my-info")]
     [InlineData("error page", "api/my-info")]

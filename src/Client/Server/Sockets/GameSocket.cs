@@ -24,7 +24,7 @@ public sealed class GameSocket
         receiver.OnError += message => OnError?.Invoke(message);
         line = new(() => Tell(() => IsOpen = true), message => Tell(() => receiver.Receive(message)), (code, reason) => Tell(() =>
         {
-            IsOpen = false;
+            (IsOpen, HasEnded) = (false, true);
             OnClosed?.Invoke(code, reason);
         }));
         line.Open(address);
@@ -37,6 +37,9 @@ public sealed class GameSocket
     public event Action<ushort, string>? OnClosed;
 
     public bool IsOpen { get; private set; }
+
+    /// <summary>It was lost, or never opened.</summary>
+    public bool HasEnded { get; private set; }
 
     /// <summary>The server has confirmed who the player is.</summary>
     public bool IsRegistered => IsOpen && receiver.IsRegistered;

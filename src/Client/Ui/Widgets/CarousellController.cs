@@ -25,9 +25,12 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
     /// <summary>The card in front.</summary>
     public CarousellCard Front => cards[Wrap(-stage)];
 
+    /// <summary>In the lessons the cards stay where they are.</summary>
+    bool MayBeDrawn => turning is not { Running: true } && !TutorialHelper.IsInTutorial();
+
     public void OnBeginDrag(PointerEvent e)
     {
-        if (turning is not { Running: true }) Turn(e.Position.Y > e.PressPosition.Y ? 1 : -1);
+        if (MayBeDrawn) Turn(e.Position.Y > e.PressPosition.Y ? 1 : -1);
     }
 
     public void OnDrag(PointerEvent e) { }
@@ -35,7 +38,7 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
 
     public void OnWheel(PointerEvent e)
     {
-        if (turning is not { Running: true } && e.Wheel.Y != 0) Turn(e.Wheel.Y < 0 ? 1 : -1);
+        if (MayBeDrawn && e.Wheel.Y != 0) Turn(e.Wheel.Y < 0 ? 1 : -1);
     }
 
     /// <summary>Brings a card to the front, the shorter way.</summary>

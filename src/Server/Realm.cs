@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 using Tamrel.Network;
@@ -50,6 +51,10 @@ sealed class Realm
 
     public TimeProvider Clock => options.Clock;
     public Random Chance => options.Chance;
+
+    /// <summary>Whether somebody asks from the server's own machine.</summary>
+    public static bool IsHere(HttpContext context) =>
+        context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
 
     /// <summary>Looks at something in the name of a player.</summary>
     public T Read<T>(long player, Func<Turn, T> look) => Do(player, look, changes: false);

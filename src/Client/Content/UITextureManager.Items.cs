@@ -37,10 +37,6 @@ public sealed partial class UITextureManager
     /// <returns>The id itself for all else.</returns>
     public static long GetCurrencyId(long itemId) => itemId switch { 100001 => 101003, 100002 => 102003, _ => itemId };
 
-    /// <summary>The colours of the hero whose shards an item is; null for any other item.</summary>
-    public UICharacterType? GetCharacterColorTypeFromItemId(string itemId) =>
-        HeroOfShard(itemId) is { } hero ? GetCharacterColorType(hero.Type) : null;
-
     static HeroMaster? HeroOfShard(string itemId) => App.Tables.GetHeroOfShard(long.Parse(itemId, CultureInfo.InvariantCulture));
 
     static HeroMaster? WholeHero(string itemId) => App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: WholeHeroType } item

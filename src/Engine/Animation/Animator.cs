@@ -58,9 +58,7 @@ public sealed class Animator : Component
     public void SetInt(string name, int value) => parameters.Set(name, value);
     public int GetInt(string name) => (int)parameters.Get(name);
     public void SetBool(string name, bool value) => parameters.Set(name, value ? 1 : 0);
-    public bool GetBool(string name) => parameters.Get(name) != 0;
     public void SetTrigger(string name) => parameters.SetTrigger(name);
-    public void ResetTrigger(string name) => parameters.UseTrigger(name);
 
     /// <summary>Moves on by some seconds at once; 0 shows what was just played.</summary>
     public void Evaluate(float seconds)

@@ -31,7 +31,6 @@ public sealed partial class SceneObject
     }
 
     public void MoveToFront() => SiblingIndex = int.MaxValue;
-    public void MoveToBack() => SiblingIndex = 0;
 
     /// <param name="keepWorld">Keeps position, rotation and size in the world instead of those relative to the parent.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = false)

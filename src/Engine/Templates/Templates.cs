@@ -11,7 +11,6 @@ public sealed class Templates
     /// <summary>The newest one comes last.</summary>
     readonly List<TemplateFiles> folders = [];
     readonly Dictionary<string, TemplateSource> shared;
-    readonly Dictionary<string, Action<string>> formats = [];
 
     /// <exception cref="TemplateException">A library has faults.</exception>
     public Templates(string folder)
@@ -47,9 +46,6 @@ public sealed class Templates
         lock (Gate) folders.RemoveAll(files => files.Folder == folder);
     }
 
-    /// <summary>Files whose outermost element has this name are read by others; <see cref="Check"/> has them try.</summary>
-    public void AddFormat(string element, Action<string> load) => formats[element] = load;
-
     /// <summary>Reads every file and every template of the libraries.</summary>
     /// <returns>All faults, each with file and line.</returns>
     public IReadOnlyList<string> Check()
@@ -59,9 +55,7 @@ public sealed class Templates
         {
             try
             {
-                string element = FindSource(name)!.Root.Name.LocalName;
-                if (formats.TryGetValue(element, out var load)) load(folders.FindLast(files => files.Find(name) is not null)!.PathOf(name));
-                else if (AssetType(name) is { } type) LoadAsset(name, type);
+                if (AssetType(name) is { } type) LoadAsset(name, type);
                 else Get(name).Prepare();
             }
             catch (TemplateException e) { faults.AddRange(e.Faults); }

@@ -8,7 +8,7 @@ public sealed record HeroGearMaster
 }
 
 /// <summary>What a level of a piece costs and gives.</summary>
-public sealed record HeroGearGrowthMaster
+public sealed record HeroGearGrowthMaster : StepMaster
 {
     /// <summary>The piece.</summary>
     public long GroupId { get; set; }
@@ -16,18 +16,6 @@ public sealed record HeroGearGrowthMaster
     public int? Level { get; set; }
     public int? MinHeroLevel { get; set; }
 
-    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
-    public long? Item1Id { get; set; }
-
-    public long? Item1Num { get; set; }
-    public long? Item2Id { get; set; }
-    public long? Item2Num { get; set; }
-    public long? Item3Id { get; set; }
-    public long? Item3Num { get; set; }
-    public long? Item4Id { get; set; }
-    public long? Item4Num { get; set; }
-
-    public int? GoldCost { get; set; }
     public int? PhysicalAttack { get; set; }
     public int? DigitalAttack { get; set; }
     public double? AttackSpeed { get; set; }

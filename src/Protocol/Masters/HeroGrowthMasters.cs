@@ -8,40 +8,30 @@ public sealed record HeroLevelMaster
     public long NeedExp { get; set; }
 }
 
-/// <summary>What a hero gains with a level.</summary>
-public sealed record HeroLevelGrowthMaster
+/// <summary>What a hero gains with a level, a rank or a mastery.</summary>
+public abstract record GrowthMaster
 {
     public long GroupId { get; set; }
+    public double Hp { get; set; }
+    public double PhysicalAttack { get; set; }
+    public double DigitalAttack { get; set; }
+    public double PhysicalDefense { get; set; }
+    public double DigitalDefense { get; set; }
+}
+
+public sealed record HeroLevelGrowthMaster : GrowthMaster
+{
     public int Level { get; set; }
-    public double Hp { get; set; }
-    public double PhysicalAttack { get; set; }
-    public double DigitalAttack { get; set; }
-    public double PhysicalDefense { get; set; }
-    public double DigitalDefense { get; set; }
 }
 
-/// <summary>What a hero gains with a rank.</summary>
-public sealed record HeroRankGrowthMaster
+public sealed record HeroRankGrowthMaster : GrowthMaster
 {
-    public long GroupId { get; set; }
     public int Rank { get; set; }
-    public double Hp { get; set; }
-    public double PhysicalAttack { get; set; }
-    public double DigitalAttack { get; set; }
-    public double PhysicalDefense { get; set; }
-    public double DigitalDefense { get; set; }
 }
 
-/// <summary>What a hero gains with a mastery.</summary>
-public sealed record HeroMasteryGrowthMaster
+public sealed record HeroMasteryGrowthMaster : GrowthMaster
 {
-    public long GroupId { get; set; }
     public int Mastery { get; set; }
-    public double Hp { get; set; }
-    public double PhysicalAttack { get; set; }
-    public double DigitalAttack { get; set; }
-    public double PhysicalDefense { get; set; }
-    public double DigitalDefense { get; set; }
 }
 
 /// <summary>What a rank costs, and how far heroes of that rank can rise.</summary>

@@ -1,7 +1,7 @@
 namespace Tamrel.Vorsk.GameData.Model;
 
 /// <summary>A way to use a skill.</summary>
-public sealed record HeroSkillMaster
+public sealed record HeroSkillMaster : StepMaster
 {
     public long Id { get; set; }
 
@@ -17,40 +17,14 @@ public sealed record HeroSkillMaster
     /// <summary>A group of HeroSkillGrowthMaster.</summary>
     public long? SkillGrowthId { get; set; }
 
-    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
-    public long? Item1Id { get; set; }
-
-    public long? Item1Num { get; set; }
-    public long? Item2Id { get; set; }
-    public long? Item2Num { get; set; }
-    public long? Item3Id { get; set; }
-    public long? Item3Num { get; set; }
-    public long? Item4Id { get; set; }
-    public long? Item4Num { get; set; }
-
-    public int? GoldCost { get; set; }
-
     /// <summary>The battle action.</summary>
     public int? ActionId { get; set; }
 }
 
 /// <summary>What the next level of a way to use a skill costs.</summary>
-public sealed record HeroSkillGrowthMaster
+public sealed record HeroSkillGrowthMaster : StepMaster
 {
     public long GroupId { get; set; }
     public int Level { get; set; }
     public int MinHeroLevel { get; set; }
-
-    /// <summary>What it takes: up to four kinds of items with their numbers.</summary>
-    public long? Item1Id { get; set; }
-
-    public long? Item1Num { get; set; }
-    public long? Item2Id { get; set; }
-    public long? Item2Num { get; set; }
-    public long? Item3Id { get; set; }
-    public long? Item3Num { get; set; }
-    public long? Item4Id { get; set; }
-    public long? Item4Num { get; set; }
-
-    public int? GoldCost { get; set; }
 }

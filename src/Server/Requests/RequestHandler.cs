@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using System.Security.Cryptography;
 using endpoint;
 using Microsoft.AspNetCore.Http;
@@ -59,7 +58,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         try
         {
             if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(FORCE_UPDATE);
-            if (request.ForDevelopers && !IsDeveloper(context)) Turn.Refuse(INVALID_ACTION);
+            if (request.ForDevelopers && !(realm.Developer && Realm.IsHere(context))) Turn.Refuse(INVALID_ACTION);
             answer = Answer(request, context.Request, Unpack(data), ref player);
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
         }
@@ -77,9 +76,6 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         answer.AssetVersion = realm.Content.AssetVersion;
         return answer;
     }
-
-    bool IsDeveloper(HttpContext context) =>
-        realm.Developer && context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
 
     byte[] Unpack(string data)
     {

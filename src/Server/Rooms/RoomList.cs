@@ -77,21 +77,23 @@ sealed class RoomList(Realm realm) : IDisposable
     public async Task Answer(HttpContext context)
     {
         long player = realm.PlayerOf(context.Request);
+        bool mayOpen = realm.Developer && (player != 0 || Realm.IsHere(context));
         using var socket = new FrameSocket(await context.WebSockets.AcceptWebSocketAsync(), Limits);
         RoomTask? room = null;
         await socket.Run(frame =>
         {
             var (code, text) = RelayFrame.Read(frame);
-            if (code == RelayCode.Join && room is null) room = Enter(player, socket, RelayJoin.FromJson(text));
+            if (code == RelayCode.Join && room is null) room = Enter(player, socket, RelayJoin.FromJson(text), mayOpen);
             else room?.Take(socket, code, text);
             if (code == RelayCode.Ping) socket.Send(RelayFrame.Write(RelayCode.Pong));
         }, context.RequestAborted);
         room?.Leave(socket);
     }
 
-    RoomTask? Enter(long player, FrameSocket socket, RelayJoin? join)
+    /// <param name="mayOpen">Whether he may also go into a room without a party.</param>
+    RoomTask? Enter(long player, FrameSocket socket, RelayJoin? join, bool mayOpen)
     {
-        if (join is not null && Find(join) is { } room && room.Room.Info.RoomID == join.Room)
+        if (join is not null && Find(join, mayOpen) is { } room && room.Room.Info.RoomID == join.Room)
         {
             room.Enter(player, socket);
             return room;
@@ -100,9 +102,9 @@ sealed class RoomList(Realm realm) : IDisposable
         return null;
     }
 
-    RoomTask? Find(RelayJoin join)
+    RoomTask? Find(RelayJoin join, bool mayOpen)
     {
-        if (join.Match is { Length: > 0 } || !realm.Developer || join.MaxPlayers is 0 or > MostInFreeRoom) return Find(join.Match);
+        if (join.Match is { Length: > 0 } || !mayOpen || join.MaxPlayers is 0 or > MostInFreeRoom) return Find(join.Match);
         lock (rooms) return Find(FreeMatch(join)) ?? OpenFreely(join);
     }
 

@@ -24,5 +24,4 @@ public sealed class RangeData
 
     public FInt GetMaxRange(int levelIndex) => SkillProgressionData<FInt>.ValueAt(MaxRangeByLevel, levelIndex, MaxRange);
     public FInt GetMinRange(int levelIndex) => SkillProgressionData<FInt>.ValueAt(MinRangeByLevel, levelIndex, MinRange);
-    public FInt GetTargetRadius(EntityState target) => AddsTargetRadius ? target.HitRadius : FInt.Zero;
 }

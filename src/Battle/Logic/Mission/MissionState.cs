@@ -11,9 +11,6 @@ public sealed partial class MissionState : EntityState, IAttackDataSource
     /// <summary>The level that is played in this step.</summary>
     public int LevelIndex => levelIndex.Start;
 
-    /// <summary>The level that is played in the next step.</summary>
-    public int NextLevelIndex => levelIndex.End;
-
     public LevelData Level => Entity.Levels[LevelIndex];
     public bool IsFirstLevel => LevelIndex == 0;
     public bool IsLastLevel => LevelIndex + 1 == Entity.Levels.Length;

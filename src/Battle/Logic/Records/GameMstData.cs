@@ -55,7 +55,6 @@ public sealed class GameMstData
     [StorageKey("general_level_finish_delay")] public uint LevelFinishDelay { get; init; }
     [StorageKey("percent_dmg_cap_balance_data")] public PercentDamageCapBalanceData? PercentDamageCap { get; init; }
 
-    public uint MaxSwipeSteps => GameLogicFacade.ToSteps(MaxSwipeDuration);
     public uint ObjectiveFinishSteps => GameLogicFacade.ToSteps(ObjectiveFinishDelay);
     public uint LevelFinishSteps => GameLogicFacade.ToSteps(LevelFinishDelay);
     public uint CoopContinueSteps => GameLogicFacade.ToSteps(CoopContinueDuration);

@@ -11,7 +11,4 @@ public sealed class Button : Control, IPointerClick
     {
         if (MayAct) Clicked?.Invoke();
     }
-
-    /// <summary>Forgets everyone who waits for clicks.</summary>
-    public void ClearClicked() => Clicked = null;
 }

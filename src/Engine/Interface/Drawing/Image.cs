@@ -35,12 +35,6 @@ public class Image : Graphic
         var sprite => sprite,
     };
 
-    /// <summary>Gives the rectangle the sprite's own size.</summary>
-    public void SetNaturalSize()
-    {
-        if (Sprite is { NaturalSize: { IsEmpty: false } size }) Rect.SetSize(new(size.Width, size.Height));
-    }
-
     /// <summary>Has the picture of a scene taken in the size in which the image shows it, also while nobody sees the image.</summary>
     /// <returns>Whether it is there. Other sprites need no time.</returns>
     public bool Prepare() => Sprite is not SceneSprite scene

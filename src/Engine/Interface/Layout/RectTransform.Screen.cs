@@ -4,16 +4,6 @@ namespace Vorsk.Engine;
 
 public sealed partial class RectTransform
 {
-    /// <summary>Fills in the corners in the world: lower left, upper left, upper right, lower right.</summary>
-    public void GetWorldCorners(Span<Vector3> corners)
-    {
-        var rect = Rect;
-        corners[0] = ToWorld(new(rect.X, rect.Y, 0));
-        corners[1] = ToWorld(new(rect.X, rect.MaxY, 0));
-        corners[2] = ToWorld(new(rect.MaxX, rect.MaxY, 0));
-        corners[3] = ToWorld(new(rect.MaxX, rect.Y, 0));
-    }
-
     /// <summary>
     /// The place of a point of the screen, given in pixels from its lower left corner, in this transform's own space.
     /// </summary>

@@ -10,7 +10,8 @@ static class AvoidanceFigures
     public static IEnumerable<string> Run()
     {
         foreach (int walkers in (int[])[33, 200])
-            yield return string.Create(CultureInfo.InvariantCulture, $"avoidance-{walkers}-us: {MedianMicroseconds(walkers):0.0} us");
+            yield return string.Create(CultureInfo.InvariantCulture,
+                $"avoidance-{walkers}-us: {MedianMicroseconds(walkers):0.0} us");
     }
 
     static double MedianMicroseconds(int walkers)

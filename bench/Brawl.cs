@@ -1,6 +1,8 @@
 using KelGameLogic;
 
-/// <summary>Three heroes on auto-play against thirty creeps. Nobody ever falls, so that every step costs about the same.</summary>
+/// <summary>
+/// Three heroes on auto-play against thirty creeps. Nobody ever falls, so that every step costs about the same.
+/// </summary>
 sealed class Brawl
 {
     const uint Attack = 1, Walk = 2, Strike = 3, HeroAi = 1, CreepAi = 2, LastingHp = 2_000_000_000;
@@ -42,15 +44,20 @@ sealed class Brawl
         var data = new MstDataManager();
         data.Put(typeof(GameMstData), 1, new GameMstData { Id = 1, ImmovableMass = 1000, EqualMassMultiplier = FInt.Half });
         data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
-        data.Put(typeof(LevelData), 1, new LevelData { Id = 1, MapWidth = 24, MapHeight = 24, EntryNodeId = 1, Nodes = Nodes(Waves()) });
+        data.Put(typeof(LevelData), 1,
+            new LevelData { Id = 1, MapWidth = 24, MapHeight = 24, EntryNodeId = 1, Nodes = Nodes(Waves()) });
 
         const TargetKind Foes = TargetKind.CreepEnemy | TargetKind.Hero;
-        PutAction(Attack, 400, new FanSkillSetupData { Targets = Foes, Radius = 3, Angle = 90, Effects = [new PhysicDamageEffectData()] });
-        PutAction(Strike, 600, new CircleSkillSetupData { Targets = Foes, Radius = 3, Effects = [new PhysicDamageEffectData(), Slow()] });
+        PutAction(Attack, 400, new FanSkillSetupData { Targets = Foes, Radius = 3, Angle = 90,
+            Effects = [new PhysicDamageEffectData()] });
+        PutAction(Strike, 600, new CircleSkillSetupData { Targets = Foes, Radius = 3,
+            Effects = [new PhysicDamageEffectData(), Slow()] });
         var walk = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };
-        data.Put(typeof(ActionData), Walk, new ActionData { ActionId = Walk, TargetHero = walk, TargetCreepEnemy = walk, TargetGrid = walk });
+        data.Put(typeof(ActionData), Walk,
+            new ActionData { ActionId = Walk, TargetHero = walk, TargetCreepEnemy = walk, TargetGrid = walk });
 
-        PutAi(HeroAi, TargetKind.CreepEnemy, new HeroSkillAINodeData { Id = 4, PositiveNodeId = 1, NegativeNodeId = 6, CooldownOffset = 3000 });
+        PutAi(HeroAi, TargetKind.CreepEnemy,
+            new HeroSkillAINodeData { Id = 4, PositiveNodeId = 1, NegativeNodeId = 6, CooldownOffset = 3000 });
         PutAi(CreepAi, TargetKind.Hero, new IdleTimerTriggerData { Id = 4, Duration = 900, PositiveNodeId = 6 });
         data.Put(typeof(HeroMstData), 1, new HeroMstData
         {
@@ -85,15 +92,18 @@ sealed class Brawl
                 TracksTarget = true,
                 EndSetups = [hit],
             };
-            data.Put(typeof(ActionData), id, new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, MaxRange = 4 });
+            data.Put(typeof(ActionData), id,
+                new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, MaxRange = 4 });
         }
 
         void PutAi(uint id, TargetKind prey, TriggerNodeData pause)
         {
             AINodeData[] nodes =
             [
-                new TargetingClosetData { Id = 1, Priority = TargetPriority.KeepCurrent, Kinds = prey, Range = 30, NextNodeId = 2 },
-                new DistanceTriggerData { Id = 2, Comparison = CompareOperator.LESS, Distance = 2, PositiveNodeId = 4, NegativeNodeId = 3 },
+                new TargetingClosetData { Id = 1, Priority = TargetPriority.KeepCurrent, Kinds = prey, Range = 30,
+                    NextNodeId = 2 },
+                new DistanceTriggerData { Id = 2, Comparison = CompareOperator.LESS, Distance = 2, PositiveNodeId = 4,
+                    NegativeNodeId = 3 },
                 new MoveNodeData { Id = 3, NextNodeId = 1 },
                 pause,
                 new ActionNodeData { Id = 6, ActionId = Attack, NextNodeId = 1 },
@@ -111,7 +121,8 @@ sealed class Brawl
         {
             Id = 1,
             NextNodeId = 2,
-            Creeps = [.. Enumerable.Range(0, Creeps).Select(i => new CreepSpawnData { CreepId = 1, Position = new(i % 10 * 2 - 9, i / 10 * 2 + 4) })],
+            Creeps = [.. Enumerable.Range(0, Creeps)
+                .Select(i => new CreepSpawnData { CreepId = 1, Position = new(i % 10 * 2 - 9, i / 10 * 2 + 4) })],
         },
         new EmptyActionNodeData { Id = 2 },
     ];

@@ -12,12 +12,16 @@ static class GrowthFigures
     const int Battles = 50, Settled = 20, Missions = 10, FramesOfBattle = 60;
     const float FrameSeconds = 1 / 30f;
 
-    static readonly UserHeroT[] Team = [.. new long[] { 201, 101, 302 }.Select(static id => new UserHeroT { Id = id, Level = 5, Rank = 1 })];
+    static readonly UserHeroT[] Team = [.. new long[] { 201, 101, 302 }.Select(static id =>
+        new UserHeroT { Id = id, Level = 5, Rank = 1 })];
 
     public static IEnumerable<string> Run()
     {
         int warnings = 0;
-        using var listening = Log.Listen(entry => { if (entry.Level == LogLevel.Warning && entry.Message.Contains("already", StringComparison.Ordinal)) warnings++; });
+        using var listening = Log.Listen(entry =>
+        {
+            if (entry.Level == LogLevel.Warning && entry.Message.Contains("already", StringComparison.Ordinal)) warnings++;
+        });
         using var meter = new FrameMeter();
         ClientMstDataManager.Instance.Load();
         NetworkManager.Instance.Server = new OfflineServer();

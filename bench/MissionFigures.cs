@@ -28,7 +28,8 @@ static class MissionFigures
 
     static void Load(FrameMeter meter, MstDataManager data, uint mission)
     {
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, [101, 201, 302], autoPlay: true));
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, [101, 201, 302],
+            autoPlay: true));
         meter.Host.Scene.Load("BattleScene");
         while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
     }
@@ -48,7 +49,9 @@ static class MissionFigures
             {
                 Id = 1,
                 NextNodeId = 2,
-                Creeps = [.. Enumerable.Range(0, Foes).Select(i => new CreepSpawnData { CreepId = Pebble, LevelIndex = FoeLevel, Position = new(i % 6 * 2 - 5, i / 6 * 2 - 4) })],
+                Creeps = [.. Enumerable.Range(0, Foes)
+                    .Select(i => new CreepSpawnData { CreepId = Pebble, LevelIndex = FoeLevel,
+                    Position = new(i % 6 * 2 - 5, i / 6 * 2 - 4) })],
             },
             new EmptyActionNodeData { Id = 2 },
         ];

@@ -19,7 +19,8 @@ static class MissionRuns
         LogicLog.Init(new FaultLog());
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
-        uint[] heroes = [.. data.TableOf(typeof(HeroMstData))!.Ids.Where(id => data.TableOf(typeof(HeroMstData))!.NameOf(id)?.Contains('/') == false)];
+        uint[] heroes = [.. data.TableOf(typeof(HeroMstData))!.Ids.Where(id =>
+            data.TableOf(typeof(HeroMstData))!.NameOf(id)?.Contains('/') == false)];
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
@@ -86,7 +87,8 @@ static class MissionRuns
         static void LetFight(GameLogicFacade battle, PlayerEntity player)
         {
             uint step = battle.ServerStep;
-            battle.Inbox.Add(new(battle.Data, player.AutoPlayOnAction!.ActionId, player.Id, player.Id, 0, default, step, step, isQuickCast: false));
+            battle.Inbox.Add(new(battle.Data, player.AutoPlayOnAction!.ActionId, player.Id, player.Id, 0, default, step, step,
+                isQuickCast: false));
         }
     }
 

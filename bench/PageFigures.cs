@@ -4,7 +4,10 @@ using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 using Vorsk.Engine;
 
-/// <summary>The longest frame while pages full of pictures open for the first time, against that of two portraits; and a page with a stage.</summary>
+/// <summary>
+/// The longest frame while pages full of pictures open for the first time, against that of two portraits; and a page with a
+/// stage.
+/// </summary>
 static class PageFigures
 {
     const int Frames = 90;
@@ -21,7 +24,8 @@ static class PageFigures
 
         host.Scene.Load("gallery/Home");
         Rest(host);
-        yield return Line("team-open-longest-ms", Longest(host, Frames, static () => MainUI.Instance!.ShowTab(nameof(TeamSelectionUI))));
+        yield return Line("team-open-longest-ms",
+            Longest(host, Frames, static () => MainUI.Instance!.ShowTab(nameof(TeamSelectionUI))));
         yield return Line("frame-stage-ms", meter.Measure(static _ => { }).Milliseconds);
 
         host.Scene.Load("gallery/Bag");
@@ -53,5 +57,6 @@ static class PageFigures
         return longest;
     }
 
-    static string Line(string name, double milliseconds) => string.Create(CultureInfo.InvariantCulture, $"{name}: {milliseconds:0.0} ms");
+    static string Line(string name, double milliseconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{name}: {milliseconds:0.0} ms");
 }

@@ -22,7 +22,8 @@ if (args is ["--quick", .. var names])
 }
 else if (args is ["--part", var name])
 {
-    foreach (string line in (IEnumerable<string>)Type.GetType(name)!.GetMethod("Run")!.Invoke(null, null)!) Console.WriteLine(line);
+    foreach (string line in (IEnumerable<string>)Type.GetType(name)!.GetMethod("Run")!.Invoke(null, null)!)
+        Console.WriteLine(line);
 }
 else if (args is ["--missions", .. var arguments])
 {

@@ -1,6 +1,8 @@
 using Vorsk.Engine;
 
-/// <summary>A crowded battle as the engine draws it: 40 figures that run, fight and stand in an arena, without an interface.</summary>
+/// <summary>
+/// A crowded battle as the engine draws it: 40 figures that run, fight and stand in an arena, without an interface.
+/// </summary>
 static class SceneFigures
 {
     const int Crowd = 40;
@@ -20,7 +22,8 @@ static class SceneFigures
         eye.Position = new(0, 10.64f, -7.56f);
         eye.Euler = new(52, 0, 0);
         new SceneObject("Arena").Add<Arena>(a => (a.Width, a.Depth, a.Theme) = (20, 13, content.Load<ArenaTheme>("arenas/sand")));
-        string[] heroes = ["anvil", "kite", "lantern"], foes = ["pebble", "sprout", "snapper", "moth", "wisp"], moves = ["idle", "run", "attack"];
+        string[] heroes = ["anvil", "kite", "lantern"], foes = ["pebble", "sprout", "snapper", "moth", "wisp"],
+            moves = ["idle", "run", "attack"];
         for (int i = 0; i < Crowd; i++)
         {
             string name = i < heroes.Length ? heroes[i] : i == heroes.Length ? "kiln" : foes[i % foes.Length];

@@ -49,7 +49,8 @@ static class StartFigures
         try
         {
             while (process.StandardOutput.ReadLine() is { } line)
-                if (line.Contains(report)) return [.. Regex.Matches(line[line.IndexOf(report)..], @"\d+").Select(number => int.Parse(number.Value))];
+                if (line.Contains(report))
+                    return [.. Regex.Matches(line[line.IndexOf(report)..], @"\d+").Select(number => int.Parse(number.Value))];
             throw new InvalidOperationException("The game ended before it could tell.");
         }
         finally

@@ -12,7 +12,8 @@ public sealed class DumpedStructGenerator : IIncrementalGenerator
     {
         var structs = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node.IsKind(SyntaxKind.StructDeclaration) || node.IsKind(SyntaxKind.RecordStructDeclaration),
-            static (c, _) => Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol(c.Node)!, (TypeDeclarationSyntax)c.Node));
+            static (c, _) =>
+                Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol(c.Node)!, (TypeDeclarationSyntax)c.Node));
         context.RegisterSourceOutput(structs.Where(static s => s != null), static (output, s) => s!.AddTo(output));
     }
 

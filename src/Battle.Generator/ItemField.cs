@@ -28,7 +28,9 @@ sealed class ItemField
     {
         if (isFresh) return isCollection ? $"{Name}.Clear();" : $"{Name} = default!;";
         if (isCollection)
-            return CarriedFields.IsItem(Elements.Last()) ? $"pool.CopyItems(from.{Name}, {Name});" : $"{Name}.CopyFrom(from.{Name});";
+            return CarriedFields.IsItem(Elements.Last())
+                ? $"pool.CopyItems(from.{Name}, {Name});"
+                : $"{Name}.CopyFrom(from.{Name});";
         if (HasOwnCopy) return $"{Name}.CopyFrom(from.{Name}, pool);";
         return isItem ? $"{Name} = pool.Copy(from.{Name});" : $"{Name} = from.{Name};";
     }
@@ -36,7 +38,8 @@ sealed class ItemField
     /// <summary>Why the field can't be carried, if it can't.</summary>
     public DiagnosticDescriptor? Fault()
     {
-        bool writable = !symbol.IsReadOnly && symbol.AssociatedSymbol is not IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
+        bool writable = !symbol.IsReadOnly
+            && symbol.AssociatedSymbol is not IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
         if (!writable && !isCollection) return Problem.ReadOnly;
         if (isFresh || HasOwnCopy || isItem) return null;
         bool carried = isCollection

@@ -14,7 +14,8 @@ public sealed class StateItemGenerator : IIncrementalGenerator
     {
         var classes = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node is ClassDeclarationSyntax,
-            static (c, _) => Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol(c.Node)!, (ClassDeclarationSyntax)c.Node));
+            static (c, _) =>
+                Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol(c.Node)!, (ClassDeclarationSyntax)c.Node));
         context.RegisterSourceOutput(classes.Where(static c => c != null), static (output, c) => c!.AddTo(output));
     }
 

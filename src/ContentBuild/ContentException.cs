@@ -5,5 +5,6 @@ sealed class ContentException : Exception
 {
     public ContentException(string file, int line, string message) : base($"{file}({line}): error : {message}") { }
 
-    public ContentException(IEnumerable<ContentException> faults) : base(string.Join(Environment.NewLine, faults.Select(fault => fault.Message))) { }
+    public ContentException(IEnumerable<ContentException> faults)
+        : base(string.Join(Environment.NewLine, faults.Select(fault => fault.Message))) { }
 }

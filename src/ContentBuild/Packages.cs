@@ -18,7 +18,8 @@ static class Packages
         Console.WriteLine("Fetching fonts and icons (npm, once)...");
         string unfinished = $"{folder}.{Environment.ProcessId}";
         Directory.CreateDirectory(unfinished);
-        foreach (string file in Directory.EnumerateFiles(definition)) File.Copy(file, Path.Combine(unfinished, Path.GetFileName(file)));
+        foreach (string file in Directory.EnumerateFiles(definition))
+            File.Copy(file, Path.Combine(unfinished, Path.GetFileName(file)));
         Install(unfinished, lockFile);
         try
         {
@@ -51,7 +52,8 @@ static class Packages
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            throw new ContentException(lockFile, 1, "fonts and icons come from npm packages, and npm is missing: install Node.js");
+            throw new ContentException(lockFile, 1,
+                "fonts and icons come from npm packages, and npm is missing: install Node.js");
         }
         finally
         {

@@ -9,6 +9,7 @@ if (args is not [string repository])
 
 var builder = new ContentBuilder(Path.GetFullPath(repository));
 return builder.Run([
-    new FontStep(), new IconStep(), new GlyphStep(), new SoundStep(), new TextStep(), new BattleStep(), new PackagedBattleStep(), new MasterStep(), new DialogueStep(),
+    new FontStep(), new IconStep(), new GlyphStep(), new SoundStep(), new TextStep(), new BattleStep(), new PackagedBattleStep(),
+        new MasterStep(), new DialogueStep(),
     new DownloadStep(),
 ]) ? 0 : 1;

@@ -41,7 +41,8 @@ public sealed class AuthoredTypesGenerator : IIncrementalGenerator
         {
             string full = at.ToDisplayString();
             authored |= full is Space + "Component" or Space + "Asset";
-            var mark = at.GetAttributes().FirstOrDefault(static a => a.AttributeClass?.ToDisplayString() == Space + "AuthoredAttribute");
+            var mark = at.GetAttributes()
+                .FirstOrDefault(static a => a.AttributeClass?.ToDisplayString() == Space + "AuthoredAttribute");
             if (mark is null) continue;
             authored = true;
             if (SymbolEqualityComparer.Default.Equals(at, type) && mark.ConstructorArguments.Length > 0)

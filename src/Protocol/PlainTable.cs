@@ -33,7 +33,8 @@ public static class PlainTable
         delegate T Unpacking(ref TView view);
 
         static readonly Func<FlatBufferBuilder, T, Offset<TView>> Pack =
-            typeof(TView).GetMethod("Pack", [typeof(FlatBufferBuilder), typeof(T)])!.CreateDelegate<Func<FlatBufferBuilder, T, Offset<TView>>>();
+            typeof(TView).GetMethod("Pack",
+                [typeof(FlatBufferBuilder), typeof(T)])!.CreateDelegate<Func<FlatBufferBuilder, T, Offset<TView>>>();
 
         static readonly Unpacking UnPack = typeof(TView).GetMethod("UnPack", [])!.CreateDelegate<Unpacking>();
 

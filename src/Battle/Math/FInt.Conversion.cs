@@ -36,7 +36,8 @@ public readonly partial struct FInt
         string[] pieces = text.Split('.');
         if (pieces.Length > 2)
             throw new ArithmeticException("Input Error");
-        float number = float.Parse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
+        float number = float.Parse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
+            CultureInfo.InvariantCulture);
         int whole = int.Parse(pieces[0], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
         int thousandths = pieces.Length == 1 ? 0 : Thousandths(pieces[1]);
         return FromParts(whole, number < 0 ? -thousandths : thousandths);

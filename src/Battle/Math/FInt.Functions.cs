@@ -38,7 +38,9 @@ public readonly partial struct FInt
         return x > whole ? whole + 1 : whole;
     }
 
-    /// <summary>Both roots of a·t² + b·t + c = 0, the one with the positive square root first; false when there is none.</summary>
+    /// <summary>
+    /// Both roots of a·t² + b·t + c = 0, the one with the positive square root first; false when there is none.
+    /// </summary>
     public static bool SolveQuadratic(FInt a, FInt b, FInt c, out FInt first, out FInt second)
     {
         first = second = Zero;

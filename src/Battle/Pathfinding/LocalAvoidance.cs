@@ -77,7 +77,9 @@ public sealed class LocalAvoidance(FInt timeStep, FInt neighbourReach, FInt time
         return (FVector.PerpendicularClockwise(outwards), (radius - length) * outwards);
     }
 
-    /// <summary>The velocity next to the best one that all lines allow; else the number of the first line that can't be met.</summary>
+    /// <summary>
+    /// The velocity next to the best one that all lines allow; else the number of the first line that can't be met.
+    /// </summary>
     /// <param name="directionOnly">The best velocity is a direction: go as far along it as possible.</param>
     static int SolveLines(ReadOnlySpan<AvoidanceLine> lines, FInt maxSpeed, FVector best, bool directionOnly, ref FVector result)
     {

@@ -89,7 +89,9 @@ public sealed class MapGrid : MapGraph
         }
     }
 
-    /// <summary>Links are made both ways from the lower key, so they stand at every node in the order NW, N, NE, W, E, S, SW, SE.</summary>
+    /// <summary>
+    /// Links are made both ways from the lower key, so they stand at every node in the order NW, N, NE, W, E, S, SW, SE.
+    /// </summary>
     void LinkNodes()
     {
         for (int key = 0; key < cells.Length; key++)

@@ -40,13 +40,16 @@ public sealed class DebugLogConsoleHandler : GamePage
         if (isLocked.IsOn) scrollRect.NormalizedPosition = Vector2.Zero;
         int first = Math.Clamp((int)(content.AnchoredPosition.Y / line), 0, lines.Count);
         label.Rect.AnchoredPosition = label.Rect.AnchoredPosition with { Y = -first * line };
-        string text = string.Join('\n', lines.Skip(first).Take((int)(scrollRect.Rect.Height / line) + 2).Select(static line => $"{line}".ReplaceLineEndings(" ")));
+        var inSight = lines.Skip(first).Take((int)(scrollRect.Rect.Height / line) + 2);
+        string text = string.Join('\n', inSight.Select(static line => $"{line}".ReplaceLineEndings(" ")));
         label.Text = text.Length > 0 ? text : " ";
     }
 
-    bool IsWanted(LogData line) => line.Type switch { LogType.Log => infoEnabled.IsOn, LogType.Warning => warningEnabled.IsOn, _ => errorEnabled.IsOn };
+    bool IsWanted(LogData line) =>
+        line.Type switch { LogType.Log => infoEnabled.IsOn, LogType.Warning => warningEnabled.IsOn, _ => errorEnabled.IsOn };
 
     /// <summary>The game is played behind it, and presses go there.</summary>
     void RunInBackground(bool on) =>
-        (backgroundRunningObj.Interactable, backgroundRunningObj.BlocksPointer, backgroundRunningObj.Alpha) = (!on, !on, on ? Pale : 1);
+        (backgroundRunningObj.Interactable, backgroundRunningObj.BlocksPointer, backgroundRunningObj.Alpha) =
+            (!on, !on, on ? Pale : 1);
 }

@@ -1,6 +1,8 @@
 namespace Core.UI;
 
-/// <summary>The developers' menu: a small button at the rim of the game opens a list of options, and another one of tools.</summary>
+/// <summary>
+/// The developers' menu: a small button at the rim of the game opens a list of options, and another one of tools.
+/// </summary>
 public sealed class DebugOverlay : CoreUIPage
 {
     [Child] readonly SceneObject backgroundPanel = null!;
@@ -19,7 +21,8 @@ public sealed class DebugOverlay : CoreUIPage
     public override void OnShowPage()
     {
         SingleInstances.Set(this);
-        foreach (var option in Enum.GetValues<DebugOptions>()) AddButton(optionsPanelGroup, option, $"{option}".Replace('_', ' '));
+        foreach (var option in Enum.GetValues<DebugOptions>())
+            AddButton(optionsPanelGroup, option, $"{option}".Replace('_', ' '));
         foreach (var tool in DeveloperTools.All) AddButton(toolsGroup, tool, tool.Name);
         Open(false);
     }

@@ -14,5 +14,6 @@ public sealed class DebugOverlayButton : InterfaceComponent
     public void OnChoose() => GetInParents<DebugOverlay>()!.OnDebugOptionClick(this);
 
     /// <summary>It is off while it would do nothing.</summary>
-    internal void ShowUse() => Get<Button>()!.Interactable = Value is not DebugOptions option || DebugActions.Instance.CanDo(option);
+    internal void ShowUse() =>
+        Get<Button>()!.Interactable = Value is not DebugOptions option || DebugActions.Instance.CanDo(option);
 }

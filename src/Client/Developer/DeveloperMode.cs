@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Keeps the developers' menu over whatever the game shows. F10 opens it, and brings it back where it was hidden.</summary>
+/// <summary>
+/// Keeps the developers' menu over whatever the game shows. F10 opens it, and brings it back where it was hidden.
+/// </summary>
 public sealed class DeveloperMode : MonoSingletonAuto<DeveloperMode>
 {
     /// <summary>A scene that has no pages gets some.</summary>

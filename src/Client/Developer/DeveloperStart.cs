@@ -24,10 +24,12 @@ public static class DeveloperStart
         var user = App.UserData;
         if (!(UserData.ConnectServer ? user.LoadFromLocal() : user.LoadOfflineDebug()))
         {
-            MessageBox.ShowYesNo(LocalizationManager.Text("#MBOX_HEADER_ERROR"), LocalizationManager.Text("#MBOX_MSG_DISKACCESSERROR"));
+            MessageBox.ShowYesNo(LocalizationManager.Text("#MBOX_HEADER_ERROR"),
+                LocalizationManager.Text("#MBOX_MSG_DISKACCESSERROR"));
             yield break;
         }
-        if (user.AccountLogin.DeviceID.Length == 0) user.AccountLogin.DeviceID = MachineKey.Current.DeviceIdFor(Network.VortlEnvironment?.EnvironmentId ?? "");
+        if (user.AccountLogin.DeviceID.Length == 0)
+            user.AccountLogin.DeviceID = MachineKey.Current.DeviceIdFor(Network.VortlEnvironment?.EnvironmentId ?? "");
         if (!UserData.ConnectServer) Log.Info("Offline Mode");
         else if (user.AccountLogin.Token.Length == 0)
         {

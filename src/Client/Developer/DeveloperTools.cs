@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>The tools of the developers' menu: what it calls them, and the page that it opens. Another tool is another line.</summary>
+/// <summary>
+/// The tools of the developers' menu: what it calls them, and the page that it opens. Another tool is another line.
+/// </summary>
 public static class DeveloperTools
 {
     public static IReadOnlyList<DeveloperTool> All { get; } =

@@ -8,7 +8,8 @@ public sealed class DiagnosticScenesPage : GamePage
     [Child] readonly UIListHandler scenes = null!;
 
     protected override void Enter(object? kept) => scenes.UpdateData(
-        [.. Scene.Templates.Names.Where(static name => name.StartsWith(Folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal)]);
+        [.. Scene.Templates.Names.Where(static name => name.StartsWith(Folder, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)]);
 
     /// <summary>In place of whatever the game was doing.</summary>
     internal void Open(string scene)

@@ -34,5 +34,6 @@ public sealed class DodgeSwipeSetup : GamePage
         timeField.Text = settings.DodgeActivationTimeLimit.ToString(CultureInfo.CurrentCulture);
     }
 
-    static float Read(TextField field, float otherwise) => float.TryParse(field.Text, CultureInfo.CurrentCulture, out float typed) ? typed : otherwise;
+    static float Read(TextField field, float otherwise) =>
+        float.TryParse(field.Text, CultureInfo.CurrentCulture, out float typed) ? typed : otherwise;
 }

@@ -11,7 +11,8 @@ public sealed class GetItemOverlayPage : GamePage
     {
         var fields = new List<TextField>();
         items.GetAll(fields);
-        var wanted = fields.Select(static field => field.Text).Chunk(2).Select(static row => (Number<long>(row[0]), Number<int>(row[1])));
+        var wanted = fields.Select(static field => field.Text).Chunk(2)
+            .Select(static row => (Number<long>(row[0]), Number<int>(row[1])));
         Ask(new DebugAddItem([.. wanted]), _ => Ask(new GetInventory(), answer =>
         {
             App.Player.UpdateInventory(answer);
@@ -20,5 +21,6 @@ public sealed class GetItemOverlayPage : GamePage
     }
 
     /// <summary>What is no number counts as 0.</summary>
-    static T Number<T>(string text) where T : struct, ISpanParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : default;
+    static T Number<T>(string text)
+        where T : struct, ISpanParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : default;
 }

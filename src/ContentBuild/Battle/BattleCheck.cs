@@ -71,11 +71,14 @@ sealed class BattleCheck
             while (open.TryPop(out uint id))
                 if (nodes.TryGetValue(id, out var node) && reached.Add(id))
                     foreach (uint next in node.Links) open.Push(next);
-            foreach (uint id in nodes.Keys.Except(reached)) Add(record, $"nodes.{data.SourceOf(record).NodeName(id)}", "no way leads here");
+            foreach (uint id in nodes.Keys.Except(reached))
+                Add(record, $"nodes.{data.SourceOf(record).NodeName(id)}", "no way leads here");
         }
     }
 
-    /// <summary>Players choose missions, heroes, their ways of skills and gear; everything else must be needed by one of these.</summary>
+    /// <summary>
+    /// Players choose missions, heroes, their ways of skills and gear; everything else must be needed by one of these.
+    /// </summary>
     void FindUnusedRecords()
     {
         var used = new MstReferenceSet().Collect<GameMstData>(1, data.Records);
@@ -86,7 +89,8 @@ sealed class BattleCheck
             foreach (uint skill in hero.ActiveSkillIds) used.Collect<ActionData>(skill, data.Records);
         }
         foreach (uint way in skillWays) used.Collect<ActionData>(way, data.Records);
-        foreach (var gear in All<ActionData>().Where(action => action.Descendants.OfType<AugmentStatsEffectData>().Any())) used.Collect(gear, data.Records);
+        foreach (var gear in All<ActionData>().Where(action => action.Descendants.OfType<AugmentStatsEffectData>().Any()))
+            used.Collect(gear, data.Records);
         foreach (var type in MstDataManager.TableTypes)
             foreach (uint id in data.Records.TableOf(type)!.Ids.Except(used.RefsOf(type).Select(reference => reference.Id)))
                 Add(data.Records.GetData(type, id)!, "", "nobody uses it");
@@ -116,19 +120,22 @@ sealed class BattleCheck
             void Check(FVector place, string key)
             {
                 if (!map.IsInsideMap(place, FInt.Zero)) Add(level, key, $"{Text(place)} lies outside the field");
-                foreach (var wall in level.Obstacles.Where(wall => FVector.CircleIntersectsPolygon(place, FInt.Epsilon, wall.Points)))
+                foreach (var wall in level.Obstacles.Where(wall =>
+                    FVector.CircleIntersectsPolygon(place, FInt.Epsilon, wall.Points)))
                     Add(level, key, $"{Text(place)} lies in the wall '{wall.Name}'");
             }
         }
 
-        static string Text(FVector place) => $"[{place.x.RawValue / (double)FInt.OneRaw:0.##}, {place.y.RawValue / (double)FInt.OneRaw:0.##}]";
+        static string Text(FVector place) =>
+            $"[{place.x.RawValue / (double)FInt.OneRaw:0.##}, {place.y.RawValue / (double)FInt.OneRaw:0.##}]";
     }
 
     /// <summary>What a creep does when it dies must outrank whatever it was doing, or it fights on without health.</summary>
     void FindUndyingCreeps()
     {
         foreach (var creep in All<CreepMstData>())
-            if (data.Records.GetData<ActionData>(creep.DeathActionId) is { } death && death.TargetSelf?.StateType != ObjectStateType.DIE)
+            if (data.Records.GetData<ActionData>(creep.DeathActionId) is { } death
+                && death.TargetSelf?.StateType != ObjectStateType.DIE)
                 Add(death, "targetSelf.stateType", "a creep can only die in a state of type DIE");
     }
 
@@ -148,13 +155,15 @@ sealed class BattleCheck
     {
         const LogicEventType ofAnyAction = LogicEventType.OnCastEnd | LogicEventType.OnReceiveDamage;
         foreach (object record in MstDataManager.TableTypes.SelectMany(type => data.Records.TableOf(type)!.Records))
-            foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>().Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
+            foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>()
+                .Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
                 Add(record, "", $"a listener for {deaf.Event} names no actions, so it hears nothing");
     }
 
     /// <summary>A record and all that it holds, without the records that it only names.</summary>
     static IEnumerable<object> PartsOf(object record) => MstMemberTable.For(record.GetType()).ReferringMembers
-        .Where(member => member.ReferencedClass == null).SelectMany(member => member.GetElements(record)).SelectMany(PartsOf).Prepend(record);
+        .Where(member => member.ReferencedClass == null).SelectMany(member => member.GetElements(record)).SelectMany(PartsOf)
+        .Prepend(record);
 
     sealed class FaultList : LogicLog
     {

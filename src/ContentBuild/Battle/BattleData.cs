@@ -16,7 +16,8 @@ sealed class BattleData
             foreach (var record in table.Records)
             {
                 stored.Add((table.Class, record.Source.Id), record);
-                Records.Put(table.Class, record.Source.Id, MstDataMapper.ReadRecord(table.Class, record.Document.ToJsonString())!);
+                Records.Put(table.Class, record.Source.Id,
+                    MstDataMapper.ReadRecord(table.Class, record.Document.ToJsonString())!);
             }
         }
     }
@@ -24,7 +25,8 @@ sealed class BattleData
     public MstDataManager Records { get; } = new();
 
     /// <summary>The classes that a record, or a part of one, belongs to.</summary>
-    public IEnumerable<Type> UsedClasses => stored.Values.SelectMany(record => TypesIn(record.Document)).Distinct().Select(name => RecordClasses.Find(name)!);
+    public IEnumerable<Type> UsedClasses =>
+        stored.Values.SelectMany(record => TypesIn(record.Document)).Distinct().Select(name => RecordClasses.Find(name)!);
 
     public SourceRecord SourceOf(object record) => stored[(record.GetType(), MstMemberTable.IdOf(record))].Source;
 

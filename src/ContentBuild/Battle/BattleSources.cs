@@ -20,16 +20,19 @@ sealed class BattleSources
         foreach (var (name, curve) in PieceReader.Members(common.Find("curves"))) sources.Curves.Add(name, Numbers(curve));
         var pieces = PieceReader.Read(common.Find("pieces"));
         var values = PieceReader.Members(common.Find("values")).ToDictionary(member => member.Key, member => member.Value);
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal))
             if (Path.GetFileName(file) != CommonFile) sources.ReadFile(file, pieces, values);
         return sources;
     }
 
     static decimal[] Numbers(SourceNode curve) =>
-        [.. curve is SourceList list ? list.Items.Select(item => item is SourceNumber number ? number.Value : throw item.Place.Fault("a number belongs here"))
+        [.. curve is SourceList list ? list.Items.Select(item =>
+            item is SourceNumber number ? number.Value : throw item.Place.Fault("a number belongs here"))
             : throw curve.Place.Fault("a curve is a list of numbers")];
 
-    void ReadFile(string file, IReadOnlyDictionary<string, Piece> commonPieces, IReadOnlyDictionary<string, SourceNode> commonValues)
+    void ReadFile(
+        string file, IReadOnlyDictionary<string, Piece> commonPieces, IReadOnlyDictionary<string, SourceNode> commonValues)
     {
         var root = SourceReader.Read(file);
         var pieces = new Dictionary<string, Piece>(commonPieces);
@@ -39,14 +42,16 @@ sealed class BattleSources
         var expansion = new Expansion(pieces, values, values);
         foreach (var member in root.Members)
             if (member.Key is not ("pieces" or "values"))
-                foreach (var record in SourceTables.Read(file, member with { Value = expansion.Expand(member.Value) })) Add(record);
+                foreach (var record in SourceTables.Read(file, member with { Value = expansion.Expand(member.Value) }))
+                    Add(record);
     }
 
     void Add(SourceRecord record)
     {
         if (!byId.TryAdd((record.Class, record.Id), record))
             throw record.Body.Place.Fault($"{record.Name} has the id of {byId[(record.Class, record.Id)].Name}");
-        if (!byName.TryAdd((record.Class, record.Name), record)) throw record.Body.Place.Fault($"there are two records {record.Name}");
+        if (!byName.TryAdd((record.Class, record.Name), record))
+            throw record.Body.Place.Fault($"there are two records {record.Name}");
     }
 
     /// <summary>A record by its name. Those of the same family are found without its name before theirs.</summary>

@@ -22,7 +22,8 @@ sealed record BattleTable(Type Class, IReadOnlyList<StoredRecord> Records)
         var sources = BattleSources.Read(folder);
         var faults = new List<ContentException>();
         var records = sources.Records.OrderBy(record => record.Id)
-            .Select(record => new StoredRecord(record, RecordTranslator.Translate(sources, record, faults))).ToLookup(record => record.Source.Class);
+            .Select(record => new StoredRecord(record, RecordTranslator.Translate(sources, record, faults)))
+            .ToLookup(record => record.Source.Class);
         if (faults.Count > 0) throw new ContentException(faults);
         foreach (var level in records[typeof(LevelData)]) LevelGround.AddTo(level.Document);
         return [.. MstDataManager.TableTypes.Select(type => new BattleTable(type, [.. records[type]]))];
@@ -43,6 +44,7 @@ sealed record BattleTable(Type Class, IReadOnlyList<StoredRecord> Records)
     {
         ["type"] = Class.FullName,
         ["data_version"] = Version,
-        ["id_name_map"] = new JsonArray([.. Records.Select(record => new JsonObject { ["id"] = record.Source.Id, ["name"] = record.Source.Name })]),
+        ["id_name_map"] = new JsonArray([.. Records.Select(record =>
+            new JsonObject { ["id"] = record.Source.Id, ["name"] = record.Source.Name })]),
     };
 }

@@ -55,8 +55,10 @@ ref struct Formula
         while (length < rest.Length && (char.IsAsciiLetterOrDigit(rest[length]) || rest[length] == '.')) length++;
         var word = rest[..length];
         rest = rest[length..].TrimStart();
-        if (decimal.TryParse(word, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number)) return [number];
-        return curves.GetValueOrDefault(word.ToString()) ?? throw new FormatException($"'{word}' is neither a number nor a curve");
+        if (decimal.TryParse(word, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal number))
+            return [number];
+        return curves.GetValueOrDefault(word.ToString())
+            ?? throw new FormatException($"'{word}' is neither a number nor a curve");
     }
 
     bool Takes(char sign)

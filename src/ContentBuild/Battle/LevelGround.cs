@@ -41,7 +41,8 @@ sealed class LevelGround
     /// </summary>
     void Close(ObstaclePoints wall, bool isMoved)
     {
-        int[] closed = [.. cells.Select((cell, i) => FVector.CircleIntersectsPolygon(CentreOf(i), margin, wall.Points) ? Wall : cell)];
+        int[] closed = [.. cells.Select((cell, i) =>
+            FVector.CircleIntersectsPolygon(CentreOf(i), margin, wall.Points) ? Wall : cell)];
         if (!isMoved || IsInOnePiece(closed)) cells = closed;
     }
 

@@ -11,7 +11,8 @@ namespace Vorsk.ContentBuild.Battle;
 sealed record Piece(SourceNode Gives, IReadOnlyDictionary<string, SourceNode> Defaults)
 {
     /// <summary>What the piece asks for.</summary>
-    public HashSet<string> Parameters { get; } = [.. Defaults.Keys, .. PieceReader.NamesIn(Gives), .. Defaults.Values.SelectMany(PieceReader.NamesIn)];
+    public HashSet<string> Parameters { get; } = [.. Defaults.Keys, .. PieceReader.NamesIn(Gives),
+        .. Defaults.Values.SelectMany(PieceReader.NamesIn)];
 }
 
 static partial class PieceReader
@@ -21,8 +22,10 @@ static partial class PieceReader
         var found = new Dictionary<string, Piece>();
         foreach (var (name, piece) in Members(pieces))
         {
-            if (piece is not SourceObject record || record.Find("gives") is not { } gives) throw piece.Place.Fault($"the piece '{name}' gives nothing");
-            found.Add(name, new(gives, Members(record.Find("defaults")).ToDictionary(member => member.Key, member => member.Value)));
+            if (piece is not SourceObject record || record.Find("gives") is not { } gives)
+                throw piece.Place.Fault($"the piece '{name}' gives nothing");
+            found.Add(name, new(gives,
+                Members(record.Find("defaults")).ToDictionary(member => member.Key, member => member.Value)));
         }
         return found;
     }
@@ -70,7 +73,8 @@ sealed class Expansion(
     };
 
     IEnumerable<SourceMember> Expand(IEnumerable<SourceMember> members) =>
-        members.Select(member => new SourceMember(member.Key, Expand(member.Value))).Where(member => member.Value is not SourceNothing);
+        members.Select(member => new SourceMember(member.Key, Expand(member.Value)))
+            .Where(member => member.Value is not SourceNothing);
 
     /// <summary>Where a piece or value gives a list, its items join the list around it.</summary>
     IEnumerable<SourceNode> ExpandItem(SourceNode item) => Expand(item) switch
@@ -86,10 +90,12 @@ sealed class Expansion(
         if (Expand(use) is not SourceText { Value: var name }) return Add(record.Place, Expand(use), given);
         if (!pieces.TryGetValue(name, out var piece)) throw use.Place.Fault($"there is no piece '{name}'");
         if (depth > DeepestUse) throw use.Place.Fault($"the piece '{name}' uses itself");
-        var arguments = given.Where(member => piece.Parameters.Contains(member.Key)).ToDictionary(member => member.Key, member => Expand(member.Value));
+        var arguments = given.Where(member => piece.Parameters.Contains(member.Key))
+            .ToDictionary(member => member.Key, member => Expand(member.Value));
         foreach (var (key, value) in piece.Defaults) arguments.TryAdd(key, value);
         given.RemoveAll(member => piece.Parameters.Contains(member.Key));
-        return Add(record.Place, new Expansion(pieces, arguments, fileValues, user ?? record.Place, depth + 1).Expand(piece.Gives), given);
+        return Add(record.Place, new Expansion(pieces, arguments, fileValues, user ?? record.Place, depth + 1)
+            .Expand(piece.Gives), given);
     }
 
     /// <param name="place">Where the piece is used; faults in what it gives are told there.</param>
@@ -97,14 +103,16 @@ sealed class Expansion(
     {
         SourceMember[] more = [.. Expand(given)];
         if (whole is SourceObject record)
-            return new SourceObject(place, [.. record.Members.ExceptBy(more.Select(member => member.Key), member => member.Key), .. more]);
+            return new SourceObject(place,
+                [.. record.Members.ExceptBy(more.Select(member => member.Key), member => member.Key), .. more]);
         return more.Length == 0 ? whole : throw more[0].Value.Place.Fault($"'{more[0].Key}' has no place here");
     }
 
     SourceNode Fill(SourceText text)
     {
         if (!text.Value.Contains('$')) return text;
-        if (PieceReader.Name().Match(text.Value) is { Success: true } only && only.Length == text.Value.Length) return Find(only.Groups[1].Value, text);
+        if (PieceReader.Name().Match(text.Value) is { Success: true } only && only.Length == text.Value.Length)
+            return Find(only.Groups[1].Value, text);
         return text with { Value = PieceReader.Name().Replace(text.Value, match => Text(Find(match.Groups[1].Value, text))) };
     }
 

@@ -40,7 +40,8 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
 
     static Type? ElementOf(Type type) => type.IsArray ? type.GetElementType() : null;
 
-    static bool IsNumber(Type type) => type == typeof(FInt) || type == typeof(uint) || type == typeof(int) || type == typeof(byte);
+    static bool IsNumber(Type type) =>
+        type == typeof(FInt) || type == typeof(uint) || type == typeof(int) || type == typeof(byte);
 
     JsonNode?[]? ReadNumbers(Type type, SourceNode node)
     {
@@ -49,7 +50,9 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
             return node switch
             {
                 SourceNumber number => [Store(type, number.Value)],
-                SourceText formula => [.. Formula.Evaluate(formula.Value, sources.Curves).Select(value => Store(type, type == typeof(FInt) ? value : decimal.Round(value)))],
+                SourceText formula =>
+                    [.. Formula.Evaluate(formula.Value, sources.Curves)
+                        .Select(value => Store(type, type == typeof(FInt) ? value : decimal.Round(value)))],
                 _ => null,
             };
         }
@@ -63,12 +66,15 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     static JsonNode Store(Type type, decimal value)
     {
         if (type == typeof(FInt)) return new JsonObject { ["raw"] = (long)decimal.Round(value * FInt.OneRaw) };
-        if (value != decimal.Truncate(value)) throw new FormatException($"{value.ToString(CultureInfo.InvariantCulture)} is no whole number");
-        return JsonValue.Create(Convert.ToInt64(Convert.ChangeType(value, type, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture));
+        if (value != decimal.Truncate(value))
+            throw new FormatException($"{value.ToString(CultureInfo.InvariantCulture)} is no whole number");
+        return JsonValue.Create(Convert.ToInt64(Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+            CultureInfo.InvariantCulture));
     }
 
     JsonObject? ReadVector(SourceNode node) =>
-        node is SourceList { Items: [var x, var y] } ? new JsonObject { ["x"] = Read(typeof(FInt), x), ["y"] = Read(typeof(FInt), y) }
+        node is SourceList { Items: [var x, var y] }
+            ? new JsonObject { ["x"] = Read(typeof(FInt), x), ["y"] = Read(typeof(FInt), y) }
             : Fault(node, "a place is written as [x, y]");
 
     JsonNode? ReadConstant(Type type, SourceNode node) =>
@@ -91,7 +97,9 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
         if (node is not SourceObject source)
         {
             // A record that holds a single value is written as that value.
-            return members is [var only] && !type.IsAbstract ? new JsonObject { [only.Key] = Read(only.Type, node) } : Fault(node, $"a {type.Name} belongs here") ?? [];
+            return members is [var only] && !type.IsAbstract
+                ? new JsonObject { [only.Key] = Read(only.Type, node) }
+                : Fault(node, $"a {type.Name} belongs here") ?? [];
         }
         if (FindClass(type, source) is not { } recordClass) return [];
         members = MstMemberTable.For(recordClass).Members;
@@ -105,7 +113,8 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
         {
             if (key == "type" && recordClass.IsClass || value == graph?.Source) continue;
             path.Push(key);
-            if (members.FirstOrDefault(member => KeyOf(member, recordClass) == key) is { } member) json[member.Key] = ReadMember(member, value);
+            if (members.FirstOrDefault(member => KeyOf(member, recordClass) == key) is { } member)
+                json[member.Key] = ReadMember(member, value);
             else Fault(value, $"{recordClass.Name} has none of this name, but {string.Join(", ", members.Select(ShortNames.Of))}");
             path.Pop();
         }
@@ -133,7 +142,9 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     JsonNode? ReadMember(MstMember member, SourceNode value)
     {
         if (member.ReferencedClass is { } other)
-            return member.Type.IsArray ? new JsonArray([.. Items(value).Select(item => ReadReference(other, item))]) : ReadReference(other, value);
+            return member.Type.IsArray
+                ? new JsonArray([.. Items(value).Select(item => ReadReference(other, item))])
+                : ReadReference(other, value);
         var json = Read(member.Type, value);
         return member.PassesInShares && json is JsonValue number ? JsonValue.Create(EndingOnStep(number.GetValue<long>())) : json;
     }
@@ -147,11 +158,14 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
 
     JsonNode? ReadReference(Type recordClass, SourceNode node)
     {
-        if (recordClass == typeof(AINodeData) && graph != null) return graph.NumberOf(node) is { } number ? number : Fault(node, "the graph has no such node");
+        if (recordClass == typeof(AINodeData) && graph != null)
+            return graph.NumberOf(node) is { } number ? number : Fault(node, "the graph has no such node");
         if (node is not SourceText text) return Fault(node, $"the name of a {recordClass.Name} belongs here");
         if (text.Value == Nothing) return 0;
         if (text.Value == Self && record.Class == recordClass) return record.Id;
-        return sources.Find(recordClass, text.Value, record.Family) is { } found ? found.Id : Fault(node, $"there is no {recordClass.Name} '{text.Value}'");
+        return sources.Find(recordClass, text.Value, record.Family) is { } found
+            ? found.Id
+            : Fault(node, $"there is no {recordClass.Name} '{text.Value}'");
     }
 
     /// <summary>The list grows meanwhile: nodes may hold further ones.</summary>

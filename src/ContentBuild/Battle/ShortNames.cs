@@ -19,11 +19,13 @@ static partial class ShortNames
     public static string Of(MstMember member)
     {
         string name = member.Name;
-        if (member.ReferencedClass != null) name = name.EndsWith("Ids") ? name[..^3] + "s" : name.EndsWith("Id") ? name[..^2] : name;
+        if (member.ReferencedClass != null)
+            name = name.EndsWith("Ids") ? name[..^3] + "s" : name.EndsWith("Id") ? name[..^2] : name;
         return JsonNamingPolicy.CamelCase.ConvertName(name);
     }
 
     public static Type[] Find(string name, Type expected) => [.. classes[name].Where(type => type.IsAssignableTo(expected))];
 
-    public static IEnumerable<string> All(Type expected) => RecordClasses.All.Where(type => type.IsAssignableTo(expected)).Select(Of).Order();
+    public static IEnumerable<string> All(Type expected) =>
+        RecordClasses.All.Where(type => type.IsAssignableTo(expected)).Select(Of).Order();
 }

@@ -8,7 +8,9 @@ readonly record struct Place(string File, int Line)
     public ContentException Fault(string message) => new(File, Line, message);
 }
 
-/// <summary>A value of a source file that knows its place, so that a fault can be told with it. It never changes and may be shared.</summary>
+/// <summary>
+/// A value of a source file that knows its place, so that a fault can be told with it. It never changes and may be shared.
+/// </summary>
 abstract record SourceNode(Place Place);
 
 sealed record SourceObject(Place Place, IReadOnlyList<SourceMember> Members) : SourceNode(Place)

@@ -14,7 +14,9 @@ sealed record SourceRecord(Type Class, string Name, uint Id, SourceObject Body)
         PieceReader.Members(Body.Find("nodes")) is var nodes && id <= nodes.Count ? nodes[(int)id - 1].Key : $"(unnamed {id})";
 }
 
-/// <summary>Under which keys a file holds records: one that has the name of the file, or several with names of their own.</summary>
+/// <summary>
+/// Under which keys a file holds records: one that has the name of the file, or several with names of their own.
+/// </summary>
 static class SourceTables
 {
     static readonly (string One, string Several, Type Class)[] tables =
@@ -36,7 +38,9 @@ static class SourceTables
         foreach (var (one, several, recordClass) in tables)
         {
             if (member.Key == one) return [Record(recordClass, family, member.Value)];
-            if (member.Key == several) return PieceReader.Members(member.Value).Select(record => Record(recordClass, $"{family}/{record.Key}", record.Value));
+            if (member.Key == several)
+                return PieceReader.Members(member.Value)
+                    .Select(record => Record(recordClass, $"{family}/{record.Key}", record.Value));
         }
         throw member.Value.Place.Fault($"'{member.Key}' is none of {string.Join(", ", tables.SelectMany(table => new[] { table.One, table.Several }))}");
     }

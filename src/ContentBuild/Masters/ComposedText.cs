@@ -20,7 +20,8 @@ sealed record ComposedText(Place Place, string Key, string Template, params obje
             throw Place.Fault($"{Template} has other gaps than the {Values.Length} values for them");
         }
 
-        string Fill(object value) => value is string key ? Find(key) : string.Format(CultureInfo.InvariantCulture, "{0:N0}", value);
+        string Fill(object value) =>
+            value is string key ? Find(key) : string.Format(CultureInfo.InvariantCulture, "{0:N0}", value);
         string Find(string key) => texts.GetValueOrDefault(key) ?? throw Place.Fault($"there is no text {key}");
     }
 }

@@ -9,7 +9,8 @@ static class GearTables
     /// <summary>Also the number of the battle action that the piece gives.</summary>
     public static long IdOf(int hero, GearRow piece) => hero * 100 + piece.Number;
 
-    public static void Add(MasterDraft draft, MasterSources sources, IReadOnlyList<HeroRow> heroes, IReadOnlyList<GearRow> gear, BattleSources battles, Goods goods)
+    public static void Add(MasterDraft draft, MasterSources sources, IReadOnlyList<HeroRow> heroes, IReadOnlyList<GearRow> gear,
+        BattleSources battles, Goods goods)
     {
         var levels = sources.Read<GearLevelRow>("gear-levels");
         foreach (var hero in heroes)
@@ -38,7 +39,8 @@ static class GearTables
             PhysicalDefense = Gain("physicDef"),
             DigitalDefense = Gain("magicDef"),
         };
-        if (row.Materials > 0) (level.Item1Id, level.Item1Num) = (goods.Find(piece.Place, piece.Material + row.Tier), row.Materials);
+        if (row.Materials > 0)
+            (level.Item1Id, level.Item1Num) = (goods.Find(piece.Place, piece.Material + row.Tier), row.Materials);
         if (row.Rare > 0) (level.Item2Id, level.Item2Num) = (goods.Find(piece.Place, piece.Rare), row.Rare);
         return level;
 

@@ -27,7 +27,8 @@ sealed partial class Goods
         }
     }
 
-    public long Find(Place place, string name) => items.TryGetValue(name, out long id) ? id : throw place.Fault($"there is no item '{name}'");
+    public long Find(Place place, string name) =>
+        items.TryGetValue(name, out long id) ? id : throw place.Fault($"there is no item '{name}'");
 
     /// <param name="gold">What the mission gives.</param>
     /// <param name="material">Stands for "$material".</param>
@@ -40,7 +41,9 @@ sealed partial class Goods
             if (!match.Success) throw place.Fault($"'{part}' isn't written as an item and its number");
             int number = int.Parse(match.Groups["number"].Value, CultureInfo.InvariantCulture);
             if (match.Groups["sign"].Value == "*") number = Growth.Tidy(gold * number);
-            double chance = match.Groups["chance"].Success ? double.Parse(match.Groups["chance"].Value, CultureInfo.InvariantCulture) / 100 : 1;
+            double chance = match.Groups["chance"].Success
+                ? double.Parse(match.Groups["chance"].Value, CultureInfo.InvariantCulture) / 100
+                : 1;
             string[] names = Names(match.Groups["name"].Value);
             foreach (string name in names)
             {

@@ -5,7 +5,8 @@ namespace Vorsk.ContentBuild.Masters;
 sealed class Growth(decimal[] gearCurve)
 {
     /// <summary>What a hero has, as a multiple of the beginning.</summary>
-    public double Strength(int level, int rank, int gear) => (1 + 0.5 * (level - 1)) * (1 + 0.3 * (rank - 1)) + (double)gearCurve[gear];
+    public double Strength(int level, int rank, int gear) =>
+        (1 + 0.5 * (level - 1)) * (1 + 0.3 * (rank - 1)) + (double)gearCurve[gear];
 
     /// <summary>The same for the rank and gear that a hero should have by then.</summary>
     public double ExpectedStrength(int level) => Strength(level, (level - 1) / 10 + 1, (level - 1) / 3);

@@ -6,13 +6,15 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>The heroes. Their numbers are those of the battles.</summary>
 static class HeroTables
 {
-    public static void Add(MasterDraft draft, IReadOnlyList<HeroRow> heroes, IReadOnlyList<GearRow> gear, BattleSources battles, TypeTables types)
+    public static void Add(MasterDraft draft, IReadOnlyList<HeroRow> heroes, IReadOnlyList<GearRow> gear, BattleSources battles,
+        TypeTables types)
     {
         foreach (var hero in heroes)
         {
             int id = hero.Id, type = types.Find<HeroTypeMaster>(hero.Place, hero.Class);
             var fighter = new BattleHero(battles, hero.Place, (uint)id);
-            long[] pieces = [.. gear.Select(piece => GearTables.IdOf(id, piece))], skills = [.. SkillTables.SkillsOf(id).Select(skill => (long)skill)];
+            long[] pieces = [.. gear.Select(piece => GearTables.IdOf(id, piece))],
+                skills = [.. SkillTables.SkillsOf(id).Select(skill => (long)skill)];
             draft.Add(hero.Place, new HeroMaster
             {
                 Id = id,

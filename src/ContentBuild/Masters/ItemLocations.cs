@@ -11,8 +11,10 @@ static class ItemLocations
 
     public static void Add(MasterDraft draft)
     {
-        var again = draft.Of<MissionMaster>().Where(mission => mission.NodeType != PlayedOnce).Select(mission => mission.LootId).ToHashSet();
-        var loot = draft.Of<LootMaster>().Where(row => again.Contains(row.GroupId)).DistinctBy(row => row.RewardGroupId).ToDictionary(row => row.RewardGroupId);
+        var again = draft.Of<MissionMaster>().Where(mission => mission.NodeType != PlayedOnce).Select(mission => mission.LootId)
+            .ToHashSet();
+        var loot = draft.Of<LootMaster>().Where(row => again.Contains(row.GroupId)).DistinctBy(row => row.RewardGroupId)
+            .ToDictionary(row => row.RewardGroupId);
         var products = draft.Of<ShopMaster>().Where(row => row.GroupId != 0 && row.SubHeaderId is not (HeroCrates or LessonCrate))
             .DistinctBy(row => row.GroupId).ToDictionary(row => row.GroupId, row => row.Id);
         var rows = draft.Of<RewardLineupMaster>().ToLookup(row => row.ItemId);
@@ -20,12 +22,15 @@ static class ItemLocations
             draft.Add(draft.PlaceOf(item), new ItemLocationMaster
             {
                 ItemId = item.Id,
-                ShopItemIds = [.. rows[item.Id].Where(row => products.ContainsKey(row.GroupId)).Select(row => products[row.GroupId])],
+                ShopItemIds = [.. rows[item.Id].Where(row => products.ContainsKey(row.GroupId))
+                    .Select(row => products[row.GroupId])],
                 MissionEntries =
                 [
-                    .. rows[item.Id].Where(row => loot.ContainsKey(row.GroupId) && (row.Chance >= Often || item.Type == ItemTables.Ticket))
+                    .. rows[item.Id].Where(row => loot.ContainsKey(row.GroupId)
+                        && (row.Chance >= Often || item.Type == ItemTables.Ticket))
                         .Select(row => loot[row.GroupId])
-                        .Select(row => new ItemLocationMissionEntry { MissionId = row.GroupId, LimitTypes = row.LineupLimitType is { } limit ? [limit] : [] }),
+                        .Select(row => new ItemLocationMissionEntry { MissionId = row.GroupId,
+                            LimitTypes = row.LineupLimitType is { } limit ? [limit] : [] }),
                 ],
             });
     }

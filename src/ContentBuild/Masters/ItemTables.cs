@@ -24,9 +24,11 @@ static class ItemTables
         }
         foreach (var hero in heroes)
         {
-            var shards = Item(hero.Place, ShardsOf(hero.Id), Shards, $"#hero_name_{hero.Id}", "#item_text_300000", ShardTab, ShardPrice);
+            var shards = Item(hero.Place, ShardsOf(hero.Id), Shards, $"#hero_name_{hero.Id}", "#item_text_300000", ShardTab,
+                ShardPrice);
             (shards.Param0Desc, shards.Param0) = ("hero", hero.Id);
-            var whole = Item(hero.Place, HeroItemOf(hero.Id), Hero, $"#hero_name_{hero.Id}", "#item_text_1100000", tab: null, gold: null);
+            var whole = Item(hero.Place, HeroItemOf(hero.Id), Hero, $"#hero_name_{hero.Id}", "#item_text_1100000", tab: null,
+                gold: null);
             (whole.Param0Desc, whole.Param0, whole.Param1Desc, whole.Param1) = ("hero", hero.Id, "stars", 2);
         }
 

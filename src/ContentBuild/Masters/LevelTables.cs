@@ -14,10 +14,13 @@ static class LevelTables
         long playerExp = 0, heroExp = 0;
         for (int level = 1; level <= numbers.Levels; level++)
         {
-            draft.Add(place, new PlayerLevelMaster { Level = level, NeedExp = playerExp, MaxEnergy = numbers.EnergyCap + numbers.EnergyCapByLevel * level });
-            playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByLevel * level + numbers.PlayerStepBySquare * level * level);
+            draft.Add(place, new PlayerLevelMaster { Level = level, NeedExp = playerExp,
+                MaxEnergy = numbers.EnergyCap + numbers.EnergyCapByLevel * level });
+            playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByLevel * level
+                + numbers.PlayerStepBySquare * level * level);
             draft.Add(place, new HeroLevelMaster { GroupId = SharedGroup, Level = level, NeedExp = heroExp });
-            heroExp += Growth.Tidy(numbers.HeroExp * level * (numbers.HeroWins + numbers.HeroWinsBySquare * Math.Pow(Math.Max(0, level - 5), 2)));
+            heroExp += Growth.Tidy(numbers.HeroExp * level * (numbers.HeroWins
+                + numbers.HeroWinsBySquare * Math.Pow(Math.Max(0, level - 5), 2)));
             double times = growth.Strength(level, rank: 1, gear: 0);
             draft.Add(place, new HeroLevelGrowthMaster
             {

@@ -10,7 +10,8 @@ sealed class LootTables(MasterDraft draft, MasterSources sources, Goods goods)
     readonly IReadOnlyList<LootRow> rows = sources.Read<LootRow>("loot");
 
     public LootRow Find(Place place, string kind, int difficulty) =>
-        rows.FirstOrDefault(row => row.Kind == kind && row.Difficulty == difficulty) ?? throw place.Fault($"loot.csv lacks '{kind}' of difficulty {difficulty}");
+        rows.FirstOrDefault(row => row.Kind == kind && row.Difficulty == difficulty)
+            ?? throw place.Fault($"loot.csv lacks '{kind}' of difficulty {difficulty}");
 
     public void Add(Place place, MissionMaster mission, string kind, int gold, string material)
     {
@@ -21,7 +22,8 @@ sealed class LootTables(MasterDraft draft, MasterSources sources, Goods goods)
 
     /// <summary>Shards of one hero, a few times a day.</summary>
     public void AddShards(Place place, MissionMaster mission, int? hero) =>
-        Add(place, mission, part: 2, goods.Read(place, $"shards-{hero} 1"), new() { LineupLimitType = Daily, LineupLimit = sources.Numbers.ShardWins });
+        Add(place, mission, part: 2, goods.Read(place, $"shards-{hero} 1"),
+            new() { LineupLimitType = Daily, LineupLimit = sources.Numbers.ShardWins });
 
     void Add(Place place, MissionMaster mission, int part, IEnumerable<Good> given, LootMaster loot)
     {

@@ -10,7 +10,8 @@ static class MasterBuild
 
     /// <param name="content">The content folder.</param>
     /// <exception cref="ContentException"/>
-    public static MasterDraft Run(string content) => Run(Path.Combine(content, "masters"), BattleSources.Read(Path.Combine(content, "battle")));
+    public static MasterDraft Run(string content) =>
+        Run(Path.Combine(content, "masters"), BattleSources.Read(Path.Combine(content, "battle")));
 
     /// <param name="folder">Holds the tables that people write.</param>
     /// <exception cref="ContentException"/>

@@ -13,7 +13,8 @@ sealed partial class MasterCheck
         [
             .. draft.Of<HeroMaster>().Select(hero => hero.ShardId),
             .. draft.Of<HeroSkillMaster>().SelectMany(way => new[] { way.Item1Id, way.Item2Id, way.Item3Id, way.Item4Id }),
-            .. draft.Of<HeroGearGrowthMaster>().SelectMany(level => new[] { level.Item1Id, level.Item2Id, level.Item3Id, level.Item4Id }),
+            .. draft.Of<HeroGearGrowthMaster>()
+            .SelectMany(level => new[] { level.Item1Id, level.Item2Id, level.Item3Id, level.Item4Id }),
         ];
         HashSet<long> free =
         [
@@ -21,13 +22,16 @@ sealed partial class MasterCheck
             .. draft.Of<LoginBonusMaster>().SelectMany(gift => Items(gift.LineupId)),
             .. draft.Of<TaskMaster>().Select(task => task.RewardItemId),
             .. draft.Of<ChallengeMaster>().Select(challenge => challenge.RewardItemId),
-            .. draft.Of<ShopMaster>().Where(product => product.CostType == FriendPoints || product.CostAmount == 0).SelectMany(product => Items(product.GroupId)),
+            .. draft.Of<ShopMaster>().Where(product => product.CostType == FriendPoints || product.CostAmount == 0)
+            .SelectMany(product => Items(product.GroupId)),
         ];
         foreach (var item in draft.Of<ItemMaster>())
         {
             bool isUsedByItself = item.Type is ItemTables.Currency or ItemTables.Ticket or ItemTables.Hero or ItemTables.PlayerExperience or ItemTables.Energy;
-            if (!isUsedByItself && item.Param0Desc != ItemTables.GivesExperience && !used.Contains(item.Id)) Add(item, "Id", "nothing needs it");
-            if (item.Type is not (ItemTables.Hero or ItemTables.PlayerExperience) && !free.Contains(item.Id)) Add(item, "Id", "it can only be bought");
+            if (!isUsedByItself && item.Param0Desc != ItemTables.GivesExperience && !used.Contains(item.Id))
+                Add(item, "Id", "nothing needs it");
+            if (item.Type is not (ItemTables.Hero or ItemTables.PlayerExperience) && !free.Contains(item.Id))
+                Add(item, "Id", "it can only be bought");
         }
 
         IEnumerable<long> Items(long group) => Lineup(group).Select(row => row.ItemId);

@@ -5,7 +5,8 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>What the screens and the server count on.</summary>
 sealed partial class MasterCheck
 {
-    const int HeroCrates = 6, LessonCrate = 99, PricesOnly = 4, TestStore = 99, Weekly = 2, DaysOfWeek = 7, GearLevels = 20, WaysOfSkill = 4;
+    const int HeroCrates = 6, LessonCrate = 99, PricesOnly = 4, TestStore = 99, Weekly = 2, DaysOfWeek = 7, GearLevels = 20,
+        WaysOfSkill = 4;
 
     static readonly int[] weeklyGoals = [6, 12, 18, 24, 30];
 
@@ -13,7 +14,8 @@ sealed partial class MasterCheck
     static readonly (Type Table, long[] Ids)[] fixedRows =
     [
         (typeof(ItemMaster), [100001, 100002, 100003, 900001, 1500001, 1600001]),
-        (typeof(ShopMaster), [101003, 102003, 103001, 309056, 10200001, 10200002, 10300001, 10600001, 10600002, 10700001, 399001]),
+        (typeof(ShopMaster), [101003, 102003, 103001, 309056, 10200001, 10200002, 10300001, 10600001, 10600002, 10700001,
+            399001]),
         (typeof(HeroMaster), [101, 301, 401]),
         (typeof(FeatureMaster), [1, 2]),
         (typeof(MissionMaster), [101010101, 101010102, 101010103]),
@@ -36,7 +38,8 @@ sealed partial class MasterCheck
         {
             var rows = draft.Of(table).Cast<object>().ToList();
             var known = rows.Select(row => Convert.ToInt64(table.GetProperty("Id")!.GetValue(row))).ToHashSet();
-            foreach (long id in ids.Where(id => !known.Contains(id))) Add(rows[0], "Id", $"{id} is missing, which the game names by its number");
+            foreach (long id in ids.Where(id => !known.Contains(id)))
+                Add(rows[0], "Id", $"{id} is missing, which the game names by its number");
         }
     }
 
@@ -44,7 +47,8 @@ sealed partial class MasterCheck
     void FindBrokenSkills()
     {
         foreach (var skill in draft.Of<HeroSkillMaster>().GroupBy(way => way.GroupId))
-            if (!skill.Select(way => way.Id).SequenceEqual(Enumerable.Range(1, WaysOfSkill).Select(place => skill.Key * 10 + place)))
+            if (!skill.Select(way => way.Id)
+                .SequenceEqual(Enumerable.Range(1, WaysOfSkill).Select(place => skill.Key * 10 + place)))
                 Add(skill.First(), "Id", $"skill {skill.Key} needs {WaysOfSkill} ways in their order");
     }
 
@@ -59,12 +63,15 @@ sealed partial class MasterCheck
                 continue;
             }
             foreach (var (before, level) in levels.Zip(levels.Skip(1)))
-                if (Strength(level) <= Strength(before)) Add(level, "Level", $"level {level.Level} of gear {gear.Key} gives no more than the one before");
-            if (levels[1] is not { GoldCost: 0, Item1Id: null, MinHeroLevel: 1 }) Add(levels[1], "GoldCost", "the first level must be free, for the lesson");
+                if (Strength(level) <= Strength(before))
+                    Add(level, "Level", $"level {level.Level} of gear {gear.Key} gives no more than the one before");
+            if (levels[1] is not { GoldCost: 0, Item1Id: null, MinHeroLevel: 1 })
+                Add(levels[1], "GoldCost", "the first level must be free, for the lesson");
         }
 
         static int Strength(HeroGearGrowthMaster level) =>
-            (level.PhysicalAttack ?? 0) + (level.DigitalAttack ?? 0) + (level.Hp ?? 0) + (level.PhysicalDefense ?? 0) + (level.DigitalDefense ?? 0);
+            (level.PhysicalAttack ?? 0) + (level.DigitalAttack ?? 0) + (level.Hp ?? 0) + (level.PhysicalDefense ?? 0)
+                + (level.DigitalDefense ?? 0);
     }
 
     void FindBrokenProducts()
@@ -72,30 +79,38 @@ sealed partial class MasterCheck
         foreach (var product in draft.Of<ShopMaster>())
         {
             var contents = Lineup(product.GroupId).ToList();
-            if (contents.Count == 0 && product.HeaderId != PricesOnly) Add(product, nameof(product.GroupId), "the product is empty");
-            if (product.SubHeaderId is HeroCrates or LessonCrate && contents.Exists(row => TypeOf(row.ItemId) is not (ItemTables.Shards or ItemTables.Hero)))
+            if (contents.Count == 0 && product.HeaderId != PricesOnly)
+                Add(product, nameof(product.GroupId), "the product is empty");
+            if (product.SubHeaderId is HeroCrates or LessonCrate
+                && contents.Exists(row => TypeOf(row.ItemId) is not (ItemTables.Shards or ItemTables.Hero)))
                 Add(product, nameof(product.GroupId), "a crate can show heroes and shards alone");
-            if (product.GoogleProductId.Length == 0 && product.CostType == TestStore) Add(product, nameof(product.GoogleProductId), "the store doesn't know the product");
-            if (product.GoogleProductId.Length == 0 && product.DisplayType == 1) Add(product, nameof(product.DisplayType), "its price would not be shown");
+            if (product.GoogleProductId.Length == 0 && product.CostType == TestStore)
+                Add(product, nameof(product.GoogleProductId), "the store doesn't know the product");
+            if (product.GoogleProductId.Length == 0 && product.DisplayType == 1)
+                Add(product, nameof(product.DisplayType), "its price would not be shown");
         }
     }
 
     void FindBrokenChances()
     {
         foreach (var lineup in draft.Of<RewardLineupMaster>().GroupBy(row => row.GroupId))
-            if (lineup.Where(row => row.Chance != 1).ToList() is [var first, ..] drawn && Math.Abs(drawn.Sum(row => row.Chance) - 1) > 0.001)
+            if (lineup.Where(row => row.Chance != 1).ToList() is [var first, ..] drawn
+                && Math.Abs(drawn.Sum(row => row.Chance) - 1) > 0.001)
                 Add(first, nameof(first.Chance), $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
         foreach (var loot in draft.Of<LootMaster>().Where(loot => loot.LineupLimitType != null))
-            if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTables.Shards)) Add(loot, nameof(loot.LineupLimitType), "only shards can have a limit");
+            if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTables.Shards))
+                Add(loot, nameof(loot.LineupLimitType), "only shards can have a limit");
     }
 
     void FindBrokenTasks()
     {
         var weekly = draft.Of<TaskMaster>().Where(task => task.PeriodTypeId == Weekly).ToList();
         if (!weekly.Select(task => task.MetricGoalNum).SequenceEqual(weeklyGoals))
-            Add(draft.Of<TaskMaster>()[^1], "MetricGoalNum", $"the bar of the week has marks at {string.Join(", ", weeklyGoals)}");
+            Add(draft.Of<TaskMaster>()[^1], "MetricGoalNum",
+                $"the bar of the week has marks at {string.Join(", ", weeklyGoals)}");
         foreach (var gift in draft.Of<LoginBonusMaster>())
-            if (Lineup(gift.LineupId).Count() != DaysOfWeek) Add(gift, nameof(gift.LineupId), $"the calendar has {DaysOfWeek} days");
+            if (Lineup(gift.LineupId).Count() != DaysOfWeek)
+                Add(gift, nameof(gift.LineupId), $"the calendar has {DaysOfWeek} days");
     }
 
     int? TypeOf(long item) => draft.Of<ItemMaster>().Find(row => row.Id == item)?.Type;

@@ -39,7 +39,8 @@ sealed partial class MasterCheck
     {
         foreach (var table in MasterDraft.Classes)
             if (table.GetProperty("Id") is { } id)
-                foreach (var same in draft.Of(table).Cast<object>().GroupBy(id.GetValue).Where(same => same.Count() > 1)) Add(same.Last(), "Id", "is there twice");
+                foreach (var same in draft.Of(table).Cast<object>().GroupBy(id.GetValue).Where(same => same.Count() > 1))
+                    Add(same.Last(), "Id", "is there twice");
     }
 
     void FindMissingTexts()
@@ -47,7 +48,8 @@ sealed partial class MasterCheck
         foreach (var table in MasterDraft.Classes)
             foreach (var column in table.GetProperties().Where(column => column.PropertyType == typeof(string)))
                 foreach (object row in draft.Of(table))
-                    if (column.GetValue(row) is string text && TextKey().IsMatch(text) && !around.Texts.Contains(text)) Add(row, column.Name, $"there is no text {text}");
+                    if (column.GetValue(row) is string text && TextKey().IsMatch(text) && !around.Texts.Contains(text))
+                        Add(row, column.Name, $"there is no text {text}");
     }
 
     [GeneratedRegex(@"^#\w+$")]
@@ -63,36 +65,43 @@ sealed partial class MasterCheck
             {
                 var column = table.GetProperty(name)!;
                 foreach (object row in draft.Of(table))
-                    if (column.GetValue(row) is { } value && !values.Contains(Convert.ToInt64(value))) Add(row, name, $"{value} is not in {target.Name}");
+                    if (column.GetValue(row) is { } value && !values.Contains(Convert.ToInt64(value)))
+                        Add(row, name, $"{value} is not in {target.Name}");
             }
         }
 
         HashSet<object?> Values(Type table, string key) =>
-            [.. draft.Of(table).Cast<object>().Select(table.GetProperty(key)!.GetValue).Select(value => value == null ? null : (object)Convert.ToInt64(value))];
+            [.. draft.Of(table).Cast<object>().Select(table.GetProperty(key)!.GetValue)
+                .Select(value => value == null ? null : (object)Convert.ToInt64(value))];
     }
 
     void FindMissingBattles()
     {
-        foreach (var same in draft.Of<MissionMaster>().GroupBy(mission => mission.ClientMissionId).Where(same => same.Count() > 1))
+        foreach (var same in draft.Of<MissionMaster>().GroupBy(mission => mission.ClientMissionId)
+            .Where(same => same.Count() > 1))
             Add(same.Last(), nameof(MissionMaster.ClientMissionId), $"another mission has the battle {same.Key}");
         foreach (var mission in draft.Of<MissionMaster>().Where(mission => mission.ClientMissionId > short.MaxValue))
             Add(mission, nameof(mission.ClientMissionId), $"messages can't carry a number above {short.MaxValue}");
         foreach (var mission in draft.Of<MissionMaster>())
-            if (!around.Battles.Contains(mission.ClientMissionId)) Add(mission, nameof(mission.ClientMissionId), $"there is no battle {mission.ClientMissionId}");
+            if (!around.Battles.Contains(mission.ClientMissionId))
+                Add(mission, nameof(mission.ClientMissionId), $"there is no battle {mission.ClientMissionId}");
         foreach (var hero in draft.Of<HeroMaster>())
             foreach (long? gear in new[] { hero.Gear1ActionId, hero.Gear2ActionId, hero.Gear3ActionId, hero.Gear4ActionId })
                 if (!around.Actions.Contains((int?)gear)) Add(hero, "GearActionId", $"the battles have no action {gear}");
         foreach (var way in draft.Of<HeroSkillMaster>())
-            if (!around.Actions.Contains(way.ActionId)) Add(way, nameof(way.ActionId), $"the battles have no action {way.ActionId}");
+            if (!around.Actions.Contains(way.ActionId))
+                Add(way, nameof(way.ActionId), $"the battles have no action {way.ActionId}");
         foreach (var enemy in draft.Of<EnemyMaster>())
-            if (!around.Creeps.Contains(enemy.BundleId)) Add(enemy, nameof(enemy.BundleId), $"the battles have no creep {enemy.BundleId}");
+            if (!around.Creeps.Contains(enemy.BundleId))
+                Add(enemy, nameof(enemy.BundleId), $"the battles have no creep {enemy.BundleId}");
     }
 
     /// <summary>Shards and heroes are pictured by the heroes' own portraits.</summary>
     void FindMissingPictures()
     {
         foreach (var item in draft.Of<ItemMaster>())
-            if (item.Type is not (ItemTables.Shards or ItemTables.Hero) && !around.Pictures.Contains($"{item.IconId}")) Add(item, nameof(item.IconId), "it has no picture");
+            if (item.Type is not (ItemTables.Shards or ItemTables.Hero) && !around.Pictures.Contains($"{item.IconId}"))
+                Add(item, nameof(item.IconId), "it has no picture");
     }
 
     IEnumerable<RewardLineupMaster> Lineup(long group) => draft.Of<RewardLineupMaster>().Where(row => row.GroupId == group);

@@ -11,12 +11,15 @@ sealed class MasterDraft
 
     /// <summary>The classes of all tables, also of those that stay empty.</summary>
     public static IReadOnlyList<Type> Classes { get; } =
-        [.. typeof(MasterTables).Assembly.GetTypes().Where(type => type.Name.EndsWith("Master") && !type.IsAbstract), typeof(ServerRules)];
+        [.. typeof(MasterTables).Assembly.GetTypes().Where(type => type.Name.EndsWith("Master") && !type.IsAbstract),
+            typeof(ServerRules)];
 
     public List<ComposedText> Texts { get; } = [];
 
     public IList Of(Type rowClass) =>
-        tables.TryGetValue(rowClass, out var rows) ? rows : tables[rowClass] = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(rowClass))!;
+        tables.TryGetValue(rowClass, out var rows)
+            ? rows
+            : tables[rowClass] = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(rowClass))!;
 
     public List<T> Of<T>() => (List<T>)Of(typeof(T));
 

@@ -11,10 +11,13 @@ sealed record MasterSurroundings(
     /// <param name="content">The content folder.</param>
     public static MasterSurroundings Read(string content, BattleSources battles, MasterDraft draft)
     {
-        var texts = Directory.EnumerateFiles(Path.Combine(content, "texts"), "*.txt").SelectMany(TextBlock.ReadAll).Select(text => text.Heading[0]);
-        var pictures = XDocument.Load(Path.Combine(content, "ui", "items.library.xml")).Descendants("NamedSprite").Select(sprite => (string)sprite.Attribute("name")!);
+        var texts = Directory.EnumerateFiles(Path.Combine(content, "texts"), "*.txt").SelectMany(TextBlock.ReadAll)
+            .Select(text => text.Heading[0]);
+        var pictures = XDocument.Load(Path.Combine(content, "ui", "items.library.xml")).Descendants("NamedSprite")
+            .Select(sprite => (string)sprite.Attribute("name")!);
         return new([.. texts, .. draft.Texts.Select(text => text.Key)], [.. pictures],
-            Ids<MissionData>().Select(id => (long?)id).ToHashSet(), Ids<ActionData>().Select(id => (int?)id).ToHashSet(), Ids<CreepMstData>().Select(id => (int?)id).ToHashSet());
+            Ids<MissionData>().Select(id => (long?)id).ToHashSet(), Ids<ActionData>().Select(id => (int?)id).ToHashSet(),
+                Ids<CreepMstData>().Select(id => (int?)id).ToHashSet());
 
         IEnumerable<uint> Ids<T>() => battles.Records.Where(record => record.Class == typeof(T)).Select(record => record.Id);
     }

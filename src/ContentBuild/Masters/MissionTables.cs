@@ -30,20 +30,26 @@ sealed class MissionTables(MasterDraft draft, MasterSources sources, Growth grow
         bool isMain = row.Zone % ZonesToMain == 0;
         string kind = isMain ? "main" : "small";
         var mission = Add(row, 101000000 + row.Chapter * 10000 + row.Zone * 100 + difficulty, difficulty, kind);
-        (mission.Type, mission.GroupId, mission.NodeType, mission.OpenedBy) = (Story, 100 + row.Chapter, isMain ? Main : Small, opener);
+        (mission.Type, mission.GroupId, mission.NodeType, mission.OpenedBy) =
+            (Story, 100 + row.Chapter, isMain ? Main : Small, opener);
         (mission.WorldId, mission.ChapterId, mission.ZoneId) = (1, row.Chapter, row.Zone);
         mission.ClientMissionId = difficulty == 1 ? row.Battle : 2000 * difficulty + row.Chapter * 100 + row.Zone;
-        if (difficulty == 1 && row.Zone == 1) (mission.DialogueType, mission.DialogueGroupId) = (StoryTables.Before, 1001 + row.Chapter * 10);
-        if (difficulty == 1 && row.Zone == LastZone) (mission.DialogueType, mission.DialogueGroupId) = (StoryTables.After, 1002 + row.Chapter * 10);
+        if (difficulty == 1 && row.Zone == 1)
+            (mission.DialogueType, mission.DialogueGroupId) = (StoryTables.Before, 1001 + row.Chapter * 10);
+        if (difficulty == 1 && row.Zone == LastZone)
+            (mission.DialogueType, mission.DialogueGroupId) = (StoryTables.After, 1002 + row.Chapter * 10);
         loot.Add(row.Place, mission, kind, GoldOf(row, difficulty), row.Material);
-        if (isMain) loot.AddShards(row.Place, mission, difficulty switch { 1 => row.ShardsEasy, 2 => row.ShardsNormal, _ => row.ShardsHard });
+        if (isMain)
+            loot.AddShards(row.Place, mission,
+                difficulty switch { 1 => row.ShardsEasy, 2 => row.ShardsNormal, _ => row.ShardsHard });
         return mission.Id;
     }
 
     void AddDaily(DailyRow row, int difficulty)
     {
         var mission = Add(row, row.Group * 1000000 + difficulty, difficulty, row.Kind);
-        (mission.Type, mission.GroupId, mission.WorldId, mission.ClientMissionId) = (row.Type, row.Group, row.World, row.Battle + difficulty - 1);
+        (mission.Type, mission.GroupId, mission.WorldId, mission.ClientMissionId) =
+            (row.Type, row.Group, row.World, row.Battle + difficulty - 1);
         loot.Add(row.Place, mission, row.Kind, GoldOf(row, difficulty), material: "");
     }
 

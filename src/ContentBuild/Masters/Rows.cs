@@ -14,9 +14,11 @@ sealed record SkillLevelRow(Place Place, int Level, int Hero, int Gold);
 sealed record ItemRow(Place Place, string Name, long Id, int Type, int? Tab, int? Gold, int? Experience, long Text);
 
 sealed record StoryRow(
-    Place Place, int Chapter, int Zone, int Battle, string Script, string Material, int? ShardsEasy, int? ShardsNormal, int? ShardsHard,
+    Place Place, int Chapter, int Zone, int Battle, string Script, string Material, int? ShardsEasy, int? ShardsNormal,
+    int? ShardsHard,
     int Easy, int Normal, int Hard) : IMissionRow;
-sealed record DailyRow(Place Place, string Kind, int Type, int Group, int? World, int Battle, string Script, int Easy, int Normal, int Hard) : IMissionRow;
+sealed record DailyRow(Place Place, string Kind, int Type, int Group, int? World, int Battle, string Script, int Easy, int Normal,
+    int Hard) : IMissionRow;
 sealed record LootRow(Place Place, string Kind, int Difficulty, int Energy, string Always, int? Draws, string Drawn);
 sealed record AdviceRow(Place Place, int Group, string Class, string Scripts);
 sealed record WorldRow(Place Place, int Id, int Type);
@@ -26,7 +28,8 @@ sealed record SpeakerRow(Place Place, int Id, string Name, string Text);
 sealed record DialogueRow(Place Place, int Group, string When, int Chapter, string Speaker, string Mood);
 
 sealed record ShopRow(
-    Place Place, int Id, string Page, string Section, string Cost, int Price, string Limit, int? Count, string Lists, string Store, int? Draws,
+    Place Place, int Id, string Page, string Section, string Cost, int Price, string Limit, int? Count, string Lists,
+    string Store, int? Draws,
     string Contents, string Text);
 sealed record OfferRow(Place Place, int Id, int Product, string When);
 
@@ -53,6 +56,8 @@ interface IMissionRow
 
 /// <summary>Single numbers; numbers.csv tells what each of them means.</summary>
 sealed record Numbers(
-    int Levels, int PlayerStep, int PlayerStepByLevel, double PlayerStepBySquare, int EnergyCap, int EnergyCapByLevel, int EnergySeconds,
-    int HeroExp, int HeroWins, double HeroWinsBySquare, int Power, int Gold, int GoldByLevel, int ShardWins, int DailyTries, int ShowdownRewards,
+    int Levels, int PlayerStep, int PlayerStepByLevel, double PlayerStepBySquare, int EnergyCap, int EnergyCapByLevel,
+    int EnergySeconds,
+    int HeroExp, int HeroWins, double HeroWinsBySquare, int Power, int Gold, int GoldByLevel, int ShardWins, int DailyTries,
+    int ShowdownRewards,
     int BagPlaces, int BagMore, int BagPrice, int BagMost, int FriendPoints, int FriendsMost);

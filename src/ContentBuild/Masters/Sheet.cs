@@ -20,7 +20,8 @@ static class Sheet
         T Read(Place place, string line)
         {
             string[] cells = Cells(place, line);
-            if (cells.Length != columns.Length) throw place.Fault($"{columns.Length} columns belong here, and there are {cells.Length}");
+            if (cells.Length != columns.Length)
+                throw place.Fault($"{columns.Length} columns belong here, and there are {cells.Length}");
             return Create<T>(place, columns.Zip(cells).ToDictionary(cell => cell.First, cell => (place, cell.Second)));
         }
     }
@@ -28,11 +29,13 @@ static class Sheet
     /// <summary>Makes one record of a table whose rows are names and values.</summary>
     /// <exception cref="ContentException"/>
     public static T ReadValues<T>(string file) =>
-        Create<T>(new Place(file, 1), Index(Read<ValueRow>(file), row => row.Name, row => row.Place).ToDictionary(row => row.Key, row => (row.Value.Place, row.Value.Value)));
+        Create<T>(new Place(file, 1), Index(Read<ValueRow>(file), row => row.Name, row => row.Place)
+            .ToDictionary(row => row.Key, row => (row.Value.Place, row.Value.Value)));
 
     /// <summary>Rows by what each has for itself.</summary>
     /// <exception cref="ContentException">Two rows have the same.</exception>
-    public static Dictionary<TKey, T> Index<TKey, T>(IEnumerable<T> rows, Func<T, TKey> key, Func<T, Place> place) where TKey : notnull
+    public static Dictionary<TKey, T> Index<TKey, T>(IEnumerable<T> rows, Func<T, TKey> key, Func<T, Place> place)
+        where TKey : notnull
     {
         var index = new Dictionary<TKey, T>();
         foreach (var row in rows)
@@ -63,10 +66,12 @@ static class Sheet
         {
             string name = char.ToLowerInvariant(parameters[i].Name![0]) + parameters[i].Name![1..];
             if (parameters[i].ParameterType == typeof(Place)) values[i] = place;
-            else if (cells.Remove(name, out var cell)) values[i] = Parse(parameters[i], cell.Text) ?? Missing(cell.Place, name, cell.Text, parameters[i]);
+            else if (cells.Remove(name, out var cell))
+                values[i] = Parse(parameters[i], cell.Text) ?? Missing(cell.Place, name, cell.Text, parameters[i]);
             else throw place.Fault($"{name} is missing");
         }
-        if (cells.FirstOrDefault() is { Key: { } unknown, Value.Place: var where }) throw where.Fault($"nobody knows what {unknown} is");
+        if (cells.FirstOrDefault() is { Key: { } unknown, Value.Place: var where })
+            throw where.Fault($"nobody knows what {unknown} is");
         return (T)Activator.CreateInstance(typeof(T), values)!;
     }
 
@@ -74,13 +79,18 @@ static class Sheet
     {
         var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
         if (type == typeof(string)) return text;
-        if (type == typeof(int[])) return text.Split(' ').Select(WholeNumber).ToList() is var list && list.Contains(null) ? null : list.Select(number => number!.Value).ToArray();
+        if (type == typeof(int[]))
+            return text.Split(' ').Select(WholeNumber).ToList() is var list && list.Contains(null)
+                ? null
+                : list.Select(number => number!.Value).ToArray();
         if (type == typeof(int)) return WholeNumber(text);
-        if (type == typeof(long)) return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id) ? id : null;
+        if (type == typeof(long))
+            return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id) ? id : null;
         return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : null;
     }
 
-    static int? WholeNumber(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+    static int? WholeNumber(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>An empty cell stands for no number, where there may be none.</summary>
     static object? Missing(Place place, string column, string text, ParameterInfo parameter) =>

@@ -14,7 +14,8 @@ static class ShopTables
             var contents = goods.Read(row.Place, row.Contents);
             string text = row.Text;
             if (text == "odds") draft.Texts.Add(Odds(draft, row.Place, contents, text = $"shop_text_{row.Id}"));
-            int limit = types.Find<ShopLimitTypeMaster>(row.Place, row.Limit), cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
+            int limit = types.Find<ShopLimitTypeMaster>(row.Place, row.Limit),
+                cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
             draft.Add(row.Place, new ShopMaster
             {
                 Id = row.Id,
@@ -36,7 +37,14 @@ static class ShopTables
                 ButtonType = cost == TestStore ? Teal : Amber,
             });
             if (contents.Count == 0) continue;
-            var group = new ShopGroupMaster { Id = row.Id, GroupId = row.Id, RewardGroupId = row.Id, LineupCount = row.Draws ?? 0, IsSubscription = 0 };
+            var group = new ShopGroupMaster
+            {
+                Id = row.Id,
+                GroupId = row.Id,
+                RewardGroupId = row.Id,
+                LineupCount = row.Draws ?? 0,
+                IsSubscription = 0,
+            };
             if (limit == WhileItRuns) (group.IsSubscription, group.SubscriptionPeriodInDays) = (1, DaysOfMonth);
             draft.Add(row.Place, group);
             ItemTables.AddReward(draft, row.Place, row.Id, GivenByProduct, contents);
@@ -64,10 +72,12 @@ static class ShopTables
         var kinds = contents.ToLookup(good => draft.Of<ItemMaster>().First(item => item.Id == good.Item).Type);
         var (shards, heroes) = (kinds[ItemTables.Shards].ToList(), kinds[ItemTables.Hero].ToList());
         if (shards.Count + heroes.Count == 0) throw place.Fault("only crates with shards or heroes tell their odds");
-        if (shards.Count == 0) return new(place, $"#{key}", "#crate_hero", draft.Of<ItemMaster>().First(item => item.Id == heroes[0].Item).Name);
+        if (shards.Count == 0)
+            return new(place, $"#{key}", "#crate_hero", draft.Of<ItemMaster>().First(item => item.Id == heroes[0].Item).Name);
         if (heroes.Count == 0) return new(place, $"#{key}", "#crate_shards", shards[0].Number, shards.Count);
         int shardsOfTwoStars = draft.Of<HeroRankToShardNumMaster>()[1].ShardNum;
-        return new(place, $"#{key}", "#crate_both", Percent(shards), shards[0].Number, Percent(heroes), shardsOfTwoStars, shards.Count);
+        return new(place, $"#{key}", "#crate_both", Percent(shards), shards[0].Number, Percent(heroes), shardsOfTwoStars,
+            shards.Count);
 
         static int Percent(List<Good> goods) => (int)Math.Round(goods.Sum(good => good.Chance) * 100);
     }

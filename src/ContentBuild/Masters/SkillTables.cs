@@ -12,7 +12,8 @@ static class SkillTables
     public static void Add(MasterDraft draft, MasterSources sources, IReadOnlyList<HeroRow> heroes, Goods goods)
     {
         foreach (var row in sources.Read<SkillLevelRow>("skill-levels"))
-            draft.Add(row.Place, new HeroSkillGrowthMaster { GroupId = SharedGroup, Level = row.Level, MinHeroLevel = row.Hero, GoldCost = row.Gold });
+            draft.Add(row.Place, new HeroSkillGrowthMaster { GroupId = SharedGroup, Level = row.Level, MinHeroLevel = row.Hero,
+                GoldCost = row.Gold });
         var names = Sheet.Index(sources.Read<WayRow>("ways"), way => way.Way, way => way.Place);
         var learning = sources.Read<SkillLearningRow>("skill-learning");
         var ways = Sheet.Index(sources.Read<SkillWaysRow>("skill-ways"), skill => skill.Skill, skill => skill.Place);
@@ -21,7 +22,8 @@ static class SkillTables
             {
                 if (!ways.TryGetValue(skill, out var row)) throw hero.Place.Fault($"skill-ways.csv lacks skill {skill}");
                 var taught = Way(skill, place: 1, "taught");
-                (taught.Description, taught.MinHeroLevel, taught.GoldCost, taught.ActionId) = ($"#skill_text_{skill}", 1, 0, skill);
+                (taught.Description, taught.MinHeroLevel, taught.GoldCost, taught.ActionId) =
+                    ($"#skill_text_{skill}", 1, 0, skill);
                 draft.Add(row.Place, taught);
                 foreach (var (way, cost) in new[] { row.Second, row.Third, row.Fourth }.Zip(learning))
                 {
@@ -30,7 +32,8 @@ static class SkillTables
                     (learnt.MinHeroLevel, learnt.GoldCost) = (cost.Hero, cost.Gold);
                     (learnt.Item1Id, learnt.Item1Num) = (goods.Find(hero.Place, $"book-{hero.Class}"), cost.Books);
                     draft.Add(row.Place, learnt);
-                    draft.Texts.Add(new(row.Place, learnt.Description, "#skill_text_way", $"#skill_text_{skill}", $"#mod_text_{way}"));
+                    draft.Texts.Add(new(row.Place, learnt.Description, "#skill_text_way", $"#skill_text_{skill}",
+                        $"#mod_text_{way}"));
                 }
             }
     }

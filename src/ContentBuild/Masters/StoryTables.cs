@@ -12,12 +12,16 @@ static class StoryTables
 
     public static void Add(MasterDraft draft, MasterSources sources)
     {
-        foreach (var row in sources.Read<WorldRow>("worlds")) draft.Add(row.Place, new WorldMaster { Id = row.Id, Name = $"#world_name_{row.Id}", MissionType = row.Type });
-        foreach (var row in sources.Read<FeatureRow>("features")) draft.Add(row.Place, new FeatureMaster { Id = row.Id, Name = row.Name, RequiredLevel = row.Level });
+        foreach (var row in sources.Read<WorldRow>("worlds"))
+            draft.Add(row.Place, new WorldMaster { Id = row.Id, Name = $"#world_name_{row.Id}", MissionType = row.Type });
+        foreach (var row in sources.Read<FeatureRow>("features"))
+            draft.Add(row.Place, new FeatureMaster { Id = row.Id, Name = row.Name, RequiredLevel = row.Level });
         foreach (var row in sources.Read<EnemyRow>("enemies"))
-            draft.Add(row.Place, new EnemyMaster { Id = row.Id, Name = $"#creep_name_{row.Id}", Type = row.Type, BundleId = row.Id });
+            draft.Add(row.Place, new EnemyMaster { Id = row.Id, Name = $"#creep_name_{row.Id}", Type = row.Type,
+                BundleId = row.Id });
         var speakers = sources.Read<SpeakerRow>("speakers");
-        foreach (var row in speakers) draft.Add(row.Place, new NpcMaster { Id = row.Id, Name = $"#{row.Text}", BundleId = row.Name });
+        foreach (var row in speakers)
+            draft.Add(row.Place, new NpcMaster { Id = row.Id, Name = $"#{row.Text}", BundleId = row.Name });
         foreach (var dialogue in sources.Read<DialogueRow>("dialogues").GroupBy(row => row.Group))
             foreach (var (index, row) in dialogue.Index()) draft.Add(row.Place, Line(row, index + 1, dialogue.First().Speaker));
 

@@ -26,7 +26,8 @@ static class TaskTables
         }
         AddFirstWins(draft, sources, goods);
         AddChallenges(draft, sources, goods, types);
-        foreach (var row in sources.Read<GiftRow>("daily-gift")) ItemTables.AddLineup(draft, row.Place, GiftLineup, goods.Read(row.Place, row.Reward));
+        foreach (var row in sources.Read<GiftRow>("daily-gift"))
+            ItemTables.AddLineup(draft, row.Place, GiftLineup, goods.Read(row.Place, row.Reward));
         draft.Add(sources.Start("daily-gift"), new LoginBonusMaster
         {
             Id = 1,
@@ -44,7 +45,8 @@ static class TaskTables
     {
         foreach (var (index, row) in sources.Read<FirstWinRow>("first-wins").Index())
         {
-            var mission = draft.Of<MissionMaster>().Find(mission => mission.Id == row.Mission) ?? throw row.Place.Fault($"there is no mission {row.Mission}");
+            var mission = draft.Of<MissionMaster>().Find(mission => mission.Id == row.Mission)
+                ?? throw row.Place.Fault($"there is no mission {row.Mission}");
             var challenge = Challenge(draft, row.Place, 101 + index, row: 0, goods.ReadOne(row.Place, row.Reward));
             (challenge.MetricId, challenge.MetricParam0, challenge.MetricGoalNum) = (FirstWin, row.Mission, 1);
             draft.Texts.Add(new(row.Place, challenge.Description, $"#challenge_win_{mission.Difficulty}", mission.Name));
@@ -60,10 +62,12 @@ static class TaskTables
             long? before = null;
             foreach (var (index, (goal, number)) in row.Goals.Zip(row.Numbers).Index())
             {
-                var challenge = Challenge(draft, row.Place, 1001 + row.Row * 10 + index, row.Row, goods.ReadOne(row.Place, $"{row.Reward} {number}"));
+                var challenge = Challenge(draft, row.Place, 1001 + row.Row * 10 + index, row.Row,
+                    goods.ReadOne(row.Place, $"{row.Reward} {number}"));
                 (challenge.MetricId, challenge.MetricGoalNum) = (types.Find<MetricMaster>(row.Place, row.Counts), goal);
                 (challenge.NeedClearChallenge1Id, before) = (before, challenge.Id);
-                draft.Texts.Add(new(row.Place, challenge.Description, goal == 1 ? $"#challenge_first_{row.Row}" : $"#challenge_goal_{row.Row}", goal));
+                draft.Texts.Add(new(row.Place, challenge.Description,
+                    goal == 1 ? $"#challenge_first_{row.Row}" : $"#challenge_goal_{row.Row}", goal));
             }
         }
     }

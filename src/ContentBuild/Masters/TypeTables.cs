@@ -5,21 +5,24 @@ sealed class TypeTables(IReadOnlyList<TypeRow> rows)
 {
     /// <param name="name">Of a row; where that is the key of a text, it goes without its # and in any case.</param>
     public int Find<T>(Place place, string name) =>
-        rows.FirstOrDefault(row => row.Table == typeof(T).Name && row.Name.TrimStart('#').Equals(name, StringComparison.OrdinalIgnoreCase))?.Id
+        rows.FirstOrDefault(row => row.Table == typeof(T).Name && row.Name.TrimStart('#')
+            .Equals(name, StringComparison.OrdinalIgnoreCase))?.Id
             ?? throw place.Fault($"'{name}' is none of {string.Join(", ", rows.Where(row => row.Table == typeof(T).Name).Select(row => row.Name))}");
 
     public void AddTo(MasterDraft draft)
     {
         foreach (var row in rows)
         {
-            var rowClass = MasterDraft.Classes.FirstOrDefault(type => type.Name == row.Table) ?? throw row.Place.Fault($"there is no table {row.Table}");
+            var rowClass = MasterDraft.Classes.FirstOrDefault(type => type.Name == row.Table)
+                ?? throw row.Place.Fault($"there is no table {row.Table}");
             object type = Activator.CreateInstance(rowClass)!;
             Set("Id", row.Id);
             Set("Name", row.Name);
             if (row.Description.Length > 0) Set("Description", row.Description);
             draft.Add(row.Place, type);
 
-            void Set(string name, object value) => (rowClass.GetProperty(name) ?? throw row.Place.Fault($"{row.Table} has no {name}")).SetValue(type, value);
+            void Set(string name, object value) =>
+                (rowClass.GetProperty(name) ?? throw row.Place.Fault($"{row.Table} has no {name}")).SetValue(type, value);
         }
     }
 }

@@ -27,7 +27,8 @@ sealed record Layer(float Factor, float Strength, float Fade, float Rise, float 
         {
             float time = (float)i / Rate, next = LoudnessAt(note, (float)(i + Block) / Rate);
             float pitch = note.PitchAt(time) * Factor * (1 + Drop * MathF.Exp(-time / DropTime));
-            form.AddTo(wave.AsSpan(i, Math.Min(Block, length - i)), Math.Min(pitch, Rate * 0.45f) / Rate, loudness, (next - loudness) / Block);
+            form.AddTo(wave.AsSpan(i, Math.Min(Block, length - i)), Math.Min(pitch, Rate * 0.45f) / Rate, loudness,
+                (next - loudness) / Block);
             loudness = next;
         }
     }

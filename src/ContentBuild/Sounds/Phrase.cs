@@ -24,13 +24,15 @@ sealed record Phrase(Place Place, string Name, Settings Settings, IReadOnlyList<
                 parts.Add(new(place, instrument, new(place, rest, "loud", "left", "right", "step", "after", "ring"), notes));
         }
         if (parts.Count == 0) throw block.Place.Fault($"'{block.Heading[0]}' has no notes");
-        return new(block.Place, block.Heading[0], new(block.Place, block.Heading.AsSpan(1), "beats", "room", "loud", "takes", "loop"), parts);
+        return new(block.Place, block.Heading[0],
+            new(block.Place, block.Heading.AsSpan(1), "beats", "room", "loud", "takes", "loop"), parts);
     }
 
     /// <summary>The notes without the lines between bars, which only have to stand at equal distances.</summary>
     static List<string> Notes(Place place, string text)
     {
-        var bars = text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(TextBlock.Words).ToList();
+        var bars = text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(TextBlock.Words)
+            .ToList();
         if (bars.Find(bar => bar.Length != bars[0].Length) is { } odd)
             throw place.Fault($"the bar '{string.Join(' ', odd)}' has {odd.Length} notes, not {bars[0].Length}");
         return [.. bars.SelectMany(bar => bar)];

@@ -11,7 +11,9 @@ static class Pitch
     /// <summary>Hertz of a note such as "C4", "F#5" or "Bb3"; null if it is none.</summary>
     public static float? Parse(ReadOnlySpan<char> name)
     {
-        if (name.Length is < 2 or > 3 || char.ToUpperInvariant(name[0]) is not (>= 'A' and <= 'G') || !char.IsAsciiDigit(name[^1])) return null;
+        if (name.Length is < 2 or > 3 || char.ToUpperInvariant(name[0]) is not (>= 'A' and <= 'G')
+            || !char.IsAsciiDigit(name[^1]))
+            return null;
         int shift = name.Length == 2 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => int.MaxValue };
         if (shift == int.MaxValue) return null;
         int semitones = Letters[char.ToUpperInvariant(name[0]) - 'A'] + shift + 12 * (name[^1] - '4');

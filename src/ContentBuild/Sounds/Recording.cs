@@ -26,11 +26,13 @@ static class Recording
         return loop ? sound : Trim(sound);
     }
 
-    static float EndOf(Strike strike) => strike.At + Math.Min(strike.Ring + DampSeconds, strike.Instrument.Layers.Max(layer => layer.Seconds(strike.Note)));
+    static float EndOf(Strike strike) =>
+        strike.At + Math.Min(strike.Ring + DampSeconds, strike.Instrument.Layers.Max(layer => layer.Seconds(strike.Note)));
 
     static void Add(float[] wave, Strike strike, float[][] sound)
     {
-        float angle = (strike.Side + 1) * MathF.PI / 4, left = strike.Loudness * MathF.Cos(angle), right = strike.Loudness * MathF.Sin(angle);
+        float angle = (strike.Side + 1) * MathF.PI / 4, left = strike.Loudness * MathF.Cos(angle),
+            right = strike.Loudness * MathF.Sin(angle);
         int start = (int)(strike.At * Rate), length = sound[0].Length;
         for (int i = 0; i < wave.Length; i++)
         {

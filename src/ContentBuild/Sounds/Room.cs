@@ -9,7 +9,10 @@ sealed class Room
     readonly float[] dull = new float[Lengths.Length];
     int now;
 
-    /// <summary>Adds the echo to a sound. One that is played in a loop goes through twice, so that its beginning holds the echo of its end.</summary>
+    /// <summary>
+    /// Adds the echo to a sound. One that is played in a loop goes through twice, so that its beginning holds the echo of its
+    /// end.
+    /// </summary>
     public static void AddTo(float[][] sound, float strength, bool loop)
     {
         var room = new Room();

@@ -7,7 +7,8 @@ readonly record struct Strike(float At, Instrument Instrument, Note Note, float 
 
 /// <summary>Works out which notes are struck when.</summary>
 /// <param name="tuning">All pitches are multiplied by it.</param>
-sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, Phrase> phrases, Phrase sound, float tuning)
+sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, Phrase> phrases, Phrase sound,
+    float tuning)
 {
     const float Soft = 0.55f, Accent = 1.4f;
 
@@ -35,7 +36,8 @@ sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnl
 
     float LengthOf(Phrase phrase) => phrase.Parts.Max(LengthOf);
 
-    float LengthOf(Part part) => part.PlaysPhrases ? part.Notes.Sum(together => PhrasesOf(part, together).Max(LengthOf)) : part.Notes.Count * StepOf(part);
+    float LengthOf(Part part) =>
+        part.PlaysPhrases ? part.Notes.Sum(together => PhrasesOf(part, together).Max(LengthOf)) : part.Notes.Count * StepOf(part);
 
     float StepOf(Part part) => part.Settings.Text("step", "1/2") switch
     {
@@ -79,7 +81,8 @@ sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnl
     {
         if (!instruments.TryGetValue(part.Instrument, out var instrument))
             throw part.Place.Fault($"there is no instrument '{part.Instrument}', only {string.Join(", ", instruments.Keys)}");
-        float step = StepOf(part), after = part.Settings.Seconds("after", 0), ring = part.Settings.Seconds("ring", float.PositiveInfinity);
+        float step = StepOf(part), after = part.Settings.Seconds("after", 0),
+            ring = part.Settings.Seconds("ring", float.PositiveInfinity);
         float loud = part.Settings.Number("loud", 1), side = part.Settings.Number("right", 0) - part.Settings.Number("left", 0);
         for (int i = 0; i < part.Notes.Count && start + i * step < end - 0.001f; i++)
         {
@@ -90,7 +93,8 @@ sealed class Score(IReadOnlyDictionary<string, Instrument> instruments, IReadOnl
             {
                 float strength = loud * (char.IsLower(note[0]) ? Soft : 1) * (note.EndsWith('!') ? Accent : 1);
                 if (played) strength *= 1 + (hand.NextSingle() - 0.5f) * Uneven;
-                strikes.Add(new(at, instrument, Read(part.Place, note.TrimEnd('!'), instrument, steps * step), strength, side, ring));
+                strikes.Add(new(at, instrument, Read(part.Place, note.TrimEnd('!'), instrument, steps * step), strength, side,
+                    ring));
                 at += Strum;
             }
         }

@@ -21,7 +21,9 @@ sealed class Settings
 
     public string Text(string word, string otherwise) => values.GetValueOrDefault(word, otherwise);
 
-    public float Number(string word, float otherwise) => values.TryGetValue(word, out string? text) ? place.Number(text) : otherwise;
+    public float Number(string word, float otherwise) =>
+        values.TryGetValue(word, out string? text) ? place.Number(text) : otherwise;
 
-    public float Seconds(string word, float otherwise) => values.TryGetValue(word, out string? text) ? place.Seconds(text) : otherwise;
+    public float Seconds(string word, float otherwise) =>
+        values.TryGetValue(word, out string? text) ? place.Seconds(text) : otherwise;
 }

@@ -41,12 +41,15 @@ sealed class DialogueStep : IContentStep
                 _ => ("none", 0, ""),
             };
             return new("OneDialogue",
-                new XAttribute("dialoguePosition", line.CharacterPosition == 2 ? "right" : "left"), new XAttribute("modelType", who.Type),
-                new XAttribute("modelID", who.Model ?? 0), new XAttribute("nameLocalizationKey", who.Name), new XAttribute("localizationKey", line.Text),
+                new XAttribute("dialoguePosition", line.CharacterPosition == 2 ? "right" : "left"),
+                new XAttribute("modelType", who.Type),
+                new XAttribute("modelID", who.Model ?? 0), new XAttribute("nameLocalizationKey", who.Name),
+                new XAttribute("localizationKey", line.Text),
                 new XAttribute("expressionType", line.ExpressionType), new XAttribute("waitPeriod", line.WaitPeriod ?? 0));
         }
     }
 
     static List<T> Read<T>(string masters) =>
-        JsonSerializer.Deserialize<List<T>>(File.ReadAllBytes(Path.Combine(masters, typeof(T).Name + ".json")), MasterJson.Default.Options) ?? [];
+        JsonSerializer.Deserialize<List<T>>(File.ReadAllBytes(Path.Combine(masters, typeof(T).Name + ".json")),
+            MasterJson.Default.Options) ?? [];
 }

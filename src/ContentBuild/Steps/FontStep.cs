@@ -18,7 +18,8 @@ sealed class FontStep : IContentStep
         foreach (string text in File.ReadLines(list))
         {
             line++;
-            if (text.StartsWith('#') || text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var face, .. var rest]) continue;
+            if (text.StartsWith('#') || text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var face, .. var rest])
+                continue;
             if (face.Split('/') is not [var package, var script])
                 throw new ContentException(list, line, $"'{face}' is not of the form package/script");
             foreach (string weight in rest.Where(word => char.IsAsciiDigit(word[0])))

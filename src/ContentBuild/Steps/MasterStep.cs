@@ -16,7 +16,8 @@ sealed class MasterStep : IContentStep
         foreach (var rowClass in MasterDraft.Classes)
         {
             var rows = draft.Of(rowClass);
-            File.WriteAllBytes(Path.Combine(folders.Output, rowClass.Name + ".json"), JsonSerializer.SerializeToUtf8Bytes(rows, rows.GetType(), MasterJson.Default));
+            File.WriteAllBytes(Path.Combine(folders.Output, rowClass.Name + ".json"),
+                JsonSerializer.SerializeToUtf8Bytes(rows, rows.GetType(), MasterJson.Default));
         }
     }
 }

@@ -33,7 +33,8 @@ sealed class PackagedBattleStep : IContentStep
         foreach (var table in tables) Write($"{table.Class.Name}_header", table.Header);
         var manifest = new JsonObject();
         foreach (var (list, recordClass) in lists)
-            manifest[list] = new JsonArray([.. records[recordClass].Select(record => new JsonObject { ["ID"] = record.Source.Id, ["Asset"] = Write(record.FileName, record.Document) })]);
+            manifest[list] = new JsonArray([.. records[recordClass].Select(record =>
+                new JsonObject { ["ID"] = record.Source.Id, ["Asset"] = Write(record.FileName, record.Document) })]);
         File.WriteAllText(Path.Combine(folders.Output, "manifest"), manifest.ToJsonString());
 
         string Write(string name, JsonObject document)

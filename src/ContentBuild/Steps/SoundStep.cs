@@ -51,6 +51,8 @@ sealed class SoundStep : IContentStep
         }
     }
 
-    /// <summary>Takes of one sound differ by up to half a semitone, so that it doesn't tire the ear when it comes often.</summary>
+    /// <summary>
+    /// Takes of one sound differ by up to half a semitone, so that it doesn't tire the ear when it comes often.
+    /// </summary>
     static float Tuning(int take) => MathF.Pow(2, take / 2 * (take % 2 == 0 ? 1 : -1) * 0.35f / 12);
 }

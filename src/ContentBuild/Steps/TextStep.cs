@@ -8,7 +8,8 @@ namespace Vorsk.ContentBuild.Steps;
 /// <summary>Makes a table for each language from the texts, which are written with all languages side by side.</summary>
 sealed partial class TextStep : IContentStep
 {
-    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, WriteIndented = true };
+    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        WriteIndented = true };
 
     public string Output => "texts";
     public IReadOnlyList<string> Sources => ["texts", .. MasterBuild.Sources];
@@ -22,7 +23,8 @@ sealed partial class TextStep : IContentStep
             foreach (var table in tables.Values)
                 if (!table.TryAdd(text.Key, text.In(table))) throw text.Place.Fault($"{text.Key} is there twice");
         foreach (var (language, table) in tables)
-            File.WriteAllText(Path.Combine(folders.Output, $"localization.{language}"), JsonSerializer.Serialize(table, Readable));
+            File.WriteAllText(Path.Combine(folders.Output, $"localization.{language}"),
+                JsonSerializer.Serialize(table, Readable));
     }
 
     static void Add(TextBlock block, Dictionary<string, Dictionary<string, string>> tables)
@@ -39,7 +41,8 @@ sealed partial class TextStep : IContentStep
             if (place == block.Lines[0].Place) values = own;
             else if (own != values) throw place.Fault($"{key} has the values '{own}' here and '{values}' above");
         }
-        if (tables.FirstOrDefault(table => !table.Value.ContainsKey(key)).Key is { } missing) throw block.Place.Fault($"{key} lacks {missing}");
+        if (tables.FirstOrDefault(table => !table.Value.ContainsKey(key)).Key is { } missing)
+            throw block.Place.Fault($"{key} lacks {missing}");
     }
 
     [GeneratedRegex(@"\{\d+[^}]*\}")]

@@ -2,7 +2,9 @@ using net.tamrel.vorsk.schema.hero;
 
 namespace Tamrel.Vorsk.GameData.Model;
 
-/// <summary>What a hero as a player has raised it brings into a battle: the actions of its skills and gear, each with its level.</summary>
+/// <summary>
+/// What a hero as a player has raised it brings into a battle: the actions of its skills and gear, each with its level.
+/// </summary>
 public static class HeroActions
 {
     /// <summary>The ways in which the four skills are used. Without one there is nothing in that place.</summary>
@@ -12,7 +14,9 @@ public static class HeroActions
     public static List<(uint ActionId, uint Level)> GetGearActions(this MasterTables tables, UserHeroT hero)
     {
         var owner = tables.GetHeroMaster(hero.Id);
-        return owner is null ? [] : Gather([hero.Head, hero.Body, hero.Weapon, hero.Legs], gear => GetActionInfoFromGear(owner, gear));
+        return owner is null
+            ? []
+            : Gather([hero.Head, hero.Body, hero.Weapon, hero.Legs], gear => GetActionInfoFromGear(owner, gear));
     }
 
     /// <summary>(0, 0) for a skill without an action.</summary>

@@ -27,7 +27,9 @@ public static class HeroCosts
     public static Cost? NextModLevel(MasterTables tables, HeroSkillMaster mod, int level)
     {
         if (level < 1) return mod.CostAt(mod.MinHeroLevel);
-        var row = level < MaxModLevel ? tables.Of<HeroSkillGrowthMaster>().Group(mod.SkillGrowthId).LastOrDefault(row => row.Level == level + 1) : null;
+        var row = level < MaxModLevel
+            ? tables.Of<HeroSkillGrowthMaster>().Group(mod.SkillGrowthId).LastOrDefault(row => row.Level == level + 1)
+            : null;
         return row is null ? null : new(Need.Gold(row.GoldCost ?? 0), Need.HeroLevel(row.MinHeroLevel));
     }
 

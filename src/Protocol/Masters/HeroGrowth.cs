@@ -6,7 +6,8 @@ public sealed class HeroGrowth(MasterTables tables, HeroMaster hero)
     public const int MaxRank = 6;
 
     /// <summary>In the order of the levels.</summary>
-    readonly List<HeroLevelMaster> levels = [.. tables.Of<HeroLevelMaster>().Group(hero.HeroLevelId).OrderBy(static row => row.Level)];
+    readonly List<HeroLevelMaster> levels = [.. tables.Of<HeroLevelMaster>().Group(hero.HeroLevelId)
+        .OrderBy(static row => row.Level)];
 
     public int LevelAt(long exp) => levels.FindLast(row => row.NeedExp <= exp)?.Level ?? 1;
 
@@ -22,7 +23,8 @@ public sealed class HeroGrowth(MasterTables tables, HeroMaster hero)
     }
 
     /// <summary>The price of a rank, and how far it lets a hero rise; null beyond the last one.</summary>
-    public HeroRankCostMaster? Rank(int rank) => tables.Of<HeroRankCostMaster>().Group(hero.HeroRankCostId).LastOrDefault(row => row.Rank == rank);
+    public HeroRankCostMaster? Rank(int rank) =>
+        tables.Of<HeroRankCostMaster>().Group(hero.HeroRankCostId).LastOrDefault(row => row.Rank == rank);
 
     /// <summary>The highest level that a rank allows.</summary>
     public int MaxLevel(int rank) => Rank(rank)?.HeroMaxLevel ?? 0;

@@ -8,7 +8,8 @@ public sealed class MasterTable<T>(IReadOnlyList<T> rows) : IReadOnlyList<T> whe
     static readonly Func<T, long>? IdOf = KeyOf("Id"), GroupOf = KeyOf("GroupId");
 
     readonly Lazy<Dictionary<long, T>> byId = new(() => Index(rows));
-    readonly Lazy<ILookup<long, T>> byGroup = new(() => rows.ToLookup(GroupOf ?? throw new InvalidOperationException($"{typeof(T).Name} has no groups.")));
+    readonly Lazy<ILookup<long, T>> byGroup = new(() =>
+        rows.ToLookup(GroupOf ?? throw new InvalidOperationException($"{typeof(T).Name} has no groups.")));
 
     public int Count => rows.Count;
     public T this[int index] => rows[index];

@@ -18,12 +18,16 @@ public sealed class MasterTables
 
     /// <summary>The tables of a folder. Each is read when it is first asked for.</summary>
     public static MasterTables Load(string folder) =>
-        Directory.Exists(folder) ? new(folder) : throw new DirectoryNotFoundException($"There are no tables in {folder}; building the game makes them.");
+        Directory.Exists(folder)
+            ? new(folder)
+            : throw new DirectoryNotFoundException($"There are no tables in {folder}; building the game makes them.");
 
     /// <summary>Empty if it wasn't loaded.</summary>
-    public MasterTable<T> Of<T>() where T : class => (MasterTable<T>)tables.GetOrAdd(typeof(T), _ => new MasterTable<T>(Read<T>()));
+    public MasterTable<T> Of<T>()
+        where T : class => (MasterTable<T>)tables.GetOrAdd(typeof(T), _ => new MasterTable<T>(Read<T>()));
 
     public void Set<T>(IReadOnlyList<T> rows) where T : class => tables[typeof(T)] = new MasterTable<T>(rows);
 
-    List<T> Read<T>() => folder == null ? [] : MasterJson.Read<T>(File.ReadAllBytes(Path.Combine(folder, typeof(T).Name + ".json")));
+    List<T> Read<T>() =>
+        folder == null ? [] : MasterJson.Read<T>(File.ReadAllBytes(Path.Combine(folder, typeof(T).Name + ".json")));
 }

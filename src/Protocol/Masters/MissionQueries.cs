@@ -6,7 +6,8 @@ public static class MissionQueries
     /// <summary>A kind of limit: so often a day.</summary>
     const int Daily = 2;
 
-    public static MissionMaster? GetMissionMaster(this MasterTables tables, long? missionId) => tables.Of<MissionMaster>().Find(missionId);
+    public static MissionMaster? GetMissionMaster(this MasterTables tables, long? missionId) =>
+        tables.Of<MissionMaster>().Find(missionId);
 
     public static EnemyMaster? GetEnemyMaster(this MasterTables tables, long id) => tables.Of<EnemyMaster>().Find(id);
 

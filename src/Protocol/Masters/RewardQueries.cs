@@ -5,7 +5,8 @@ public static class RewardQueries
 {
     /// <summary>The items of a group of rewards.</summary>
     public static IEnumerable<RewardLineupMaster> GetRewardLineup(this MasterTables tables, long rewardGroupId) =>
-        tables.Of<RewardMaster>().Group(rewardGroupId).SelectMany(reward => tables.Of<RewardLineupMaster>().Group(reward.LineupId));
+        tables.Of<RewardMaster>().Group(rewardGroupId)
+            .SelectMany(reward => tables.Of<RewardLineupMaster>().Group(reward.LineupId));
 
     public static IEnumerable<RewardLineupMaster> GetMissionLineup(this MasterTables tables, MissionMaster mission) =>
         tables.Of<LootMaster>().Group(mission.LootId).SelectMany(loot => tables.GetRewardLineup(loot.RewardGroupId));

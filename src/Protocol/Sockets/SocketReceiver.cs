@@ -9,7 +9,9 @@ namespace Tamrel.Network;
 /// </summary>
 public sealed class SocketReceiver(SocketKind kind, ProtocolLog log, Action<Command, byte[]> dispatch)
 {
-    /// <summary>The server has confirmed the player's registration; the socket's owner clears it when the socket closes.</summary>
+    /// <summary>
+    /// The server has confirmed the player's registration; the socket's owner clears it when the socket closes.
+    /// </summary>
     public bool IsRegistered { get; set; }
 
     /// <summary>A message arrived that reports an error.</summary>

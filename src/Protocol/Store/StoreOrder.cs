@@ -10,5 +10,6 @@ public sealed record StoreOrder(string OrderId, string ProductId)
     /// <summary>The order in the receipt of a product that was paid for.</summary>
     /// <returns>Null if there is none that can be read, or one for another product.</returns>
     public static StoreOrder? Of(StoreProduct product) =>
-        StoreJson.Read(product.Receipt, StoreJson.Default.StoreOrder) is { OrderId.Length: > 0 } order && order.ProductId == product.Id ? order : null;
+        StoreJson.Read(product.Receipt, StoreJson.Default.StoreOrder) is { OrderId.Length: > 0 } order
+            && order.ProductId == product.Id ? order : null;
 }

@@ -4,7 +4,9 @@ namespace Tamrel.Store;
 
 public enum StoreProductType { CONSUMABLE, NON_CONSUMABLE }
 
-/// <summary>A product as the store sells it; once it is bought, with the receipt. The server gets it as it is written here.</summary>
+/// <summary>
+/// A product as the store sells it; once it is bought, with the receipt. The server gets it as it is written here.
+/// </summary>
 public sealed record StoreProduct
 {
     public string Name { get; init; } = "";

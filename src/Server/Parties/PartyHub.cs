@@ -41,7 +41,8 @@ sealed class PartyHub : SocketHub
     void Join(PlayerSocket socket, RequestJoinPartyT asked)
     {
         var party = Parties.Find(asked.PartyId) ?? throw new SocketRefusal(ResponseCode.PARTY_NOT_EXIST);
-        Parties.Join(Realm.Read(socket.Player, turn => Member(turn, socket, party.Mission, asked.HeroId, isHost: false)), party.Id);
+        Parties.Join(Realm.Read(socket.Player, turn => Member(turn, socket, party.Mission, asked.HeroId, isHost: false)),
+            party.Id);
     }
 
     PartyMember Member(Turn turn, PlayerSocket socket, long mission, uint hero, bool isHost)

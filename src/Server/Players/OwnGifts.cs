@@ -17,7 +17,8 @@ static class OwnGifts
     {
         var gift = turn.Database.First(
             $"SELECT item, num, expires_at, claimed_at FROM gift WHERE id = {id} AND player = {turn.Player}",
-            row => (Reward: new Reward(row.GetInt64(0), row.GetInt64(1)), ExpiresAt: row[2] as long?, ClaimedAt: row[3] as long?));
+            row => (Reward: new Reward(row.GetInt64(0), row.GetInt64(1)), ExpiresAt: row[2] as long?,
+                ClaimedAt: row[3] as long?));
         if (gift.Reward.ItemId == 0) Turn.Refuse(GIFT_NOT_FOUND);
         if (gift.ClaimedAt is not null) Turn.Refuse(GIFT_CLAIMED);
         if (gift.ExpiresAt <= turn.Now) Turn.Refuse(GIFT_EXPIRED);

@@ -14,7 +14,8 @@ static class Challenges
         new() { ChallengeList = List(turn, (_, challenge) => IsClaimed(turn, challenge.Id)) };
 
     static List<ChallengeT> List(Turn turn, Func<Turn, ChallengeMaster, bool> holds) =>
-        [.. turn.Tables.Of<ChallengeMaster>().Where(challenge => holds(turn, challenge)).Select(challenge => Show(turn, challenge))];
+        [.. turn.Tables.Of<ChallengeMaster>().Where(challenge => holds(turn, challenge))
+            .Select(challenge => Show(turn, challenge))];
 
     static bool IsClaimed(Turn turn, long? id) => id is null || turn.Claims.Has(Claims.Challenge, id.Value, Calendar.Ever);
 

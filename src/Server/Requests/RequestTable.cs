@@ -39,8 +39,10 @@ static class RequestTable
         Request.Of<RequestShopReviewT, ResponseShopReviewT>("shop-review", Shop.Review),
 
         Request.Of<RequestGetTasksT, ResponseGetTasksT>("get-tasks", Tasks.List),
-        Request.Of<RequestGetAvailableChallengeT, ResponseGetAvailableChallengeT>("get-available-challenge", Challenges.Available),
-        Request.Of<RequestGetCompletedChallengeT, ResponseGetCompletedChallengeT>("get-completed-challenge", Challenges.Completed),
+        Request.Of<RequestGetAvailableChallengeT, ResponseGetAvailableChallengeT>("get-available-challenge",
+            Challenges.Available),
+        Request.Of<RequestGetCompletedChallengeT, ResponseGetCompletedChallengeT>("get-completed-challenge",
+            Challenges.Completed),
         Request.Of<RequestGetLoginBonusT, ResponseGetLoginBonusT>("get-login-bonus", LoginBonuses.List),
 
         Request.Of<RequestGetStoryMissionsT, ResponseGetStoryMissionsT>("get-story-missions", MissionLists.Story),

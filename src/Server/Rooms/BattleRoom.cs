@@ -129,7 +129,8 @@ sealed class BattleRoom(
         else if (time - since > TimeToJoin)
         {
             bool isMissing = seats.Any(seat => !seat.IsIn);
-            Fail(isMissing ? GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT : GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT, time);
+            Fail(isMissing ? GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT : GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT,
+                time);
         }
     }
 

@@ -14,7 +14,8 @@ static class RoomInfos
         MatchID = match,
         MissionID = (uint)(mission.ClientMissionId ?? 0),
         RandomSeed = RandomNumberGenerator.GetInt32(int.MaxValue),
-        PlayerInfoDataList = [.. party.Members.Select((member, index) => Player(turn.For(member.Player), member, (uint)index + 1))],
+        PlayerInfoDataList = [.. party.Members.Select((member, index) =>
+            Player(turn.For(member.Player), member, (uint)index + 1))],
     };
 
     static PlayerInfoData Player(Turn turn, PartyMember member, uint number) => new()

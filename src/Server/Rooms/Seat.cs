@@ -33,7 +33,8 @@ sealed class Seat(PlayerInfoData player, long account)
 
     /// <summary>Whoever has taken a free place says himself what he brings.</summary>
     public void Bring(PlayerInfoData own) =>
-        (player.FriendID, player.UserName, player.PlayerRank, player.HeroList) = (own.FriendID, own.UserName, own.PlayerRank, own.HeroList);
+        (player.FriendID, player.UserName, player.PlayerRank, player.HeroList) =
+            (own.FriendID, own.UserName, own.PlayerRank, own.HeroList);
 
     public void Enter(long now) => (IsIn, HeardAt) = (true, now);
 

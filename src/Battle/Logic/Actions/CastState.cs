@@ -129,7 +129,8 @@ public partial class CastState : ActionStateInstance
             || state.Find<UnitState>(Owner.Id) is not { CurrentAutoAttack: { } attack } unit
             || unit.Resource(attack.ActionId)?.IsBlocking(state) == true) return Owner.CreateDefaultState(state);
 
-        var command = state.Logic.Orders.Get(attack.ActionId, Owner, Context.TargetId, Context.TargetPosition, isQuickCast: false);
+        var command = state.Logic.Orders.Get(attack.ActionId, Owner, Context.TargetId, Context.TargetPosition,
+            isQuickCast: false);
         var next = command.CreateFirstState(state, state.Tag + 1);
         if (next == null && LogicLog.IsInstalled)
             LogicLog.Warning($"next action start state is null: ActionID = {attack.ActionId} targetID = {Context.TargetId} "

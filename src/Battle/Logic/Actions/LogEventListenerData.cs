@@ -7,7 +7,8 @@ public sealed class LogEventListenerData
     [StorageKey("logic_event")] public LogicEventType Event { get; init; }
 
     /// <summary>The actions that count. The end of a cast and damage received count for any action.</summary>
-    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)] public uint[] ActionIds { get; init; } = [];
+    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)]
+    public uint[] ActionIds { get; init; } = [];
 
     /// <summary>Off, whoever listens stops at the first event that it can use.</summary>
     [StorageKey("allow_duplicate")] public bool HearsAll { get; init; } = true;

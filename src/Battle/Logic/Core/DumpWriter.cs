@@ -51,7 +51,9 @@ public sealed class DumpWriter
             case IDumped item: AppendObject(item); break;
             case Entity entity: text.Append(entity.Id); break;
             case IEnumerable list: AppendList(list); break;
-            case IFormattable number when value is ValueType: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
+            case IFormattable number when value is ValueType:
+                text.Append(number.ToString(null, CultureInfo.InvariantCulture));
+                break;
             default: AppendText(value.GetType().Name); break;
         }
     }

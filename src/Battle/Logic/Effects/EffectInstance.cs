@@ -42,9 +42,13 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     /// <summary>The unit that bears the effect, at this step.</summary>
     public UnitState Bearer(GameState state) => state.Find<UnitState>(Owner.Id)!;
 
-    /// <summary>Takes the effect away before its time, as a dispel does. Whoever has changed more than itself puts it right.</summary>
+    /// <summary>
+    /// Takes the effect away before its time, as a dispel does. Whoever has changed more than itself puts it right.
+    /// </summary>
     public virtual void Remove() => Ended = true;
 
-    /// <summary>Asked of a present effect of the same class: whether it swallows the newcomer, perhaps taking over its time or value.</summary>
+    /// <summary>
+    /// Asked of a present effect of the same class: whether it swallows the newcomer, perhaps taking over its time or value.
+    /// </summary>
     public virtual bool Absorbs(EffectInstance newcomer) => true;
 }

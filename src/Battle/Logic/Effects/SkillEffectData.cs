@@ -18,7 +18,9 @@ public abstract class SkillEffectData : BaseActionData
     /// <summary>Starts something that flies, which also happens when the hit misses.</summary>
     public virtual bool IsProjectile => false;
 
-    /// <summary>Whether the effect, or one that it leads to directly, takes HP. Invulnerable units are spared all of it.</summary>
+    /// <summary>
+    /// Whether the effect, or one that it leads to directly, takes HP. Invulnerable units are spared all of it.
+    /// </summary>
     public bool CarriesDamage => carriesDamage.Value;
 
     /// <summary>Applies the effect to the context's target.</summary>

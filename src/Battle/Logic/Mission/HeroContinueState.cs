@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>A defeated hero that waits to go on: until somebody heals it fully, or among several players until its time has come.</summary>
+/// <summary>
+/// A defeated hero that waits to go on: until somebody heals it fully, or among several players until its time has come.
+/// </summary>
 public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
 {
     [Dump] public bool IsPaused { get; private set; }

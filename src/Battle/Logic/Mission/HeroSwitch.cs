@@ -13,7 +13,8 @@ static class HeroSwitch
     /// <summary>Comes after the next hero was sent in.</summary>
     public static void SendOut(GameState state, HeroState hero)
     {
-        if (CreateState(state, hero, hero.Entity.Model.SwitchOutActionId, hero.Position.End) is { } farewell) hero.PushState(farewell, state);
+        if (CreateState(state, hero, hero.Entity.Model.SwitchOutActionId, hero.Position.End) is { } farewell)
+            hero.PushState(farewell, state);
         else hero.OfferNext(hero.Entity.CreateDefaultState(state), state);
     }
 
@@ -26,6 +27,7 @@ static class HeroSwitch
     {
         var command = new PlayerActionData(state.Logic.Data, actionId, hero.Id, hero.PlayerId, 0, place, state.Tag);
         var context = new ActionContext(state, command);
-        return command.Action?.SelectStartState(state, context)?.CreateState(state.Tag, hero.Entity, context, isFirstState: false);
+        return command.Action?.SelectStartState(state, context)?.CreateState(state.Tag, hero.Entity, context,
+            isFirstState: false);
     }
 }

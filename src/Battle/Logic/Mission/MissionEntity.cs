@@ -1,7 +1,8 @@
 namespace KelGameLogic;
 
 /// <summary>The mission as part of the battle: it runs the script of its levels.</summary>
-public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room) : Entity(logic, ObjectId, playerId: 0, teamId: 0)
+public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room)
+    : Entity(logic, ObjectId, playerId: 0, teamId: 0)
 {
     public const uint ObjectId = uint.MaxValue;
 

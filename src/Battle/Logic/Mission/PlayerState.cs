@@ -55,7 +55,8 @@ public sealed partial class PlayerState : EntityState
     public uint NextAvailableHeroId(GameState state)
     {
         for (int i = 1; i <= HeroIds.Count; i++)
-            if (state.Find<HeroState>(HeroIds[(SelectedHeroIndex + i) % HeroIds.Count]) is { IsUnselected: true } hero) return hero.Id;
+            if (state.Find<HeroState>(HeroIds[(SelectedHeroIndex + i) % HeroIds.Count]) is { IsUnselected: true } hero)
+                return hero.Id;
         return 0;
     }
 

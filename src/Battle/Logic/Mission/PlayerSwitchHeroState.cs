@@ -26,7 +26,9 @@ public sealed partial class PlayerSwitchHeroState : ActionStateInstance
         var coming = state.Find<HeroState>(Context.TargetId)!;
         var place = leaving.Position.End;
         coming.MoveTo(place);
-        if (leaving.Running is ActionStateInstance action && !action.CanBeReplacedBy(HeroSwitch.CreateEntrance(state, coming, place))) return false;
+        if (leaving.Running is ActionStateInstance action
+            && !action.CanBeReplacedBy(HeroSwitch.CreateEntrance(state, coming, place)))
+            return false;
         HeroSwitch.SendIn(state, player, coming, place);
         HeroSwitch.SendOut(state, leaving);
         return true;

@@ -4,7 +4,8 @@ namespace KelGameLogic;
 public sealed class HeroMstData : ModelMstData
 {
     [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
-    [StorageKey("active_skill_ids"), RecordReference(typeof(ActionData), IsFollowed = false)] public uint[] ActiveSkillIds { get; init; } = [];
+    [StorageKey("active_skill_ids"), RecordReference(typeof(ActionData), IsFollowed = false)]
+    public uint[] ActiveSkillIds { get; init; } = [];
     [StorageKey("hero_switch_in_action"), RecordReference(typeof(ActionData))] public uint SwitchInActionId { get; init; }
     [StorageKey("hero_switch_out_actioin"), RecordReference(typeof(ActionData))] public uint SwitchOutActionId { get; init; }
     [StorageKey("roll_action_id"), RecordReference(typeof(ActionData))] public uint DodgeActionId { get; init; }

@@ -9,7 +9,9 @@ public sealed class HeroProgressionData
 {
     [StorageKey("base_value")] public FInt BaseValue { get; init; }
 
-    /// <summary>Half of the base more with each level, then 30 percent with each rank, then 4 percent with each mastery.</summary>
+    /// <summary>
+    /// Half of the base more with each level, then 30 percent with each rank, then 4 percent with each mastery.
+    /// </summary>
     public FInt GetValue(in GrowthIndices at) =>
         BaseValue * Percent(100 + 50L * at.Level) * Percent(100 + 30L * at.Rank) * Percent(100 + 4L * at.Mastery);
 

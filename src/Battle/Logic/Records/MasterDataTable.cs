@@ -52,7 +52,9 @@ public sealed class MasterDataTable(Type recordClass, uint dataVersion = 0)
         lock (gate) return records.Remove(id);
     }
 
-    /// <summary>Reads a table, with its records or with no more than their names. Null, with a line in the log, when it is not valid.</summary>
+    /// <summary>
+    /// Reads a table, with its records or with no more than their names. Null, with a line in the log, when it is not valid.
+    /// </summary>
     public static MasterDataTable? Load(string json) => MstDataMapper.ReadDocument(json, "master data table", root =>
     {
         string? type = root.GetProperty("type").GetString();
@@ -73,7 +75,8 @@ public sealed class MasterDataTable(Type recordClass, uint dataVersion = 0)
 
     void AddRecords(JsonElement json)
     {
-        foreach (object record in (Array)MstDataMapper.ReadValue(RecordClass.MakeArrayType(), json)!) records.Add(MstMemberTable.IdOf(record), record);
+        foreach (object record in (Array)MstDataMapper.ReadValue(RecordClass.MakeArrayType(), json)!)
+            records.Add(MstMemberTable.IdOf(record), record);
     }
 
     void AddNames(JsonElement json)

@@ -49,7 +49,9 @@ public partial struct ActionContext
         if (state.Find(SourceId) is IAttackDataSource source) AttackData = source.GetAttackData(state);
     }
 
-    /// <summary>The same command for another target, as a hit of the unit that gave it, with that unit's present numbers.</summary>
+    /// <summary>
+    /// The same command for another target, as a hit of the unit that gave it, with that unit's present numbers.
+    /// </summary>
     public readonly ActionContext FromCommander(GameState state, EntityState target) =>
         FromCommander(state, target.Id, target.Position.Start);
 

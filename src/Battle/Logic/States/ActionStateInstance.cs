@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>A state that an action put its owner into. It starts the set-ups of its record when it begins, ends or is cut.</summary>
+/// <summary>
+/// A state that an action put its owner into. It starts the set-ups of its record when it begins, ends or is cut.
+/// </summary>
 public abstract partial class ActionStateInstance : StateInstance, IActionStateContext
 {
     [Dump("actionInstance")] ActionContext context;
@@ -24,7 +26,8 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     public ref ActionContext Context => ref context;
     public uint ActionId => context.ActionId;
 
-    public virtual void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data, bool isFirstState)
+    public virtual void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data,
+        bool isFirstState)
     {
         StartStep = startStep;
         Owner = owner;
@@ -103,7 +106,8 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     /// <summary>One basic attack of a hero never cuts another.</summary>
     public override bool CanBeReplacedBy(StateInstance? other)
     {
-        if (Owner is HeroEntity && other is ActionStateInstance action && Owner.Logic.Current.Find<HeroState>(Owner.Id) is { } hero
+        if (Owner is HeroEntity && other is ActionStateInstance action
+            && Owner.Logic.Current.Find<HeroState>(Owner.Id) is { } hero
             && hero.IsAutoAttack(ActionId) && hero.IsAutoAttack(action.ActionId)) return false;
         return base.CanBeReplacedBy(other);
     }

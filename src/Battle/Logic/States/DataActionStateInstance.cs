@@ -33,7 +33,9 @@ public abstract partial class DataActionStateInstance<T> : ActionStateInstance w
     protected FInt AtPace(FInt speed, GameState state) =>
         Data.ScalesWithMoveSpeed && state.Find(Owner.Id) is UnitState unit ? speed * unit.Stats.MoveSpeedModifier : speed;
 
-    /// <summary>The owner's pace as a factor for moves whose length or time is fixed: nothing but a unit gets ahead by it.</summary>
+    /// <summary>
+    /// The owner's pace as a factor for moves whose length or time is fixed: nothing but a unit gets ahead by it.
+    /// </summary>
     protected FInt Pace(GameState state) =>
         !Data.ScalesWithMoveSpeed ? FInt.One : state.Find<UnitState>(Owner.Id)?.Stats.MoveSpeedModifier ?? FInt.Zero;
 
@@ -41,7 +43,9 @@ public abstract partial class DataActionStateInstance<T> : ActionStateInstance w
     protected void OverrideCollision(GameState state) =>
         state.Find<UnitState>(Owner.Id)?.CollisionOverride.SetOverride(Data.CollisionFlags, state.Tag, 2);
 
-    /// <summary>Where the player saw the owner when giving the command; its present place when that step is no longer kept.</summary>
+    /// <summary>
+    /// Where the player saw the owner when giving the command; its present place when that step is no longer kept.
+    /// </summary>
     protected FVector PositionAtSending(uint sendTag, GameState state)
     {
         var sent = sendTag <= state.Tag ? state.Logic.FindState(sendTag) : null;

@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Turns an action that can only be aimed at the ground, but was given a unit, into one aimed before that unit.</summary>
+/// <summary>
+/// Turns an action that can only be aimed at the ground, but was given a unit, into one aimed before that unit.
+/// </summary>
 static class GroundTarget
 {
     public static void Convert(StateInstance? candidate, GameState state)

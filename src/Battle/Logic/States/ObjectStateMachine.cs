@@ -61,7 +61,9 @@ public sealed partial class ObjectStateMachine : StateItem
         slot.Pending = next;
     }
 
-    /// <summary>Makes a state the running one at once, when the running one gives way. A refused cast is kept for later.</summary>
+    /// <summary>
+    /// Makes a state the running one at once, when the running one gives way. A refused cast is kept for later.
+    /// </summary>
     public void PushState(StateInstance next, GameState state)
     {
         if (slot.Current is { } current)
@@ -72,7 +74,8 @@ public sealed partial class ObjectStateMachine : StateItem
                     buffered.Set(refused.Context);
                 return;
             }
-            if (current is not ActionStateInstance action || next is not IEffectState effect || !SameCause(action.Context, effect.Context))
+            if (current is not ActionStateInstance action || next is not IEffectState effect
+                || !SameCause(action.Context, effect.Context))
                 current.Interrupt(state);
             if (next is IEffectState holding && current is IEffectState held && held.HasTimeLeft(state) && holding.Resumes(held))
                 holding.Record(held);
@@ -124,7 +127,9 @@ public sealed partial class ObjectStateMachine : StateItem
     static bool SameCause(in ActionContext a, in ActionContext b) =>
         a.SourceId == b.SourceId && a.SendTag == b.SendTag;
 
-    /// <summary>The first state of the cast that was refused earlier, if it can still begin. It is forgotten either way.</summary>
+    /// <summary>
+    /// The first state of the cast that was refused earlier, if it can still begin. It is forgotten either way.
+    /// </summary>
     public StateInstance? TakeBufferedAction(GameState state)
     {
         var action = buffered;
@@ -135,8 +140,8 @@ public sealed partial class ObjectStateMachine : StateItem
         if (atTarget) action.TargetPosition = FVector.Zero;
         else if (action.TargetId != 0) action.TargetPosition += hero.Position.End + hero.Facing.End;
 
-        var command = new PlayerActionData(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId, action.TargetId, action.TargetPosition,
-            exeTag: state.Tag + 1, sendTag: state.Tag, action.IsQuickCast);
+        var command = new PlayerActionData(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId,
+            action.TargetId, action.TargetPosition, exeTag: state.Tag + 1, sendTag: state.Tag, action.IsQuickCast);
         if (!command.IsValid(state) || (atTarget && action.ActionId == hero.MoveActionId)) return null;
         return command.CreateFirstState(state, state.Tag + 1);
     }

@@ -48,7 +48,8 @@ public abstract partial class WrappingActionState : ActionStateInstance
     }
 
     /// <summary>A skill that had waited takes its chance when the inner state ends.</summary>
-    protected bool IsOtherAction(StateInstance? next) => next is ActionStateInstance action && action.Context.Command != Context.Command;
+    protected bool IsOtherAction(StateInstance? next) =>
+        next is ActionStateInstance action && action.Context.Command != Context.Command;
 
     /// <summary>The wrapper around another state. This one keeps showing what ran in this step.</summary>
     StateInstance Rewrap(StateInstance? next, GameState state)

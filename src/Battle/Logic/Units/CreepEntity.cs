@@ -3,7 +3,8 @@ namespace KelGameLogic;
 /// <summary>A foe, a helper or a boss that the level or a skill brings in.</summary>
 public sealed class CreepEntity : UnitEntity
 {
-    public CreepEntity(GameLogicFacade logic, CreepMstData model, uint id, uint playerId, uint teamId) : base(logic, model, id, playerId, teamId) =>
+    public CreepEntity(GameLogicFacade logic, CreepMstData model, uint id, uint playerId, uint teamId)
+        : base(logic, model, id, playerId, teamId) =>
         logic.RegisterCreep(id, model.Id);
 
     public new CreepMstData Model => (CreepMstData)base.Model;

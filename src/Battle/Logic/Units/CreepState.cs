@@ -35,7 +35,8 @@ public sealed partial class CreepState : UnitState
         base.Advance(state);
     }
 
-    public override bool CanUseInSilence(uint actionId) => base.CanUseInSilence(actionId) || actionId == Entity.Model.DeathActionId;
+    public override bool CanUseInSilence(uint actionId) =>
+        base.CanUseInSilence(actionId) || actionId == Entity.Model.DeathActionId;
 
     public override void Die(GameState state)
     {

@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>The lasting identity of one participant of a battle. What changes from step to step is in its <see cref="EntityState"/>.</summary>
+/// <summary>
+/// The lasting identity of one participant of a battle. What changes from step to step is in its <see cref="EntityState"/>.
+/// </summary>
 /// <param name="id">Key of its state in every world.</param>
 [Shared]
 public abstract class Entity(GameLogicFacade logic, uint id, uint playerId, uint teamId)

@@ -4,7 +4,8 @@ namespace KelGameLogic;
 public sealed class HeroEntity : UnitEntity
 {
     public HeroEntity(GameLogicFacade logic, PlayerInfoData player, int heroIndex)
-        : base(logic, ModelOf(logic, player.HeroList[heroIndex]), ObjectIdOf(player, heroIndex), player.PlayerID, PlayerEntity.TeamOf(player))
+        : base(logic, ModelOf(logic, player.HeroList[heroIndex]), ObjectIdOf(player, heroIndex), player.PlayerID,
+            PlayerEntity.TeamOf(player))
     {
         HeroIndex = heroIndex;
         HeroData = player.HeroList[heroIndex];
@@ -22,7 +23,8 @@ public sealed class HeroEntity : UnitEntity
 
     public override ActionData[] Actions { get; }
 
-    public override GrowthIndices Growth => new((int)HeroData.HeroLevel - 1, (int)HeroData.HeroRank - 1, (int)HeroData.HeroMastery - 1);
+    public override GrowthIndices Growth =>
+        new((int)HeroData.HeroLevel - 1, (int)HeroData.HeroRank - 1, (int)HeroData.HeroMastery - 1);
 
     /// <summary>A player begins with the first hero; the others wait on the bench.</summary>
     public bool StartsBenched => HeroIndex != 0;
@@ -38,7 +40,8 @@ public sealed class HeroEntity : UnitEntity
     public static uint ObjectIdOf(PlayerInfoData player, int heroIndex) => player.PlayerID + (uint)heroIndex + 4;
 
     static HeroMstData ModelOf(GameLogicFacade logic, HeroData hero) =>
-        logic.Data.GetData<HeroMstData>(hero.HeroID) ?? throw new ArgumentException($"There is no hero {hero.HeroID} in the master data.");
+        logic.Data.GetData<HeroMstData>(hero.HeroID)
+            ?? throw new ArgumentException($"There is no hero {hero.HeroID} in the master data.");
 
     public override EntityState CreateInitialState(GameState state)
     {
@@ -47,7 +50,9 @@ public sealed class HeroEntity : UnitEntity
         return hero;
     }
 
-    /// <summary>The hero on the field goes on with the cast that was refused last, if it can start now. The others wait on the bench.</summary>
+    /// <summary>
+    /// The hero on the field goes on with the cast that was refused last, if it can start now. The others wait on the bench.
+    /// </summary>
     public override StateInstance? CreateDefaultState(GameState state)
     {
         if (state.Find<PlayerState>(PlayerId) is { } player && player.SelectedHeroId == Id)

@@ -1,7 +1,8 @@
 namespace KelGameLogic;
 
 /// <summary>A mark on the ground that shows where a skill is going to land.</summary>
-public sealed class IndicatorEntity(Entity creator, uint id, IndicatorEffectData data, FVector position, in ActionContext context, SkillSetupData setup, FVector direction)
+public sealed class IndicatorEntity(Entity creator, uint id, IndicatorEffectData data, FVector position, in ActionContext context,
+    SkillSetupData setup, FVector direction)
     : Entity(creator.Logic, id, creator.PlayerId, creator.TeamId)
 {
     readonly ActionContext context = context;

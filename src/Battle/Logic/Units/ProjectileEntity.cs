@@ -3,7 +3,8 @@ namespace KelGameLogic;
 /// <summary>Something that was shot or thrown. What it does on its way is the business of its states.</summary>
 /// <param name="direction">Zero for the way its shooter faces.</param>
 public sealed class ProjectileEntity(
-    Entity shooter, uint id, ProjectileEffectData data, FVector startPosition, in ActionContext context, in AttackData attackData, FVector direction)
+    Entity shooter, uint id, ProjectileEffectData data, FVector startPosition, in ActionContext context, in AttackData attackData,
+    FVector direction)
     : Entity(shooter.Logic, id, shooter.PlayerId, shooter.TeamId)
 {
     readonly ActionContext context = context;

@@ -4,7 +4,9 @@ public abstract partial class UnitState
 {
     readonly StepList<SharedActionResource> sharedResources = new();
 
-    /// <summary>Actions that work by themselves, with their levels: those of a hero's gear and the passive one of the model.</summary>
+    /// <summary>
+    /// Actions that work by themselves, with their levels: those of a hero's gear and the passive one of the model.
+    /// </summary>
     public StepList<ActionInfoData> LearnedActions { get; } = new();
 
     /// <summary>The cooldowns and charges of the unit's own actions, by action id.</summary>
@@ -13,8 +15,10 @@ public abstract partial class UnitState
     public AutoAttackHandler? AutoAttack { get; private set; }
 
     /// <summary>The attack that comes next, and the one for when there is nobody to attack.</summary>
-    public ActionData? CurrentAutoAttack => AutoAttack == null ? null : Entity.Logic.Data.GetData<ActionData>(AutoAttack.CurrentActionId);
-    public ActionData? EmptyAutoAttack => AutoAttack == null ? null : Entity.Logic.Data.GetData<ActionData>(AutoAttack.EmptyActionId);
+    public ActionData? CurrentAutoAttack =>
+        AutoAttack == null ? null : Entity.Logic.Data.GetData<ActionData>(AutoAttack.CurrentActionId);
+    public ActionData? EmptyAutoAttack =>
+        AutoAttack == null ? null : Entity.Logic.Data.GetData<ActionData>(AutoAttack.EmptyActionId);
 
     public bool IsAutoAttack(uint actionId) => AutoAttack?.IsAutoAttack(actionId) == true;
     public bool IsEmptyAutoAttack(uint actionId) => AutoAttack?.IsEmptyAutoAttack(actionId) == true;
@@ -53,7 +57,8 @@ public abstract partial class UnitState
                 else sharedResources.Add(data.CreateResource(state, action, Entity));
             }
             if (action.Resource is { } own)
-                Resources.Set(action.ActionId, own.CreateResource(state, action.ActionId, GetActionLevelIndex(action.ActionId), Entity));
+                Resources.Set(action.ActionId,
+                    own.CreateResource(state, action.ActionId, GetActionLevelIndex(action.ActionId), Entity));
         }
     }
 
@@ -68,7 +73,8 @@ public abstract partial class UnitState
     public ActionResource? RenewResource(GameState state, uint actionId, int levelIndex)
     {
         Resources.Remove(actionId);
-        var resource = state.Logic.Data.GetData<ActionData>(actionId)?.Resource?.CreateResource(state, actionId, levelIndex, Entity);
+        var resource = state.Logic.Data.GetData<ActionData>(actionId)?.Resource?.CreateResource(state, actionId, levelIndex,
+            Entity);
         if (resource != null) Resources.Set(actionId, resource);
         return resource;
     }

@@ -25,7 +25,8 @@ public abstract partial class UnitState
         if (!IsCollidable(state) || HasJustAppeared) return;
         collisionForce = FVector.Zero;
         if (!CrossesUnits)
-            foreach (ref readonly var near in state.Space.UnitsInRange(Position.End, CollisionRadius + state.Space.MaxCollisionRadius))
+            foreach (ref readonly var near in state.Space.UnitsInRange(Position.End,
+                CollisionRadius + state.Space.MaxCollisionRadius))
                 if (state.Find<UnitState>(near.Id) is { } other && Pushes(other, near.SqrDistance, state))
                     collisionForce += other.GetPushResponse(this, state, PushFrom(other));
         collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End, CollisionRadius);
@@ -69,7 +70,9 @@ public abstract partial class UnitState
         collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End, CollisionRadius);
     }
 
-    /// <summary>The nearest wall on the way stops the unit; walls behind it only push where the unit touched them from the start.</summary>
+    /// <summary>
+    /// The nearest wall on the way stops the unit; walls behind it only push where the unit touched them from the start.
+    /// </summary>
     FVector PushFromWalls(GameState state)
     {
         FVector start = Position.Start, end = Position.End, half = (end - start) / 2, force = FVector.Zero;
@@ -86,7 +89,8 @@ public abstract partial class UnitState
             else if (CollisionGeometry.SweepCircleAgainstSegment(start, end, CollisionRadius, wall.Start, wall.End, out var hit))
             {
                 isStopped = true;
-                force += SlideOrStop(CollisionGeometry.WallCorrectionFromHit(hit, wall.Direction, start, end), wall.Direction, walls[(i + 1)..]);
+                force += SlideOrStop(CollisionGeometry.WallCorrectionFromHit(hit, wall.Direction, start, end), wall.Direction,
+                    walls[(i + 1)..]);
             }
         }
         return force;
@@ -97,7 +101,9 @@ public abstract partial class UnitState
     {
         var slide = stop - wallDirection * FVector.Dot(stop, wallDirection);
         foreach (ref readonly var other in others)
-            if (CollisionGeometry.SweepCircleAgainstSegment(Position.Start, Position.End + slide, CollisionRadius, other.Start, other.End, out _)) return stop;
+            if (CollisionGeometry.SweepCircleAgainstSegment(Position.Start, Position.End + slide, CollisionRadius, other.Start,
+                other.End, out _))
+                return stop;
         return slide;
     }
 }

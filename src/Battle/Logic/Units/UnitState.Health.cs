@@ -21,7 +21,8 @@ public abstract partial class UnitState
             Die(state);
             state.Post(LogicEventType.OnActionKill, context, Id);
         }
-        state.Statistics?.AddDamage(context.ActionId, state.Tag, context.Command.OwnerId, Id, state.Mission.Level.Id, damage, isKill, Position.End);
+        state.Statistics?.AddDamage(context.ActionId, state.Tag, context.Command.OwnerId, Id, state.Mission.Level.Id, damage,
+            isKill, Position.End);
         return true;
     }
 
@@ -58,7 +59,9 @@ public abstract partial class UnitState
 
     /// <summary>The factor of damage from one attacker.</summary>
     public FInt GetTargetDamageMultiplier(uint attackerId) =>
-        TargetModifiers.HasItems ? ((TargetedDamageReceiveModEffect)TargetModifiers.Items[0]).MultiplierFor(attackerId) : FInt.One;
+        TargetModifiers.HasItems
+            ? ((TargetedDamageReceiveModEffect)TargetModifiers.Items[0]).MultiplierFor(attackerId)
+            : FInt.One;
 
     /// <summary>Ends all buffs and debuffs.</summary>
     public void ClearEffects() => ClearEffects(buffs: true);

@@ -55,7 +55,9 @@ public abstract partial class UnitState : EntityState, IAttackDataSource
         HitRoll = state.Logic.Random.Next(0, 99);
     }
 
-    /// <summary>Every list has one turn in a step, in this order. What is added to a list after its turn advances at once.</summary>
+    /// <summary>
+    /// Every list has one turn in a step, in this order. What is added to a list after its turn advances at once.
+    /// </summary>
     public override void UpdateStatus(GameState state)
     {
         Ai?.UpdateStep(state);

@@ -5,13 +5,17 @@ public sealed partial class GameLogicFacade
     readonly Dictionary<(ModelMstData, uint Ai), ActionData[]> actionsByModel = [];
 
     /// <summary>The numbers that hold for every battle.</summary>
-    public GameMstData GameData => field ??= Data.GetData<GameMstData>(1) ?? throw new InvalidDataException("The master data lacks the record of the game's constants.");
+    public GameMstData GameData => field ??= Data.GetData<GameMstData>(1)
+        ?? throw new InvalidDataException("The master data lacks the record of the game's constants.");
 
-    /// <summary>Every action that the records of a model and of the graph that plays it lead to. The walk is made once for each pair.</summary>
+    /// <summary>
+    /// Every action that the records of a model and of the graph that plays it lead to. The walk is made once for each pair.
+    /// </summary>
     internal ActionData[] ActionsOf(ModelMstData model, uint ai)
     {
         if (!actionsByModel.TryGetValue((model, ai), out var actions))
-            actionsByModel.Add((model, ai), actions = ActionsIn(new MstReferenceSet().Collect(model, Data).Collect<AIMasterData>(ai, Data)));
+            actionsByModel.Add((model, ai),
+                actions = ActionsIn(new MstReferenceSet().Collect(model, Data).Collect<AIMasterData>(ai, Data)));
         return actions;
     }
 

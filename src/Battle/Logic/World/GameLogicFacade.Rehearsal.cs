@@ -22,7 +22,9 @@ public sealed partial class GameLogicFacade
 
     LogicPool TakePool()
     {
-        var pool = rehearsedPool is { } rehearsed && rehearsed.Worlds == SnapshotCount ? rehearsed : new LogicPool((int)SnapshotCount, Recycling);
+        var pool = rehearsedPool is { } rehearsed && rehearsed.Worlds == SnapshotCount
+            ? rehearsed
+            : new LogicPool((int)SnapshotCount, Recycling);
         rehearsedPool = null;
         pool.BeginStep(1);
         return pool;

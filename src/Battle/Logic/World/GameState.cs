@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>The whole world at one step. It is made from the world before it and then advanced through the phases of the step.</summary>
+/// <summary>
+/// The whole world at one step. It is made from the world before it and then advanced through the phases of the step.
+/// </summary>
 public sealed partial class GameState
 {
     const uint FirstObjectId = 101;
@@ -48,7 +50,8 @@ public sealed partial class GameState
     /// <summary>Brings a new object into the battle: in this step while objects still move, later in the next one.</summary>
     public void AddObject(Entity entity)
     {
-        if (Status is GameStateUpdateStatus.NONE or GameStateUpdateStatus.UPDATING_SNAPSHOT) newObjects.Add(entity.CreateInitialState(this));
+        if (Status is GameStateUpdateStatus.NONE or GameStateUpdateStatus.UPDATING_SNAPSHOT)
+            newObjects.Add(entity.CreateInitialState(this));
         else waitingEntities.Add(entity);
     }
 

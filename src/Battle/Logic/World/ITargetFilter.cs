@@ -18,7 +18,9 @@ public readonly record struct RelationFilter(EntityState? Source, TargetKind Kin
         TargetRules.MatchesRelation(Source, candidate, Kinds, Origin);
 }
 
-/// <summary>Accepts by relation, but nobody who is dead or on the bench: benched heroes stand where their player fights.</summary>
+/// <summary>
+/// Accepts by relation, but nobody who is dead or on the bench: benched heroes stand where their player fights.
+/// </summary>
 /// <inheritdoc cref="RelationFilter"/>
 public readonly record struct FighterFilter(EntityState? Source, TargetKind Kinds, EntityState? Origin) : ITargetFilter
 {

@@ -9,7 +9,8 @@ static class InitialGameState
         logic.Current = state;
         logic.Mission = new MissionEntity(logic, room);
         state.Insert(logic.Mission.CreateInitialState(state));
-        for (int i = 0; i < room.PlayerInfoDataList.Count; i++) AddPlayer(state, room.PlayerInfoDataList[i], StartPosition(logic.Mission, i));
+        for (int i = 0; i < room.PlayerInfoDataList.Count; i++)
+            AddPlayer(state, room.PlayerInfoDataList[i], StartPosition(logic.Mission, i));
         return state;
     }
 
@@ -20,7 +21,8 @@ static class InitialGameState
     static void AddPlayer(GameState state, PlayerInfoData info, FVector position)
     {
         var logic = state.Logic;
-        var player = new PlayerEntity(logic, info, isAutoBattle: logic.Room.PlayerInfoDataList.Count == 1 && logic.Room.IsAutoPlay);
+        var player = new PlayerEntity(logic, info,
+            isAutoBattle: logic.Room.PlayerInfoDataList.Count == 1 && logic.Room.IsAutoPlay);
         state.Insert(player.CreateInitialState(state));
         logic.Players.Add(player);
         for (int i = 0; i < info.HeroList.Count; i++)

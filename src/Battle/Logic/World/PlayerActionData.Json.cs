@@ -31,7 +31,9 @@ public sealed partial class PlayerActionData
     internal static PlayerActionData FromDictionary(JsonElement json, MstDataManager data)
     {
         return new PlayerActionData(data, Number("action_id"), Number("owner_id"), Number("player_id"), Number("target_id"),
-            json.TryGetProperty("target_pos", out var position) ? new FVector(Coordinate(position, "x"), Coordinate(position, "y")) : FVector.Zero,
+            json.TryGetProperty("target_pos", out var position)
+                ? new FVector(Coordinate(position, "x"), Coordinate(position, "y"))
+                : FVector.Zero,
             exeTag: Number("exe_tag"), sendTag: Number("send_tag"),
             isQuickCast: json.TryGetProperty("is_quick_cast", out var flag) && flag.GetBoolean());
 

@@ -10,13 +10,13 @@ public sealed partial class PlayerActionData
     PlayerActionData() { }
 
     /// <summary>A command that the simulation gives itself.</summary>
-    public PlayerActionData(MstDataManager data, uint actionId, uint ownerId, uint playerId, uint targetId, FVector targetPosition,
-        uint tag, bool isQuickCast = false)
+    public PlayerActionData(MstDataManager data, uint actionId, uint ownerId, uint playerId,
+        uint targetId, FVector targetPosition, uint tag, bool isQuickCast = false)
         : this(data, actionId, ownerId, playerId, targetId, targetPosition, tag, tag, isQuickCast) => IsCreatedByPlayer = false;
 
     /// <summary>A player's command.</summary>
-    public PlayerActionData(MstDataManager data, uint actionId, uint ownerId, uint playerId, uint targetId, FVector targetPosition,
-        uint exeTag, uint sendTag, bool isQuickCast)
+    public PlayerActionData(MstDataManager data, uint actionId, uint ownerId, uint playerId,
+        uint targetId, FVector targetPosition, uint exeTag, uint sendTag, bool isQuickCast)
     {
         ActionId = actionId;
         OwnerId = ownerId;

@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Commands by the step in which they are executed. They stay after that step, for the case that it runs again.</summary>
+/// <summary>
+/// Commands by the step in which they are executed. They stay after that step, for the case that it runs again.
+/// </summary>
 public sealed class PlayerActionInbox
 {
     static readonly List<PlayerActionData> None = [];

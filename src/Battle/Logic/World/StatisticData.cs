@@ -15,7 +15,8 @@ public sealed class StatisticData
     [StorageKey("auto_player_switch_on_count")] public int AutoPlaySwitches => autoPlaySwitches.Count;
 
     /// <param name="amount">Also what went beyond the last hit point.</param>
-    public void AddDamage(uint actionId, uint tag, uint ownerId, uint targetId, uint levelId, uint amount, bool isKill, FVector targetPosition) =>
+    public void AddDamage(uint actionId, uint tag, uint ownerId, uint targetId, uint levelId, uint amount, bool isKill,
+        FVector targetPosition) =>
         damage.Add(new(actionId, ownerId, levelId, tag, targetId, isKill, targetPosition, amount));
 
     public void AddAction(uint actionId, uint ownerId, uint tag) => actions.Add(new(actionId, ownerId, tag));

@@ -56,7 +56,8 @@ public static partial class TargetQueries
         int count = 0;
         foreach (NearObject near in candidates)
         {
-            if (state.Find(near.Id) is UnitState unit && area.Touches(unit.Position.Start, unit.HitRadius, near.SqrDistance) && filter.Accepts(state, unit)
+            if (state.Find(near.Id) is UnitState unit && area.Touches(unit.Position.Start, unit.HitRadius, near.SqrDistance)
+                && filter.Accepts(state, unit)
                 && !exclude.Contains(unit.Entity))
                 found[count++] = unit.Entity;
         }

@@ -42,7 +42,8 @@ public static class TargetRules
     }
 
     /// <summary>A hypnotized creep turns against its own team, but not against itself.</summary>
-    static bool IsPreyOfHypnotized(CreepState candidate, uint team, EntityState? source, EntityState? origin, EntityState? self) =>
+    static bool IsPreyOfHypnotized(CreepState candidate, uint team, EntityState? source, EntityState? origin,
+        EntityState? self) =>
         origin is CreepState && HasStatus(origin, StatusKind.HYPNOTIZED)
         && candidate.TeamId == team && candidate.Id != (source?.ShooterId ?? self!.Id);
 

@@ -26,7 +26,8 @@ sealed class Guest(ClientPartyInfo party, int number)
     /// <summary>His whole visit: a step for routines.</summary>
     public IEnumerator Visit()
     {
-        yield return Ask(new Register($"{Guid.NewGuid()}"), answer => (Account.UserID, NetworkManager.Instance.Token) = ((ulong)answer.UserId, answer.Token));
+        yield return Ask(new Register($"{Guid.NewGuid()}"),
+            answer => (Account.UserID, NetworkManager.Instance.Token) = ((ulong)answer.UserId, answer.Token));
         Account.DisplayName = names[number % names.Length];
         yield return Ask(new ChangeName(Account.DisplayName));
         yield return Ask(new DebugAddPlayerLevel(PlayerLevel));
@@ -58,14 +59,17 @@ sealed class Guest(ClientPartyInfo party, int number)
         Parties.OnPartyError += _ => isGone = true;
         Parties.OnPartySocketForceClosed += () => isGone |= fighter is null;
         Parties.OnPartyStarted += Fight;
-        Parties.JoinParty(party.PartyId, party.PartyHostServer, new HeroInfoT { HeroId = (uint)hero.Id, HeroLevel = (uint)hero.Level, HeroRank = Rank });
+        Parties.JoinParty(party.PartyId, party.PartyHostServer,
+            new HeroInfoT { HeroId = (uint)hero.Id, HeroLevel = (uint)hero.Level, HeroRank = Rank });
     }
 
     void Fight(ClientPartyInfo started)
     {
         uint hero = App.Tables.GetHeroMstID(started.GetPlayer(PartyManager.GetMyPlayerId())!.HeroId);
-        var self = new KelGameLogic.PlayerInfoData { FriendID = PartyManager.GetMyPlayerId(), HeroList = [new() { HeroID = hero }] };
-        fighter = new(new() { RoomID = started.PartyId, MatchID = started.MatchId!, PlayerInfoDataList = [self] }, self.FriendID, ClientPartyInfo.MaxPartySize);
+        var self = new KelGameLogic.PlayerInfoData { FriendID = PartyManager.GetMyPlayerId(),
+            HeroList = [new() { HeroID = hero }] };
+        fighter = new(new() { RoomID = started.PartyId, MatchID = started.MatchId!, PlayerInfoDataList = [self] }, self.FriendID,
+            ClientPartyInfo.MaxPartySize);
         fighter.Connect();
     }
 

@@ -23,7 +23,8 @@ static class GuestThread
             SingleInstances.Set(records);
             SingleInstances.Set(tables);
             var own = NetworkManager.Instance;
-            (own.AppVersion, own.Platform, own.VortlEnvironment) = (network.AppVersion, network.Platform, network.VortlEnvironment);
+            (own.AppVersion, own.Platform, own.VortlEnvironment) =
+                (network.AppVersion, network.Platform, network.VortlEnvironment);
             own.Connect(network.Link!);
             Live(guest);
         })

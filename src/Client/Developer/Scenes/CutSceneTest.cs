@@ -79,7 +79,8 @@ public sealed class CutSceneTest : Diagnostic
         BundlesToLoad.Length == 0 ? "list of bundles to load is empty"
         : !BundlesToLoad.All(LocalFileManager.IsPlainName) ? "list of bundles to load has something that is no name"
         : BundlesToLoad.Distinct().Count() < BundlesToLoad.Length ? "list of bundles to load has one of them twice"
-        : !BundlesToLoad.Contains(PlayedBundle) ? $"list of bundles to load lacks '{PlayedBundle}', from which the cut scene is taken"
+        : !BundlesToLoad.Contains(PlayedBundle)
+            ? $"list of bundles to load lacks '{PlayedBundle}', from which the cut scene is taken"
         : null;
 
     /// <summary>An older file makes way only for one that has arrived whole.</summary>

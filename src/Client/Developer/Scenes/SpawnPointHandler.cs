@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Shows the points of a level at which creeps appear as marks that can be moved, and turns those into points again.</summary>
+/// <summary>
+/// Shows the points of a level at which creeps appear as marks that can be moved, and turns those into points again.
+/// </summary>
 public sealed class SpawnPointHandler : Component
 {
     public Template SpawnPointTemplate { get; set; } = null!;

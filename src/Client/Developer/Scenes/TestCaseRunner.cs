@@ -13,7 +13,8 @@ public sealed class TestCaseRunner
     /// <summary>Adds all public static checks of a class.</summary>
     public void Register(Type checks)
     {
-        foreach (var check in checks.GetMethods(BindingFlags.Static | BindingFlags.Public)) Add(check.CreateDelegate<Func<string>>());
+        foreach (var check in checks.GetMethods(BindingFlags.Static | BindingFlags.Public))
+            Add(check.CreateDelegate<Func<string>>());
     }
 
     /// <returns>How many have failed.</returns>

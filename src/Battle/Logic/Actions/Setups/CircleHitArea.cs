@@ -69,6 +69,7 @@ public sealed partial class CircleHitArea : ZoneHitArea
     private protected override ReadOnlySpan<UnitEntity> UnitsAhead(GameState state, HitFilter filter)
     {
         var radius = Data.GetRadius(Context.LevelIndex);
-        return TargetQueries.UnitsInFan(state, filter, Centre, Context.TargetPosition, radius, state.Logic.GameData.MainTargetDegree);
+        return TargetQueries.UnitsInFan(state, filter, Centre, Context.TargetPosition, radius,
+            state.Logic.GameData.MainTargetDegree);
     }
 }

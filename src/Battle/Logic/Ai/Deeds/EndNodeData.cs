@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>A node that does something and ends the AI's step. Its follower goes on in the next one; without a follower it runs again.</summary>
+/// <summary>
+/// A node that does something and ends the AI's step. Its follower goes on in the next one; without a follower it runs again.
+/// </summary>
 public abstract class EndNodeData : AINodeData
 {
     [StorageKey("next_node"), NodeReference] public uint NextNodeId { get; init; }

@@ -26,5 +26,6 @@ public sealed class TargetRandPositionData : TargetingNodeData
         ai.SetTarget(0, new FVector(x, y));
     }
 
-    static FInt Draw(GameState state, FInt length, FInt margin) => state.Logic.Random.Next(margin - length / 2, length / 2 - margin);
+    static FInt Draw(GameState state, FInt length, FInt margin) =>
+        state.Logic.Random.Next(margin - length / 2, length / 2 - margin);
 }

@@ -8,7 +8,8 @@ readonly ref struct TargetSearch(TargetingClosetData node, GameState state, AIIn
     public UnitState? Run()
     {
         if (owner is UnitState { TaunterId: not 0 and var id } && state.Find<UnitState>(id) is { } taunter) return Store(taunter);
-        if (node.Priority == TargetPriority.KeepCurrent && state.Find<UnitState>(ai.HandedId) is { } current && Qualifies(current))
+        if (node.Priority == TargetPriority.KeepCurrent && state.Find<UnitState>(ai.HandedId) is { } current
+            && Qualifies(current))
             return Store(current);
         return node.Priority switch
         {

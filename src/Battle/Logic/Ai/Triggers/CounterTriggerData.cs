@@ -8,7 +8,8 @@ public sealed class CounterTriggerData : TriggerNodeData<CounterTrigger>
 
     protected override bool Holds(GameState state, AIInstance ai, CounterTrigger memory) => memory.Count >= TriggerCount;
 
-    protected override void Remember(GameState state, CounterTrigger memory, bool held) => memory.Count = held ? 0 : memory.Count + 1;
+    protected override void Remember(GameState state, CounterTrigger memory, bool held) =>
+        memory.Count = held ? 0 : memory.Count + 1;
 }
 
 public sealed partial class CounterTrigger : AiNodeRuntime

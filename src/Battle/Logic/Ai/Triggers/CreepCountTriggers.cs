@@ -33,7 +33,8 @@ public sealed class NearByFriendCreepCountTriggerData : TriggerNodeData
         if (state.Find(ai.Owner.Id) is not { } owner) return false;
         uint count = 0;
         foreach (ref readonly var near in state.Space.UnitsInRange(owner.Position.Start, Range))
-            if (state.Find<CreepState>(near.Id) is { Ended: false } creep && (CreepId == 0 || creep.Entity.Model.Id == CreepId)) count++;
+            if (state.Find<CreepState>(near.Id) is { Ended: false } creep && (CreepId == 0 || creep.Entity.Model.Id == CreepId))
+                count++;
         return Compare(Comparison, count, TriggerCount);
     }
 }

@@ -21,7 +21,9 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
 
     /// <summary>The skill that the hero has at this place now; null while he hasn't learnt one for it.</summary>
     public ActionData? FindSkill(HeroState hero) =>
-        (uint)SkillIndex < (uint)hero.Skills.Count ? hero.Entity.Logic.Data.GetData<ActionData>(hero.Skills[SkillIndex].ActionID) : null;
+        (uint)SkillIndex < (uint)hero.Skills.Count
+            ? hero.Entity.Logic.Data.GetData<ActionData>(hero.Skills[SkillIndex].ActionID)
+            : null;
 
     protected override bool Holds(GameState state, AIInstance ai, HeroSkillAiTracker memory)
     {
@@ -29,7 +31,8 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
         if (hero.IsActionOnCooldown(skill.ActionId, state) || memory.IsInUse(skill.ActionId)) return false;
         bool isForFriends = skill.HelpsFriendsOf(hero.Entity), isForHealth = isForFriends && skill.SkillType == HealthSkill;
         if (IsLeftAlone(memory.ReadySince(skill.ActionId), state.Tag, isForHealth)) return false;
-        return isForHealth ? Compare(Comparison, hero.HpPercent, Percent) : isForFriends || IsTargetInRange(state, ai, hero, skill);
+        if (isForHealth) return Compare(Comparison, hero.HpPercent, Percent);
+        return isForFriends || IsTargetInRange(state, ai, hero, skill);
     }
 
     bool IsLeftAlone(uint readySince, uint tag, bool isForHealth)
@@ -83,7 +86,8 @@ public sealed partial class HeroSkillAiTracker : DataAiNodeRuntime<HeroSkillAINo
     {
         if (state.Find<HeroState>(ai.Owner.Id) is not { } hero) return;
         for (int i = 0; i < uses.Count; i++)
-            if (uses.Values[i].IsRunning && !hero.IsActionOnCooldown(uses.Keys[i], state)) uses.Values[i] = new(IsRunning: false, state.Tag);
+            if (uses.Values[i].IsRunning && !hero.IsActionOnCooldown(uses.Keys[i], state))
+                uses.Values[i] = new(IsRunning: false, state.Tag);
         // Only now, since the cooldown of a use that has just begun starts after the AI's turn.
         NoteUse(state, hero);
     }
@@ -92,7 +96,8 @@ public sealed partial class HeroSkillAiTracker : DataAiNodeRuntime<HeroSkillAINo
     {
         if (Node.FindSkill(hero) is not { } skill) return;
         foreach (ref readonly var e in state.Events(LogicEventType.OnActionStart))
-            if (e.Context is { IsQuickCast: true, IsCreatedByPlayer: false } && e.Context.SourceId == hero.Id && e.Context.ActionId == skill.ActionId)
+            if (e.Context is { IsQuickCast: true, IsCreatedByPlayer: false } && e.Context.SourceId == hero.Id
+                && e.Context.ActionId == skill.ActionId)
                 uses.Set(skill.ActionId, new(IsRunning: true, ReadySince: 0));
     }
 

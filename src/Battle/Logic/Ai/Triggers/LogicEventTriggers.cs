@@ -6,7 +6,8 @@ public sealed class LogicEventTriggerData : TriggerNodeData
     [StorageKey("logic_event")] public LogicEventType Event { get; init; }
 
     /// <summary>The actions that count; all when there are none.</summary>
-    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)] public uint[] ActionIds { get; init; } = [];
+    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)]
+    public uint[] ActionIds { get; init; } = [];
 
     public override bool Holds(GameState state, AIInstance ai)
     {
@@ -23,7 +24,8 @@ public sealed class LogicEventTriggerData : TriggerNodeData
 public sealed class LevelLogicEventTriggerData : TriggerNodeData
 {
     [StorageKey("logic_event")] public LogicEventType Event { get; init; }
-    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)] public uint[] ActionIds { get; init; } = [];
+    [StorageKey("listen_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)]
+    public uint[] ActionIds { get; init; } = [];
 
     public override bool Holds(GameState state, AIInstance ai)
     {

@@ -34,7 +34,8 @@ public sealed class ZoneEnterTriggerData : TriggerNodeData
     {
         bool isIn = false;
         foreach (var player in state.Logic.Players)
-            if (state.Find<PlayerState>(player.Id)!.SelectedHero(state) is { IsDead: false, IsUnselected: false } hero) isIn = IsIn(corners, hero);
+            if (state.Find<PlayerState>(player.Id)!.SelectedHero(state) is { IsDead: false, IsUnselected: false } hero)
+                isIn = IsIn(corners, hero);
         return isIn;
     }
 

@@ -5,7 +5,9 @@ public sealed partial class NormalDamageEffect : DamageEffect
 {
     [Dump("Attacker")] uint attackerId;
 
-    /// <summary>The effect hurts nobody: it works out the hit once more, with a critical roll of its own, for what comes back.</summary>
+    /// <summary>
+    /// The effect hurts nobody: it works out the hit once more, with a critical roll of its own, for what comes back.
+    /// </summary>
     [Dump("reflectedState")] public bool IsForAttacker { get; set; }
 
     [Dump("AttackData")] AttackData Attack => Context.AttackData;
@@ -65,7 +67,8 @@ public sealed partial class NormalDamageEffect : DamageEffect
     {
         var percent = target.Shield.ReflectionPercent;
         if (percent == 0 || state.Find(attackerId) is not UnitState attacker) return;
-        if ((target.Position.Start - attacker.Position.Start).Length < target.Shield.ReflectionRange) Return(state, attacker, attack, percent);
+        if ((target.Position.Start - attacker.Position.Start).Length < target.Shield.ReflectionRange)
+            Return(state, attacker, attack, percent);
     }
 
     void ReturnReflection(GameState state, UnitState target)

@@ -26,9 +26,12 @@ public abstract class NormalDamageEffectData : DamageEffectData<NormalDamageEffe
 
     public FInt GetFactor(int levelIndex) => SkillProgressionData<FInt>.ValueAt(FactorByLevel, levelIndex, Factor);
     public FInt GetBonus(int levelIndex) => SkillProgressionData<FInt>.ValueAt(BonusByLevel, levelIndex, FInt.Zero);
-    public uint GetCriticalChance(int levelIndex) => SkillProgressionData<uint>.ValueAt(CriticalChanceByLevel, levelIndex, CriticalChance);
-    public FInt GetDistancePercent(int levelIndex) => SkillProgressionData<FInt>.ValueAt(DistancePercentByLevel, levelIndex, DistancePercent);
-    public FInt GetLifeStealPercent(int levelIndex) => SkillProgressionData<FInt>.ValueAt(LifeStealPercentByLevel, levelIndex, LifeStealPercent);
+    public uint GetCriticalChance(int levelIndex) =>
+        SkillProgressionData<uint>.ValueAt(CriticalChanceByLevel, levelIndex, CriticalChance);
+    public FInt GetDistancePercent(int levelIndex) =>
+        SkillProgressionData<FInt>.ValueAt(DistancePercentByLevel, levelIndex, DistancePercent);
+    public FInt GetLifeStealPercent(int levelIndex) =>
+        SkillProgressionData<FInt>.ValueAt(LifeStealPercentByLevel, levelIndex, LifeStealPercent);
 
     public abstract FInt GetAttack(in AttackData attacker);
     public abstract FInt GetDefence(UnitState target);

@@ -44,7 +44,8 @@ public sealed class ShieldEffectData : SkillEffectData<ShieldEffect>
     {
         DescriptionVariableType.Duration => DescriptionText.Seconds(MillisecondsByLevel.At(levelIndex, Milliseconds)),
         DescriptionVariableType.ShieldHP => DescriptionText.RoundToHalf(HpByLevel.At(levelIndex, Hp)),
-        DescriptionVariableType.ShieldPhyDef => DescriptionText.RoundToHalf(PhysicalDefenceByLevel.At(levelIndex, PhysicalDefence)),
+        DescriptionVariableType.ShieldPhyDef =>
+            DescriptionText.RoundToHalf(PhysicalDefenceByLevel.At(levelIndex, PhysicalDefence)),
         DescriptionVariableType.ShieldDigitalDef => DescriptionText.RoundToHalf(MagicDefenceByLevel.At(levelIndex, MagicDefence)),
         _ => null,
     };
@@ -103,7 +104,8 @@ public sealed partial class ShieldEffect : EffectInstance
         if (healPercent != 0) unit.Shield.HealPercent = healPercent;
         unit.Shield.ReflectionPercent = Record.ReflectionPercentByLevel.At(Level, Record.ReflectionPercent);
         unit.Shield.ReflectionRange = Record.ReflectionRange;
-        if (Record.PulseEffects.Length > 0 && age % GameLogicFacade.ToOneOrMoreSteps(Record.PulseInterval) == 0) Pulse(state, unit);
+        if (Record.PulseEffects.Length > 0 && age % GameLogicFacade.ToOneOrMoreSteps(Record.PulseInterval) == 0)
+            Pulse(state, unit);
     }
 
     void Pulse(GameState state, UnitState unit)

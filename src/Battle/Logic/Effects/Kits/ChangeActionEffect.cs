@@ -5,7 +5,8 @@ public sealed class ChangeActionData : SkillEffectData<ChangeActionEffect>
 {
     /// <summary>Milliseconds.</summary>
     [StorageKey("duration")] public uint Duration { get; init; }
-    [StorageKey("original_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)] public uint OriginalActionId { get; init; }
+    [StorageKey("original_action_id"), RecordReference(typeof(ActionData), IsFollowed = false)]
+    public uint OriginalActionId { get; init; }
     [StorageKey("action_id"), RecordReference(typeof(ActionData))] public uint ActionId { get; init; }
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>

@@ -9,7 +9,8 @@ public sealed class TransformationStateData : SkillEffectData<TransformationEffe
     [StorageKey("transform_hero_id"), RecordReference(typeof(HeroMstData))] public uint HeroId { get; init; }
 
     /// <summary>Whom the hero turns into in the end, as a rule itself.</summary>
-    [StorageKey("revert_hero_id"), RecordReference(typeof(HeroMstData), IsFollowed = false)] public uint RevertHeroId { get; init; }
+    [StorageKey("revert_hero_id"), RecordReference(typeof(HeroMstData), IsFollowed = false)]
+    public uint RevertHeroId { get; init; }
 
     /// <summary>Takes the place of the other hero's fourth skill.</summary>
     [StorageKey("transformed_ultimate_action_id"), RecordReference(typeof(ActionData))]

@@ -45,6 +45,7 @@ public sealed partial class ObstacleEffectState : EntityStateInstance<ObstacleEn
         var facing = creator?.Facing.End ?? FVector.Zero;
         obstacle.SetFacing(facing);
         var angle = FVector.Angle(facing, FVector.Up);
-        return new(Owner.Data.Shape, obstacle.Position.Start, Owner.Data.ScaleX, Owner.Data.ScaleY, facing.x >= 0 ? -angle : angle);
+        return new(Owner.Data.Shape, obstacle.Position.Start, Owner.Data.ScaleX, Owner.Data.ScaleY,
+            facing.x >= 0 ? -angle : angle);
     }
 }

@@ -59,7 +59,8 @@ public sealed partial class SpreadingEffect : ValueEffectInstance
         Spread(bearer, state);
     }
 
-    void Affect(UnitState bearer, SkillEffectData? effect, GameState state) => effect?.Apply(state, Context.FromCommander(state, bearer));
+    void Affect(UnitState bearer, SkillEffectData? effect, GameState state) =>
+        effect?.Apply(state, Context.FromCommander(state, bearer));
 
     void Spread(UnitState bearer, GameState state)
     {

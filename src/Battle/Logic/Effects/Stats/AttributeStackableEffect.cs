@@ -80,7 +80,8 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
 
     AttributeStackableSkillEffectData Record => (AttributeStackableSkillEffectData)Data;
 
-    public void Init(UnitEntity owner, in ActionContext context, AttributeStackableSkillEffectData data, uint startStep, bool isStackReference)
+    public void Init(UnitEntity owner, in ActionContext context, AttributeStackableSkillEffectData data, uint startStep,
+        bool isStackReference)
     {
         Init(owner, context, data, startStep);
         AllowDuplicate = false;
@@ -95,7 +96,9 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
     public void ChangeCap(GameState state, uint? cap)
     {
         MaxStack = cap ?? Record.MaxStack;
-        if (!IsForStackReference || Record.Attribute.ToStat() is not { } stat || Bearer(state).Stats.EffectsOn(stat) is not { } list) return;
+        if (!IsForStackReference || Record.Attribute.ToStat() is not { } stat
+            || Bearer(state).Stats.EffectsOn(stat) is not { } list)
+            return;
         foreach (var effect in list.Items)
             if (effect is AttributeStackableEffect change && change.Record.Status == Record.Status) change.ChangeCap(state, cap);
     }

@@ -12,7 +12,8 @@ public abstract class DamageModifierData : SettledStatEffectData
 
     public override StatChange GetChange(GameState state, StatEffect effect) => GetChange(effect.Context.LevelIndex);
 
-    protected StatChange GetChange(int levelIndex) => new(FactorByLevel.At(levelIndex, Factor), BonusByLevel.At(levelIndex, Bonus));
+    protected StatChange GetChange(int levelIndex) =>
+        new(FactorByLevel.At(levelIndex, Factor), BonusByLevel.At(levelIndex, Bonus));
 }
 
 public sealed class PhysicalDamageModifierData : DamageModifierData

@@ -7,7 +7,8 @@ public class MoveSpeedModifierEffectData : SpeedModifierEffectData
 
     public override uint GetDuration(int levelIndex) => GameLogicFacade.ToSteps(GetMilliseconds(levelIndex));
 
-    protected override bool Affects(UnitState unit, int levelIndex) => !unit.IsMoveSpeedModified && base.Affects(unit, levelIndex);
+    protected override bool Affects(UnitState unit, int levelIndex) =>
+        !unit.IsMoveSpeedModified && base.Affects(unit, levelIndex);
 
     /// <summary>The bonus counts whole: 1 adds the unit's own speed once more.</summary>
     public override StatChange GetChange(GameState state, StatEffect effect)

@@ -17,7 +17,8 @@ public sealed class PercentDamageReductionEffectData : StatEffectData
     [StorageKey("reduce_magical")] public bool ReducesMagical { get; init; }
 
     protected override bool Changes(UnitStat stat, int levelIndex) =>
-        (stat == UnitStat.PhysicalDamageReduction && ReducesPhysical) || (stat == UnitStat.MagicalDamageReduction && ReducesMagical);
+        (stat == UnitStat.PhysicalDamageReduction && ReducesPhysical)
+            || (stat == UnitStat.MagicalDamageReduction && ReducesMagical);
 
     public override uint GetDuration(int levelIndex) => GameLogicFacade.ToOneOrMoreSteps(Milliseconds);
 

@@ -12,5 +12,7 @@ public abstract class SettledStatEffectData : StatEffectData
         GameLogicFacade.ToOneOrMoreSteps(MillisecondsByLevel.At(levelIndex, Milliseconds));
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
-        type == DescriptionVariableType.Duration ? DescriptionText.Seconds(MillisecondsByLevel.At(levelIndex, Milliseconds)) : null;
+        type == DescriptionVariableType.Duration
+            ? DescriptionText.Seconds(MillisecondsByLevel.At(levelIndex, Milliseconds))
+            : null;
 }

@@ -19,7 +19,8 @@ public abstract class SpeedModifierEffectData : StatEffectData
     protected uint GetPercentage(int levelIndex) => PercentageByLevel.At(levelIndex, Percentage);
     protected int GetBonus(int levelIndex) => BonusByLevel.At(levelIndex, Bonus);
 
-    protected override bool Affects(UnitState unit, int levelIndex) => GetPercentage(levelIndex) >= 100 || !Immunity.BlocksSlowing(unit);
+    protected override bool Affects(UnitState unit, int levelIndex) =>
+        GetPercentage(levelIndex) >= 100 || !Immunity.BlocksSlowing(unit);
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
         type == DescriptionVariableType.Duration ? DescriptionText.Seconds(GetMilliseconds(levelIndex)) : null;

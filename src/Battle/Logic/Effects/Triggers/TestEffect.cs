@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Asks its question when the effects on health have their turn: all that hits the unit in this step is known then.</summary>
+/// <summary>
+/// Asks its question when the effects on health have their turn: all that hits the unit in this step is known then.
+/// </summary>
 public abstract partial class TestEffect : EffectInstance
 {
     /// <summary>What the answer has started in this step.</summary>

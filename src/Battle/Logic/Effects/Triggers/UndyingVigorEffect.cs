@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Heals a unit that is hurt when it is already weak, in several portions. Then it needs time to gather strength.</summary>
+/// <summary>
+/// Heals a unit that is hurt when it is already weak, in several portions. Then it needs time to gather strength.
+/// </summary>
 public sealed class UndyingVigorEffectData : SkillEffectData<UndyingVigorEffect>
 {
     /// <summary>Below this share of its maximum HP a unit is weak.</summary>

@@ -10,7 +10,9 @@ public sealed class ObstaclePoints
     [StorageKey("level_obstacle_origin")] public FVector Origin { get; init; }
     [StorageKey("level_obstacle_points")] public FVector[] Points { get; init; } = [];
 
-    /// <summary>0 when the wall stands from the start. Whether it stands now is known to the <see cref="MissionState"/>.</summary>
+    /// <summary>
+    /// 0 when the wall stands from the start. Whether it stands now is known to the <see cref="MissionState"/>.
+    /// </summary>
     [StorageKey("level_obstacle_toggle")] public int InitialToggle { get; init; }
 
     public ObstacleEdge[] Edges => edges ??= ObstacleEdge.Around(Points);

@@ -35,15 +35,19 @@ public sealed class MstMember
     }
 
     static FieldInfo? FindStorage(PropertyInfo property) =>
-        property.GetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true && property.SetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true
-            ? property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)
+        property.GetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true
+            && property.SetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true
+            ? property.DeclaringType!.GetField($"<{property.Name}>k__BackingField",
+                BindingFlags.Instance | BindingFlags.NonPublic)
             : null;
 
     /// <summary>Null for a member that isn't stored.</summary>
     internal static MstMember? Of(MemberInfo member)
     {
         object[] attributes = member.GetCustomAttributes(inherit: false);
-        return attributes.OfType<StorageKeyAttribute>().FirstOrDefault() is { } storage ? new(member, storage.Key, attributes) : null;
+        return attributes.OfType<StorageKeyAttribute>().FirstOrDefault() is { } storage
+            ? new(member, storage.Key, attributes)
+            : null;
     }
 
     public string Key { get; }

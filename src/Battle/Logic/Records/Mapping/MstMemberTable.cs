@@ -62,7 +62,8 @@ public sealed class MstMemberTable
     static MstMember[] OwnMembersOf(Type type)
     {
         if (!ownMembers.TryGetValue(type, out var own))
-            ownMembers.Add(type, own = [.. ((MemberInfo[])[.. type.GetFields(Declared), .. type.GetProperties(Declared)]).Select(MstMember.Of).OfType<MstMember>()]);
+            ownMembers.Add(type, own = [.. ((MemberInfo[])[.. type.GetFields(Declared), .. type.GetProperties(Declared)])
+                .Select(MstMember.Of).OfType<MstMember>()]);
         return own;
     }
 }

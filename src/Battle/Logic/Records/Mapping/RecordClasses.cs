@@ -4,7 +4,8 @@ namespace KelGameLogic;
 public static class RecordClasses
 {
     static readonly Dictionary<string, Type> byName = typeof(RecordClasses).Assembly.GetTypes()
-        .Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.IsDefined(typeof(SharedAttribute), inherit: true))
+        .Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
+            && type.IsDefined(typeof(SharedAttribute), inherit: true))
         .ToDictionary(type => type.FullName!);
 
     public static IReadOnlyCollection<Type> All => byName.Values;

@@ -25,7 +25,8 @@ sealed class RecordReader(bool asMasterData)
 
     object ReadRecord(Type type, JsonElement json)
     {
-        if (asMasterData && !type.IsGenericType && json.TryGetProperty("type", out var name)) type = RecordClasses.Find(name.GetString(), type);
+        if (asMasterData && !type.IsGenericType && json.TryGetProperty("type", out var name))
+            type = RecordClasses.Find(name.GetString(), type);
         if (type.IsAbstract) throw new RecordException($"a {type.Name} needs a type");
         object record = Activator.CreateInstance(type, nonPublic: true)!;
         foreach (var member in MstMemberTable.For(type).Members)
@@ -52,14 +53,16 @@ sealed class RecordReader(bool asMasterData)
         if (elementType == null) throw new RecordException($"a list where a {type.Name} belongs");
         var array = Array.CreateInstance(elementType, json.GetArrayLength());
         int index = 0;
-        foreach (var element in json.EnumerateArray()) array.SetValue(Read(elementType, element) ?? throw new RecordException("an empty entry"), index++);
+        foreach (var element in json.EnumerateArray())
+            array.SetValue(Read(elementType, element) ?? throw new RecordException("an empty entry"), index++);
         return type.IsArray ? array : Activator.CreateInstance(type, array)!;
     }
 
     IDictionary ReadIdMap(Type type, JsonElement json)
     {
         var map = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (object record in (Array)ReadList(type.GetGenericArguments()[1].MakeArrayType(), json)) map.Add(MstMemberTable.IdOf(record), record);
+        foreach (object record in (Array)ReadList(type.GetGenericArguments()[1].MakeArrayType(), json))
+            map.Add(MstMemberTable.IdOf(record), record);
         return map;
     }
 

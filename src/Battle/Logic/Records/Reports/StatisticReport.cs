@@ -89,7 +89,8 @@ public sealed class StatisticReport
         const int PlainSkills = 3;
 
         readonly HeroMstData[] heroes =
-            [.. battle.Room.CollectReferences(battle.Data).RefsOf<HeroMstData>().Select(hero => battle.Data.GetData<HeroMstData>(hero.Id)!)];
+            [.. battle.Room.CollectReferences(battle.Data).RefsOf<HeroMstData>()
+                .Select(hero => battle.Data.GetData<HeroMstData>(hero.Id)!)];
 
         public void Count(uint actionId, HeroStatisticData user)
         {

@@ -21,7 +21,8 @@ public sealed class BattleRoomInfoData : RoomRecord
 
     public static bool IsRoomInfo(JsonElement json) => HasKey(json, "room_id");
 
-    public PlayerInfoData? FindPlayerByFriendId(string friendId) => PlayerInfoDataList.Find(player => player.FriendID == friendId);
+    public PlayerInfoData? FindPlayerByFriendId(string friendId) =>
+        PlayerInfoDataList.Find(player => player.FriendID == friendId);
 
     public PlayerInfoData? FindPlayerById(uint playerId) =>
         playerId == 0 ? null : PlayerInfoDataList.Find(player => player.PlayerID == playerId);

@@ -6,7 +6,8 @@ namespace KelGameLogic;
 public static class RoomNews
 {
     /// <returns>One of the room's records, or a <see cref="StepBroadcast"/>; null, with one line in the log, for a text that is none.</returns>
-    public static object? Read(string json, MstDataManager data) => MstDataMapper.ReadDocument(json, nameof(RoomNews), root => Read(root, data));
+    public static object? Read(string json, MstDataManager data) =>
+        MstDataMapper.ReadDocument(json, nameof(RoomNews), root => Read(root, data));
 
     static object Read(JsonElement root, MstDataManager data) =>
         GameCreationFailure.IsGameCreationFailure(root) ? RoomRecord.FromDictionary<GameCreationFailure>(root)

@@ -23,5 +23,6 @@ public abstract class RoomRecord
     /// <exception cref="RecordException"/>
     public static T FromDictionary<T>(JsonElement json) where T : RoomRecord => (T)reader.Read(typeof(T), json)!;
 
-    private protected static bool HasKey(JsonElement json, string key) => json.ValueKind == JsonValueKind.Object && json.TryGetProperty(key, out _);
+    private protected static bool HasKey(JsonElement json, string key) =>
+        json.ValueKind == JsonValueKind.Object && json.TryGetProperty(key, out _);
 }

@@ -11,10 +11,12 @@ static class RoomRules
     {
         var players = room.PlayerInfoDataList;
         if (players.Count == 0) return "the room has no players";
-        if (players.Count > 1 && players.Exists(player => player.HeroList.Count > 1)) return "with several players each brings one hero";
+        if (players.Count > 1 && players.Exists(player => player.HeroList.Count > 1))
+            return "with several players each brings one hero";
 
         uint[] ids = [.. players.Select(player => player.PlayerID), .. players.SelectMany(HeroObjectIds)];
-        if (ids.Distinct().Count() < ids.Length || ids.Contains(0u) || ids.Max() > LastInitialId) return "the players' ids don't fit together";
+        if (ids.Distinct().Count() < ids.Length || ids.Contains(0u) || ids.Max() > LastInitialId)
+            return "the players' ids don't fit together";
 
         if (data.GetData<MissionData>(room.MissionID) is not { } mission) return $"there is no mission {room.MissionID}";
         if (mission.LevelIds.Length == 0) return $"mission {mission.Id} has no levels";

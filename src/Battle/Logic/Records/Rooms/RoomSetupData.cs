@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace KelGameLogic;
 
-/// <summary>The server's answer when all players have joined: the room, and the master data that it must be played with.</summary>
+/// <summary>
+/// The server's answer when all players have joined: the room, and the master data that it must be played with.
+/// </summary>
 public sealed class RoomSetupData : RoomRecord
 {
     [StorageKey("server_table_versions")] public TableVersion[] TableVersions { get; init; } = [];

@@ -18,6 +18,7 @@ public sealed partial class CirclePathCollideState : PathCollideState
 {
     public new SelfCollideWithoutObjectStateData Data => (SelfCollideWithoutObjectStateData)base.Data;
 
-    private protected override ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction, GameState state) =>
+    private protected override ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction,
+        GameState state) =>
         TargetQueries.UnitsInCircle(state, filter, front, Data.Radius, Hit.Span);
 }

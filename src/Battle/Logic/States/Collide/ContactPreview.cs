@@ -16,7 +16,8 @@ public static class ContactPreview
 
         var first = state.Find(inTheWay[0].Id)!;
         if (data.SnapsToHit) return position + direction * FVector.Distance(first.Position.End, position);
-        return position + direction * DistanceToContact(first.Position.End - position, direction, first.HitRadius + data.ContactRadius);
+        return position + direction * DistanceToContact(first.Position.End - position, direction,
+            first.HitRadius + data.ContactRadius);
     }
 
     /// <summary>How far a point gets before it comes so near to another one, given the way to that one.</summary>

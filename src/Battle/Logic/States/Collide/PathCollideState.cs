@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>The record of blows that run along a line while their owner does something else: a shock wave, a long slash.</summary>
+/// <summary>
+/// The record of blows that run along a line while their owner does something else: a shock wave, a long slash.
+/// </summary>
 public abstract class SelfCollideWithoutObjectParentStateData : CollideCheckStateData
 {
     /// <summary>How far the front comes in the duration. While the inner state lasts it goes on at the same speed.</summary>
@@ -61,7 +63,8 @@ public abstract partial class PathCollideState : CollideCheckState
         Touched.AddRange(UnitsAtFront(filter, front, direction, state));
     }
 
-    private protected abstract ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction, GameState state);
+    private protected abstract ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction,
+        GameState state);
 
     void HitTouched(EntityState owner, GameState state)
     {

@@ -25,6 +25,7 @@ public sealed partial class RectPathCollideState : PathCollideState
 {
     public new SelfCollideWithoutObjectRectStateData Data => (SelfCollideWithoutObjectRectStateData)base.Data;
 
-    private protected override ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction, GameState state) =>
+    private protected override ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction,
+        GameState state) =>
         TargetQueries.UnitsInRectangle(state, filter, front, direction, Data.FrontWidth, Data.Length, Hit.Span);
 }

@@ -53,7 +53,9 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         nextContext = default;
         if (!Data.ChecksIn(state.Tag - StartStep)) return false;
         nextContext = new(state, Context, Context.TargetId, Context.TargetPosition);
-        return Data.Targets.Has(TargetKind.Grid) ? CollideWithWalls(owner, state, ref nextContext) : CollideWithUnits(owner, state);
+        return Data.Targets.Has(TargetKind.Grid)
+            ? CollideWithWalls(owner, state, ref nextContext)
+            : CollideWithUnits(owner, state);
     }
 
     /// <summary>Gathers the units that the owner passed on its way, then those that it touches now.</summary>

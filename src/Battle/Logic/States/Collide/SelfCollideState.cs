@@ -29,7 +29,8 @@ public sealed partial class SelfCollideState : SelfCollideParentState
         wall = walls.IsEmpty ? default : walls[0];
         // Half of what the circle cuts out of the wall: enough to be out of it from any side.
         depth = walls.IsEmpty ? FInt.Zero
-            : FInt.Sqrt(FInt.Abs(Data.Radius * Data.Radius - CollisionGeometry.DistanceSquaredToSegment(wall.Start, wall.End, position)));
+            : FInt.Sqrt(FInt.Abs(Data.Radius * Data.Radius - CollisionGeometry.DistanceSquaredToSegment(wall.Start, wall.End,
+                position)));
         return !walls.IsEmpty;
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class DPadMoveState : DataActionStateInstance<DPadMoveStat
 
     public override FInt SpeedPerStep(GameState state) => GameLogicFacade.PerStep(AtPace(Data.Speed, state));
 
-    public override void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data, bool isFirstState)
+    public override void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data,
+        bool isFirstState)
     {
         base.Init(startStep, owner, actionContext, data, isFirstState);
         sendTag = actionContext.SendTag;

@@ -65,7 +65,9 @@ public sealed partial class DirectionMoveState : DataActionStateInstance<Directi
         // The states that follow aim at where this one ends.
         Context.TargetPosition = targetPosition;
         speed = SpeedPerStep(state);
-        DurationSteps = Data.StopsAtEndPoint ? StepsToCover(targetPosition - startPosition) : Data.DurationStepsForLevel(Context.LevelIndex);
+        DurationSteps = Data.StopsAtEndPoint
+            ? StepsToCover(targetPosition - startPosition)
+            : Data.DurationStepsForLevel(Context.LevelIndex);
         Enter(state);
     }
 

@@ -72,7 +72,9 @@ public sealed partial class Figure8MovementState : DataActionStateInstance<Figur
         if (progress < half)
             return isPositive ? OnSecond(direction, HalfTurns(half - progress)) : OnSecond(back, HalfTurns(progress - quarter));
         if (progress < threeQuarters)
-            return isPositive ? OnSecond(back, HalfTurns(threeQuarters - progress)) : OnSecond(direction, HalfTurns(progress - half));
+            return isPositive
+                ? OnSecond(back, HalfTurns(threeQuarters - progress))
+                : OnSecond(direction, HalfTurns(progress - half));
         return isPositive ? OnFirst(direction, HalfTurns(progress - threeQuarters)) : OnFirst(back, HalfTurns(1 - progress));
     }
 

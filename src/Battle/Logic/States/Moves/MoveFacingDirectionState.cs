@@ -66,7 +66,8 @@ public sealed partial class MoveFacingDirectionState : DataActionStateInstance<M
         // The states that follow aim at where this one ends.
         Context.TargetPosition = targetPosition;
         totalDistance = remainingDistance = (targetPosition - position).Length;
-        if (Data.HasFixedDuration) fixedSteps = GameLogicFacade.ToSteps((Data.SecondsForLevel(Context.LevelIndex) * 1000).ToUInt());
+        if (Data.HasFixedDuration)
+            fixedSteps = GameLogicFacade.ToSteps((Data.SecondsForLevel(Context.LevelIndex) * 1000).ToUInt());
         Enter(state);
     }
 

@@ -57,7 +57,8 @@ public sealed partial class MoveToEventObjectState : DataActionStateInstance<Mov
         if (Data.EventListener is not { } listener) return;
         foreach (ref readonly var heard in listener.Hear(state))
         {
-            if (heard.Type != LogicEventType.OnGeneralTrigger || heard.Context.Command.OwnerId != Context.Command.OwnerId) continue;
+            if (heard.Type != LogicEventType.OnGeneralTrigger || heard.Context.Command.OwnerId != Context.Command.OwnerId)
+                continue;
             if (state.Find(heard.TargetId) is not { } target) continue;
             SetTarget(target.Position.Start, mover, state);
             if (!listener.HearsAll) break;

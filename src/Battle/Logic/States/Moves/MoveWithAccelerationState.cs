@@ -58,7 +58,8 @@ public sealed partial class MoveWithAccelerationState : DataActionStateInstance<
         startPosition = mover.Position.Start;
         var aim = state.Mission.Map.ClampToMap(startPosition, Context.TargetPoint(state), mover.CollisionRadius);
         direction = (aim - startPosition).Normalized;
-        endPosition = state.Mission.Map.ClampToMap(startPosition, startPosition + direction * Data.Distance, mover.CollisionRadius);
+        endPosition = state.Mission.Map.ClampToMap(startPosition, startPosition + direction * Data.Distance,
+            mover.CollisionRadius);
         sqrDistance = FVector.SqrDistance(startPosition, endPosition);
     }
 }

@@ -59,7 +59,8 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
                 if (state.Tag == StartStep) lastTargetPosition = target.Position.Start;
                 return MoveToPoint(lastTargetPosition, mover, state);
             }
-            if (target is { IsDead: false, IsUnselected: false, Running: not HeroSwitchState }) return Chase(target, mover, state);
+            if (target is { IsDead: false, IsUnselected: false, Running: not HeroSwitchState })
+                return Chase(target, mover, state);
             if (Data.ContinuesToLastTargetPosition)
             {
                 isTargetLost = true;

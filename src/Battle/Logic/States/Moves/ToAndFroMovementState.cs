@@ -13,7 +13,8 @@ public sealed class ToAndFroMovementStateData : MoveStateData<ToAndFroMovementSt
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
     {
-        DescriptionVariableType.Speed when Duration != 0 => DescriptionText.RoundToHalf(Distance / ((FInt)Duration / 1000)) + "/s",
+        DescriptionVariableType.Speed when Duration != 0 =>
+            DescriptionText.RoundToHalf(Distance / ((FInt)Duration / 1000)) + "/s",
         DescriptionVariableType.Duration => DescriptionText.Seconds(Duration),
         DescriptionVariableType.Distance => DescriptionText.RoundToHalf(Distance),
         _ => null,

@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>A projectile stays where it is, or over its target: a cloud, a burning ground, a beam that somebody keeps up.</summary>
+/// <summary>
+/// A projectile stays where it is, or over its target: a cloud, a burning ground, a beam that somebody keeps up.
+/// </summary>
 public class ProjectileIdleStateData : ActionStateData<ProjectileIdleState>
 {
     /// <summary>Milliseconds.</summary>
@@ -38,7 +40,8 @@ public partial class ProjectileIdleState : ActionStateInstance
         if (state.Tag == StartStep && (state.Find(Context.SourceId) ?? state.Find(Context.Command.OwnerId)) is { } source)
             projectile.SetFacing(source.Facing.End);
         if (Data.HoldsPosition) Context.TargetPosition = projectile.Position.End;
-        else if (state.Find(Context.TargetId) is { } target && TargetRules.IsTargetable(target)) projectile.MoveTo(target.Position.Start);
+        else if (state.Find(Context.TargetId) is { } target && TargetRules.IsTargetable(target))
+            projectile.MoveTo(target.Position.Start);
         else projectile.MoveTo(Context.TargetPosition);
         Enter(state);
         if (GoesOn(projectile, state)) return this;

@@ -18,7 +18,8 @@ public sealed class RangeCheckStateData : ActionStateData<RangeCheckState>
 
     public uint TimeoutSteps => GameLogicFacade.ToSteps(Timeout);
 
-    public override IEnumerable<BaseActionData> Children => [.. base.Children, .. Present([.. Ranges.Select(range => range.State)])];
+    public override IEnumerable<BaseActionData> Children =>
+        [.. base.Children, .. Present([.. Ranges.Select(range => range.State)])];
 
     public override string? Describe(DescriptionVariableType type, int levelIndex)
     {
@@ -34,7 +35,8 @@ public sealed class RangeCheckStateData : ActionStateData<RangeCheckState>
         foreach (var range in sorted.Value)
         {
             var (tooClose, tooFar) = TargetQueries.CheckRange(
-                range.GetMinRange(levelIndex), range.GetMaxRange(levelIndex), sqrDistance, range.AddsTargetRadius ? radius : FInt.Zero);
+                range.GetMinRange(levelIndex), range.GetMaxRange(levelIndex), sqrDistance,
+                range.AddsTargetRadius ? radius : FInt.Zero);
             if (!tooClose && !tooFar) chosen ??= range;
             else if (!range.IsLast) continue;
             else if (chosen != null) return new(chosen, nearer, range, levelIndex);
@@ -47,7 +49,9 @@ public sealed class RangeCheckStateData : ActionStateData<RangeCheckState>
 /// <summary>The band of a distance, and the last bands on both sides of it.</summary>
 public readonly record struct RangeChoice(RangeData? Chosen, RangeData? Nearer, RangeData? Farther, int LevelIndex)
 {
-    /// <summary>Whether the unit gets to a last band by coming closer, not by stepping back; null when it needn't or can't.</summary>
+    /// <summary>
+    /// Whether the unit gets to a last band by coming closer, not by stepping back; null when it needn't or can't.
+    /// </summary>
     public bool? LeadsCloser =>
         Chosen is null or { IsLast: true } || (Nearer ?? Farther) == null ? null
         : Farther == null || (Nearer != null && Nearer.GetMaxRange(LevelIndex) < Farther.GetMinRange(LevelIndex));

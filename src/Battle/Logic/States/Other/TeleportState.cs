@@ -27,7 +27,8 @@ public sealed partial class TeleportState : ActionStateInstance
         if (state.Tag == StartStep)
         {
             if (Context.TargetId == 0) Destination = Context.TargetPosition;
-            else if (state.Find(Context.TargetId) is { } target && TargetRules.IsTargetable(target)) Destination = Before(target, owner);
+            else if (state.Find(Context.TargetId) is { } target && TargetRules.IsTargetable(target))
+                Destination = Before(target, owner);
             else return Owner.CreateDefaultState(state);
             Enter(state);
         }

@@ -39,7 +39,8 @@ public sealed partial class WithinRangeState : WrappingActionState
         if (IsOtherAction(next)) return next;
         var context = Context.FromCommander(state, Context.TargetId, Context.TargetPosition);
         if (Inner is UnitIdleState || !TargetRules.IsTargetable(target)
-            || FVector.Distance(unit.Position.Start, target.Position.Start) > Data.Range) return Follow(Data.StateOutOfRange, state, context);
+            || FVector.Distance(unit.Position.Start, target.Position.Start) > Data.Range)
+            return Follow(Data.StateOutOfRange, state, context);
 
         if ((state.Tag - StartStep) % Data.TickIntervalSteps == 0)
             foreach (var setup in Data.TickSetups) setup.Start(state, context);

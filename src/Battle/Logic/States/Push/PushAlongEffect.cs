@@ -22,7 +22,9 @@ public sealed partial class PushAlongEffect : PushEffect
         return ResumeOrDefault(state);
     }
 
-    /// <summary>The unit keeps its distance from the pusher's line and comes to the front of a circle around the pusher.</summary>
+    /// <summary>
+    /// The unit keeps its distance from the pusher's line and comes to the front of a circle around the pusher.
+    /// </summary>
     void TakeAlong(UnitState unit, EntityState pusher, GameState state)
     {
         var direction = (pusher.Position.End - pusher.Position.Start).Normalize(out var length);

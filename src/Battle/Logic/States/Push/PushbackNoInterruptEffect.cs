@@ -1,6 +1,8 @@
 namespace KelGameLogic;
 
-/// <summary>Pushes a unit away from another one, slower and slower, while it goes on with what it does. It may also slow it.</summary>
+/// <summary>
+/// Pushes a unit away from another one, slower and slower, while it goes on with what it does. It may also slow it.
+/// </summary>
 public sealed class PushbackNoInterruptEffectData : MoveSpeedModifierEffectData
 {
     public PushbackNoInterruptEffectData() => IsDebuff = true;

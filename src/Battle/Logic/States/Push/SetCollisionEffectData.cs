@@ -12,6 +12,7 @@ public sealed class SetCollisionEffectData : SkillEffectData
     public override void Apply(GameState state, in ActionContext context)
     {
         if (!AllowDuplicate)
-            state.Find<UnitState>(context.TargetId)?.CollisionOverride.SetOverride(CollisionFlag, state.Tag, GameLogicFacade.ToSteps(Duration));
+            state.Find<UnitState>(context.TargetId)?.CollisionOverride.SetOverride(CollisionFlag, state.Tag,
+                GameLogicFacade.ToSteps(Duration));
     }
 }

@@ -22,7 +22,8 @@ public sealed class ThrowToPointData : PushEffectData<ThrowToPointState>
 
     public FInt SpeedPerStep => SpeedPerStepOrOne(Speed);
 
-    public override IEnumerable<BaseActionData> Children => LandingSkill == null ? HeavierEffects : [.. HeavierEffects, LandingSkill];
+    public override IEnumerable<BaseActionData> Children =>
+        LandingSkill == null ? HeavierEffects : [.. HeavierEffects, LandingSkill];
 
     /// <summary>One unit that nothing can move saves all those farther away.</summary>
     public override void Apply(GameState state, in ActionContext context)
@@ -38,7 +39,8 @@ public sealed class ThrowToPointData : PushEffectData<ThrowToPointState>
             if (Flinches(unit, state, context)) continue;
             if (thrower.Model.Mass >= unit.Model.Mass) Push(state, unit, context);
             else
-                foreach (var effect in HeavierEffects) effect.Apply(state, new ActionContext(state, context, unit.Id, unit.Position.Start));
+                foreach (var effect in HeavierEffects)
+                    effect.Apply(state, new ActionContext(state, context, unit.Id, unit.Position.Start));
         }
     }
 
@@ -66,7 +68,8 @@ public sealed partial class ThrowToPointState : PushEffect
     {
         direction = throwDirection;
         targetPosition = Context.TargetPosition;
-        if (Context.IsQuickCast && Context.Action is { } action) targetPosition += direction * action.GetMaxRange(Context.LevelIndex);
+        if (Context.IsQuickCast && Context.Action is { } action)
+            targetPosition += direction * action.GetMaxRange(Context.LevelIndex);
     }
 
     public override StateInstance? Next(GameState state)

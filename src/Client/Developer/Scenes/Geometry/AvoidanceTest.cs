@@ -26,7 +26,8 @@ public static class AvoidanceChecks
     static readonly FVector low = new(0, 0), high = new(0, 4);
 
     public static string LeftAndRightOfALine() => Compare(CollisionGeometry.LeftOf(low, high, new(-1, 1)), 4)
-        + Compare(CollisionGeometry.LeftOf(low, high, new(1, 1)), -4) + Compare(CollisionGeometry.LeftOf(low, high, new(0, 9)), 0);
+        + Compare(CollisionGeometry.LeftOf(low, high, new(1, 1)), -4)
+        + Compare(CollisionGeometry.LeftOf(low, high, new(0, 9)), 0);
 
     public static string DistanceToASegment() => Compare(CollisionGeometry.DistanceSquaredToSegment(low, high, new(3, 2)), 9)
         + Compare(CollisionGeometry.DistanceSquaredToSegment(low, high, new(3, 8)), 25);

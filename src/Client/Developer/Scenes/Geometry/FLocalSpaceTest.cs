@@ -16,7 +16,8 @@ public sealed class FLocalSpaceTest : Diagnostic
     {
         get
         {
-            FVector target = TargetPoint.Transform.Position.OnField(), direction = DirectionPoint.Transform.Position.OnField().Normalized;
+            FVector target = TargetPoint.Transform.Position.OnField(),
+                direction = DirectionPoint.Transform.Position.OnField().Normalized;
             FInt cosine = FVector.Dot(direction, FVector.Right);
             bool counterClockwise = FVector.Cross(direction, FVector.Right) >= 0;
             FInt aside = FVector.RotateByCosine(target, cosine, counterClockwise).y;

@@ -47,7 +47,9 @@ public sealed class MathTest : RTSGeoTest
     public FVector VCreep { get; private set; }
     public FInt CreepRadius { get; private set; }
 
-    /// <summary>The two ways from a start that graze a circle, as long as the way to its centre; null from within the circle.</summary>
+    /// <summary>
+    /// The two ways from a start that graze a circle, as long as the way to its centre; null from within the circle.
+    /// </summary>
     public static (FVector Left, FVector Right)? CalculateTangent(FVector start, FVector target, FInt radius) =>
         FVector.ConeEdgePoints(start, target, radius, out var left, out var right) ? (left - start, right - start) : null;
 

@@ -23,7 +23,8 @@ public sealed class MapTest : Diagnostic
         var map = new BattleMap(new(MapWidth, MapHeight));
         FVector start = StartPoint.Transform.Position.OnField(), end = EndPoint.Transform.Position.OnField();
         FInt radius = FInt.FromFloat(Radius);
-        if (CheckInsideMap) guides.Circle(start.OnGround(), Radius, map.IsInsideMap(start, radius) ? GuideColors.Green : GuideColors.Red);
+        if (CheckInsideMap)
+            guides.Circle(start.OnGround(), Radius, map.IsInsideMap(start, radius) ? GuideColors.Green : GuideColors.Red);
         else DrawWay(guides, start, end, map.ClampToMap(start, end, radius));
     }
 

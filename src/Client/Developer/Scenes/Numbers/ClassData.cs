@@ -22,7 +22,8 @@ public sealed class SubClassData : RoomRecord
     [StorageKey("testFVecto")] public FVector TestFVecto { get; init; } = new(12, 13);
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"[ClassData] test Uint {TestUint} test string {TestStr} fint {TestFInt.ToFloat()}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"[ClassData] test Uint {TestUint} test string {TestStr} fint {TestFInt.ToFloat()}");
 }
 
 /// <summary>Writes a record and reads it back: what it ends with should be what stands in it.</summary>

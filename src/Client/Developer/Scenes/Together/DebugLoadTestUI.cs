@@ -20,7 +20,8 @@ public sealed class DebugLoadTestUI : Diagnostic
     public int Rooms { get; private set; }
 
     /// <summary>Those who fight at the moment.</summary>
-    public int Playing => aiInstanceList.Count(static player => player is { StateTag: > 0, ConnectionStateDetailed: ClientState.Joined });
+    public int Playing =>
+        aiInstanceList.Count(static player => player is { StateTag: > 0, ConnectionStateDetailed: ClientState.Joined });
 
     /// <summary>What shows a room, and where.</summary>
     public Template? RoomInfoTemplate { get; set; }
@@ -29,7 +30,8 @@ public sealed class DebugLoadTestUI : Diagnostic
     public void Connect()
     {
         if (isConnecting) Log.Warning("Still trying to connect, please wait until connection state is done.");
-        else if (!int.TryParse(Connections, CultureInfo.InvariantCulture, out int connections) || connections is < 1 or > MAX_CONNECT_NUM)
+        else if (!int.TryParse(Connections, CultureInfo.InvariantCulture, out int connections)
+            || connections is < 1 or > MAX_CONNECT_NUM)
             Log.Warning($"Please enter a number of connections from 1 to {MAX_CONNECT_NUM}.");
         else if (!uint.TryParse(MissionID, CultureInfo.InvariantCulture, out uint mission) || mission == 0)
             Log.Warning("Please enter a valid number greater than 0.");

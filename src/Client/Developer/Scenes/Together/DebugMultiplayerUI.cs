@@ -36,10 +36,13 @@ public sealed class DebugMultiplayerUI : Diagnostic
         Log.Info($"Connecting with room ID: {roomId} with selected char: {hero}");
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
-        var heroes = WithSimulatedPlayers ? mates.Where(mate => mate != hero).Take(ClientPartyInfo.MaxPartySize - 1).Prepend(hero) : [hero];
+        var heroes = WithSimulatedPlayers
+            ? mates.Where(mate => mate != hero).Take(ClientPartyInfo.MaxPartySize - 1).Prepend(hero)
+            : [hero];
         var room = TrialRoom.CreateTogether(data, TrialRoom.MissionOf(mission), heroes);
         room.RoomID = roomId;
-        foreach (var player in room.PlayerInfoDataList) player.HeroList = [TrialRoom.Raise(data, player.HeroList[0].HeroID, HeroLevel)];
+        foreach (var player in room.PlayerInfoDataList)
+            player.HeroList = [TrialRoom.Raise(data, player.HeroList[0].HeroID, HeroLevel)];
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         NetworkManager.Instance.UseOwnRooms();
         SingleInstances.Set(new WantedClient(WithSimulatedPlayers ? CLIENT_MANAGER.DEBUG : CLIENT_MANAGER.NORMAL));

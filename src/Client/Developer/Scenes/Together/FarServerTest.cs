@@ -12,7 +12,8 @@ public sealed class FarServerTest : Diagnostic
     {
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
-        if (!uint.TryParse(mission, CultureInfo.InvariantCulture, out uint number) || data.GetData<KelGameLogic.MissionData>(TrialRoom.MissionOf(number)) is not { } found)
+        if (!uint.TryParse(mission, CultureInfo.InvariantCulture, out uint number)
+            || data.GetData<KelGameLogic.MissionData>(TrialRoom.MissionOf(number)) is not { } found)
         {
             Log.Warning("Please enter the number of a mission, such as 1.");
             return;

@@ -12,7 +12,8 @@ public sealed class RelayInstanceTest : Diagnostic
     public int Ping => instance?.GetPing() ?? 0;
 
     /// <summary>Of the connection that all share.</summary>
-    public ClientState Shared => SingleInstances.Find<RelayConnectionManager>()?.Connection?.ConnectionStateDetailed ?? ClientState.PeerCreated;
+    public ClientState Shared =>
+        SingleInstances.Find<RelayConnectionManager>()?.Connection?.ConnectionStateDetailed ?? ClientState.PeerCreated;
 
     public void Connect()
     {

@@ -11,7 +11,8 @@ public sealed class CoreUITest : Diagnostic
 
     /// <summary>Each box with its answers; the next one comes with any of them.</summary>
     static readonly (string Name, MessageBox.Buttons Buttons, string Question)[] boxes =
-        [("OK", Ok, ""), ("OK Cancel", Ok | Cancel, ""), ("Yes No Cancel", Yes | No | Cancel, ""), ("Yes No", Yes | No, ".\nDo you want to try again?")];
+        [("OK", Ok, ""), ("OK Cancel", Ok | Cancel, ""), ("Yes No Cancel", Yes | No | Cancel, ""),
+            ("Yes No", Yes | No, ".\nDo you want to try again?")];
 
     /// <summary>A film for the last check.</summary>
     public string ClipToPlay { get; set; } = "";
@@ -106,7 +107,8 @@ public sealed class CoreUITest : Diagnostic
     string OpenVideo()
     {
         if (CoreUI.Instance is null) return NoService;
-        if (CoreUI.Show("VideoPlayer") is not VideoOverlay page) return "Failed to show an OverlayPage 'Video Player'. It is null or cast to VideoPlayer failed.";
+        if (CoreUI.Show("VideoPlayer") is not VideoOverlay page)
+            return "Failed to show an OverlayPage 'Video Player'. It is null or cast to VideoPlayer failed.";
         page.Video.PlayVideoClip(ClipToPlay, autoPlayAfterPrepare: true, (happening, _, _) =>
         {
             if (happening != VideoHandlerEvents.EndReached) return;

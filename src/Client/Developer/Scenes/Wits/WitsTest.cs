@@ -30,10 +30,12 @@ public sealed class WitsTest : Diagnostic
     {
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
-        if (data.TableOf(typeof(MissionData))?.Ids.Contains(Mission) != true) throw new ArgumentException($"There is no mission {Mission}.");
+        if (data.TableOf(typeof(MissionData))?.Ids.Contains(Mission) != true)
+            throw new ArgumentException($"There is no mission {Mission}.");
         History.NodeHistoryDictionary.Clear();
         var room = TrialRoom.Create(data, Mission, [], autoPlay: true);
-        room.PlayerInfoDataList[0].HeroList = [.. new[] { Heroes.Hero1, Heroes.Hero2, Heroes.Hero3 }.Select(hero => Raise(data, hero))];
+        HeroSimulationData[] team = [Heroes.Hero1, Heroes.Hero2, Heroes.Hero3];
+        room.PlayerInfoDataList[0].HeroList = [.. team.Select(hero => Raise(data, hero))];
         (battle, due) = (new(data) { NodeRun = Note }, 0);
         if (!battle.StartBattle(room, Snapshots)) battle = null;
     }
@@ -81,7 +83,8 @@ public sealed class WitsTest : Diagnostic
     void Note(Entity unit, AINodeData node)
     {
         if (History.IgnoreEmptyAction && node is EmptyActionNodeData) return;
-        if (!History.NodeHistoryDictionary.TryGetValue(unit.Id, out var nodes)) History.NodeHistoryDictionary[unit.Id] = nodes = [];
+        if (!History.NodeHistoryDictionary.TryGetValue(unit.Id, out var nodes))
+            History.NodeHistoryDictionary[unit.Id] = nodes = [];
         string name = $" {node.GetType().Name.Replace("Data", "")} {node.Id}";
         // Many a node runs again and again.
         if (nodes is [.., var last] && last.EndsWith(name, StringComparison.Ordinal)) nodes.RemoveAt(nodes.Count - 1);

@@ -48,10 +48,19 @@ sealed class Brawl
             new LevelData { Id = 1, MapWidth = 24, MapHeight = 24, EntryNodeId = 1, Nodes = Nodes(Waves()) });
 
         const TargetKind Foes = TargetKind.CreepEnemy | TargetKind.Hero;
-        PutAction(Attack, 400, new FanSkillSetupData { Targets = Foes, Radius = 3, Angle = 90,
-            Effects = [new PhysicDamageEffectData()] });
-        PutAction(Strike, 600, new CircleSkillSetupData { Targets = Foes, Radius = 3,
-            Effects = [new PhysicDamageEffectData(), Slow()] });
+        PutAction(Attack, 400, new FanSkillSetupData
+        {
+            Targets = Foes,
+            Radius = 3,
+            Angle = 90,
+            Effects = [new PhysicDamageEffectData()],
+        });
+        PutAction(Strike, 600, new CircleSkillSetupData
+        {
+            Targets = Foes,
+            Radius = 3,
+            Effects = [new PhysicDamageEffectData(), Slow()],
+        });
         var walk = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };
         data.Put(typeof(ActionData), Walk,
             new ActionData { ActionId = Walk, TargetHero = walk, TargetCreepEnemy = walk, TargetGrid = walk });
@@ -100,10 +109,22 @@ sealed class Brawl
         {
             AINodeData[] nodes =
             [
-                new TargetingClosetData { Id = 1, Priority = TargetPriority.KeepCurrent, Kinds = prey, Range = 30,
-                    NextNodeId = 2 },
-                new DistanceTriggerData { Id = 2, Comparison = CompareOperator.LESS, Distance = 2, PositiveNodeId = 4,
-                    NegativeNodeId = 3 },
+                new TargetingClosetData
+                {
+                    Id = 1,
+                    Priority = TargetPriority.KeepCurrent,
+                    Kinds = prey,
+                    Range = 30,
+                    NextNodeId = 2,
+                },
+                new DistanceTriggerData
+                {
+                    Id = 2,
+                    Comparison = CompareOperator.LESS,
+                    Distance = 2,
+                    PositiveNodeId = 4,
+                    NegativeNodeId = 3,
+                },
                 new MoveNodeData { Id = 3, NextNodeId = 1 },
                 pause,
                 new ActionNodeData { Id = 6, ActionId = Attack, NextNodeId = 1 },

@@ -50,8 +50,12 @@ static class MissionFigures
                 Id = 1,
                 NextNodeId = 2,
                 Creeps = [.. Enumerable.Range(0, Foes)
-                    .Select(i => new CreepSpawnData { CreepId = Pebble, LevelIndex = FoeLevel,
-                    Position = new(i % 6 * 2 - 5, i / 6 * 2 - 4) })],
+                    .Select(i => new CreepSpawnData
+                    {
+                        CreepId = Pebble,
+                        LevelIndex = FoeLevel,
+                        Position = new(i % 6 * 2 - 5, i / 6 * 2 - 4),
+                    })],
             },
             new EmptyActionNodeData { Id = 2 },
         ];

@@ -29,8 +29,11 @@ static class ItemLocations
                     .. rows[item.Id].Where(row => loot.ContainsKey(row.GroupId)
                         && (row.Chance >= Often || item.Type == ItemTables.Ticket))
                         .Select(row => loot[row.GroupId])
-                        .Select(row => new ItemLocationMissionEntry { MissionId = row.GroupId,
-                            LimitTypes = row.LineupLimitType is { } limit ? [limit] : [] }),
+                        .Select(row => new ItemLocationMissionEntry
+                        {
+                            MissionId = row.GroupId,
+                            LimitTypes = row.LineupLimitType is { } limit ? [limit] : [],
+                        }),
                 ],
             });
     }

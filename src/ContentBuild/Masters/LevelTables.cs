@@ -14,8 +14,12 @@ static class LevelTables
         long playerExp = 0, heroExp = 0;
         for (int level = 1; level <= numbers.Levels; level++)
         {
-            draft.Add(place, new PlayerLevelMaster { Level = level, NeedExp = playerExp,
-                MaxEnergy = numbers.EnergyCap + numbers.EnergyCapByLevel * level });
+            draft.Add(place, new PlayerLevelMaster
+            {
+                Level = level,
+                NeedExp = playerExp,
+                MaxEnergy = numbers.EnergyCap + numbers.EnergyCapByLevel * level,
+            });
             playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByLevel * level
                 + numbers.PlayerStepBySquare * level * level);
             draft.Add(place, new HeroLevelMaster { GroupId = SharedGroup, Level = level, NeedExp = heroExp });

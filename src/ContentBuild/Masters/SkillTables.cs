@@ -12,8 +12,13 @@ static class SkillTables
     public static void Add(MasterDraft draft, MasterSources sources, IReadOnlyList<HeroRow> heroes, Goods goods)
     {
         foreach (var row in sources.Read<SkillLevelRow>("skill-levels"))
-            draft.Add(row.Place, new HeroSkillGrowthMaster { GroupId = SharedGroup, Level = row.Level, MinHeroLevel = row.Hero,
-                GoldCost = row.Gold });
+            draft.Add(row.Place, new HeroSkillGrowthMaster
+            {
+                GroupId = SharedGroup,
+                Level = row.Level,
+                MinHeroLevel = row.Hero,
+                GoldCost = row.Gold,
+            });
         var names = Sheet.Index(sources.Read<WayRow>("ways"), way => way.Way, way => way.Place);
         var learning = sources.Read<SkillLearningRow>("skill-learning");
         var ways = Sheet.Index(sources.Read<SkillWaysRow>("skill-ways"), skill => skill.Skill, skill => skill.Place);

@@ -17,8 +17,13 @@ static class StoryTables
         foreach (var row in sources.Read<FeatureRow>("features"))
             draft.Add(row.Place, new FeatureMaster { Id = row.Id, Name = row.Name, RequiredLevel = row.Level });
         foreach (var row in sources.Read<EnemyRow>("enemies"))
-            draft.Add(row.Place, new EnemyMaster { Id = row.Id, Name = $"#creep_name_{row.Id}", Type = row.Type,
-                BundleId = row.Id });
+            draft.Add(row.Place, new EnemyMaster
+            {
+                Id = row.Id,
+                Name = $"#creep_name_{row.Id}",
+                Type = row.Type,
+                BundleId = row.Id,
+            });
         var speakers = sources.Read<SpeakerRow>("speakers");
         foreach (var row in speakers)
             draft.Add(row.Place, new NpcMaster { Id = row.Id, Name = $"#{row.Text}", BundleId = row.Name });

@@ -8,8 +8,11 @@ namespace Vorsk.ContentBuild.Steps;
 /// <summary>Makes a table for each language from the texts, which are written with all languages side by side.</summary>
 sealed partial class TextStep : IContentStep
 {
-    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        WriteIndented = true };
+    static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        WriteIndented = true,
+    };
 
     public string Output => "texts";
     public IReadOnlyList<string> Sources => ["texts", .. MasterBuild.Sources];

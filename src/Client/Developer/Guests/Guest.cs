@@ -66,8 +66,11 @@ sealed class Guest(ClientPartyInfo party, int number)
     void Fight(ClientPartyInfo started)
     {
         uint hero = App.Tables.GetHeroMstID(started.GetPlayer(PartyManager.GetMyPlayerId())!.HeroId);
-        var self = new KelGameLogic.PlayerInfoData { FriendID = PartyManager.GetMyPlayerId(),
-            HeroList = [new() { HeroID = hero }] };
+        var self = new KelGameLogic.PlayerInfoData
+        {
+            FriendID = PartyManager.GetMyPlayerId(),
+            HeroList = [new() { HeroID = hero }],
+        };
         fighter = new(new() { RoomID = started.PartyId, MatchID = started.MatchId!, PlayerInfoDataList = [self] }, self.FriendID,
             ClientPartyInfo.MaxPartySize);
         fighter.Connect();

@@ -18,10 +18,10 @@ sealed record Instrument(float Pitch, IReadOnlyList<Layer> Layers)
         return all;
     }
 
-    public float[] Play(Note note)
+    public float[] Play(Note note, Random noise)
     {
         float[] wave = new float[(int)(Layers.Max(layer => layer.Seconds(note)) * SoundFile.Rate) + 1];
-        foreach (var layer in Layers) layer.AddTo(wave, note);
+        foreach (var layer in Layers) layer.AddTo(wave, note, noise);
         return wave;
     }
 

@@ -16,11 +16,11 @@ sealed record Layer(float Factor, float Strength, float Fade, float Rise, float 
 
     public float Seconds(Note note) => Rise + Fade * MathF.Pow(440 / note.From, 0.3f);
 
-    public void AddTo(float[] wave, Note note)
+    public void AddTo(float[] wave, Note note, Random noise)
     {
         // A tone that is too high for the file would come back as a wrong low one.
         if (Width == 0 && note.Highest * Factor > Rate * 0.4f) return;
-        IWaveform form = Width == 0 ? new Sine() : new Hiss(Width);
+        IWaveform form = Width == 0 ? new Sine() : new Hiss(Width, noise);
         int length = Math.Min(wave.Length, (int)(Seconds(note) * Rate));
         float loudness = 0;
         for (int i = 0; i < length; i += Block)

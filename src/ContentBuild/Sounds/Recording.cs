@@ -10,7 +10,8 @@ static class Recording
     const float Inaudible = 0.00025f;
 
     /// <param name="loop">What still sounds at the end is heard at the beginning, so that the sound can go on without a seam.</param>
-    public static float[][] Make(Score score, float echo, float loudness, bool loop)
+    /// <param name="noise">Of its own for each sound: equal noise would add up when several are heard at once.</param>
+    public static float[][] Make(Score score, float echo, float loudness, bool loop, Random noise)
     {
         float seconds = loop ? score.Length : score.Strikes.Max(EndOf) + (echo > 0 ? EchoSeconds : 0);
         float[][] sound = [new float[(int)(seconds * Rate)], new float[(int)(seconds * Rate)]];
@@ -18,7 +19,7 @@ static class Recording
         foreach (var strike in score.Strikes)
         {
             if (!waves.TryGetValue((strike.Instrument, strike.Note), out float[]? wave))
-                waves.Add((strike.Instrument, strike.Note), wave = strike.Instrument.Play(strike.Note));
+                waves.Add((strike.Instrument, strike.Note), wave = strike.Instrument.Play(strike.Note, noise));
             Add(wave, strike, sound);
         }
         if (echo > 0) Room.AddTo(sound, echo, loop);

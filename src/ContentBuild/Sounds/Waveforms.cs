@@ -28,9 +28,8 @@ sealed class Sine : IWaveform
 }
 
 /// <summary>White noise of which a filter lets pass what is near the pitch.</summary>
-sealed class Hiss(float width) : IWaveform
+sealed class Hiss(float width, Random random) : IWaveform
 {
-    readonly Random random = new(1);
     float first, second;
 
     public void AddTo(Span<float> wave, float pitch, float loudness, float louder)

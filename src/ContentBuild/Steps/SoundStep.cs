@@ -42,14 +42,17 @@ sealed class SoundStep : IContentStep
             int takes = (int)sound.Settings.Number("takes", 1);
             for (int take = 1; take <= takes; take++)
             {
-                string path = Path.Combine(target, takes == 1 ? $"{sound.Name}.ogg" : $"{sound.Name}-{take}.ogg");
+                string name = takes == 1 ? sound.Name : $"{sound.Name}-{take}";
                 var score = new Score(instruments, phrases, sound, Tuning(take));
                 bool loop = sound.Settings.Text("loop", "no") == "yes";
                 float echo = sound.Settings.Number("room", 0), loudness = sound.Settings.Number("loud", 1);
-                yield return () => SoundFile.Write(path, Recording.Make(score, echo, loudness, loop), loop);
+                yield return () => SoundFile.Write(Path.Combine(target, $"{name}.ogg"), Recording.Make(score, echo, loudness, loop, NoiseOf(name)), loop);
             }
         }
     }
+
+    /// <summary>The same in every build.</summary>
+    static Random NoiseOf(string name) => new(name.Aggregate(0, static (seed, letter) => seed * 31 + letter));
 
     /// <summary>
     /// Takes of one sound differ by up to half a semitone, so that it doesn't tire the ear when it comes often.

@@ -26,7 +26,7 @@ public sealed unsafe partial class Sound : IDisposable
         SilenceDriver();
         lock (Devices)
         {
-            stream = Open();
+            if (!SoundServer.LacksOutput()) stream = Open();
             if (stream == null)
             {
                 Log.Info("There is no sound device; the game goes on in silence.");

@@ -3,7 +3,8 @@ using System.Reflection;
 using BenchmarkDotNet.Running;
 
 // Every class named …Figures measures one part of the game in seconds; the full benchmarks take minutes and are exact.
-// "--quick Battle" runs only the classes whose names begin so. "--missions" plays every mission on auto-play.
+// "--quick Battle" runs only the classes whose names begin so. "--missions" plays every mission on auto-play,
+// and "--hands" the first ones as players of different skill would.
 if (args is ["--quick", .. var names])
 {
     string beginning = names.FirstOrDefault("");
@@ -28,6 +29,10 @@ else if (args is ["--part", var name])
 else if (args is ["--missions", .. var arguments])
 {
     MissionRuns.Run(arguments);
+}
+else if (args is ["--hands", .. var played])
+{
+    HandRuns.Run(played);
 }
 else
 {

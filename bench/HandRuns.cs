@@ -1,0 +1,54 @@
+using System.Globalization;
+using KelGameLogic;
+using Vorsk.Client;
+using Vorsk.Engine;
+
+/// <summary>
+/// Plays missions as different hands would, to see what they teach: who only presses buttons, who also walks out of red ground, and
+/// who plays well. A line for each of them, with stars, seconds and the most foes near the hero for several teams.
+/// </summary>
+static class HandRuns
+{
+    const uint Player = 1, MostSteps = 20 * 300, FirstMission = 1101, FirstMissions = 5;
+    const float Near = 5;
+
+    /// <summary>The first heroes of new players in each order, and others.</summary>
+    static readonly uint[][] teams = [[101, 301, 401], [401, 101, 301], [301, 401, 101], [201, 102, 303], [103, 202, 403], [203, 402, 101]];
+
+    /// <param name="missions">Their ids; the first five when there are none.</param>
+    public static void Run(string[] missions)
+    {
+        var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
+        data.Load();
+        if (missions.Length == 0) missions = [.. Enumerable.Range((int)FirstMission, (int)FirstMissions).Select(static id => $"{id}")];
+        foreach (string mission in missions)
+            foreach (var habits in (Habits[])[Habits.Buttons, Habits.Walking, Habits.Skilled])
+            {
+                var runs = teams.AsParallel().AsOrdered().Select(team => Fight(data, uint.Parse(mission, CultureInfo.InvariantCulture), team, habits));
+                Console.WriteLine($"mission {mission}, {habits.Name,-13} {string.Join("   ", runs)}");
+            }
+    }
+
+    static string Fight(MstDataManager data, uint mission, uint[] team, Habits habits)
+    {
+        var battle = new GameLogicFacade(data);
+        battle.StartBattle(TrialRoom.Create(data, mission, team, autoPlay: false), snapshotCount: 4);
+        var hand = new Hand(battle, habits);
+        int most = 0;
+        while (battle.IsRunning && battle.CurrentStep < MostSteps)
+        {
+            hand.Play();
+            most = Math.Max(most, FoesNear(battle.Current));
+        }
+        return string.Create(CultureInfo.InvariantCulture, $"{(int)battle.Result}* {battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000,3} s {most}");
+    }
+
+    static int FoesNear(GameState state)
+    {
+        if (state.Find<PlayerState>(Player)?.SelectedHero(state) is not { } hero) return 0;
+        int near = 0;
+        foreach (var item in state.Objects)
+            if (item is CreepState { IsDead: false } foe && foe.TeamId != hero.TeamId && FVector.Distance(foe.Position.End, hero.Position.End).ToFloat() < Near) near++;
+        return near;
+    }
+}

@@ -1,0 +1,32 @@
+using KelGameLogic;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class FirstMissionsTests
+{
+    /// <summary>What a new player has.</summary>
+    static readonly uint[] heroes = [101, 301, 401];
+
+    [Theory]
+    [InlineData(1101, "1-2 3 3")]
+    [InlineData(1102, "1-2 3 3")]
+    [InlineData(1103, "0 1-2 3")]
+    [InlineData(1104, "0-2 3 3")]
+    [InlineData(1105, "0-2 3 3")]
+    public void StarsWantWhatAMissionTeaches(uint mission, string stars)
+    {
+        var wanted = stars.Split(' ').Select(static range => range.Split('-').Select(int.Parse).ToArray());
+        Habits[] players = [Habits.Buttons, Habits.Walking, Habits.Skilled];
+        Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
+    }
+
+    static int Play(uint mission, Habits habits)
+    {
+        var data = BattleData.Load();
+        var battle = new GameLogicFacade(data);
+        battle.StartBattle(TrialRoom.Create(data, mission, heroes, autoPlay: false), snapshotCount: 4);
+        var hand = new Hand(battle, habits);
+        while (battle.IsRunning) hand.Play();
+        return (int)battle.Result;
+    }
+}

@@ -87,4 +87,43 @@ public sealed class BattleConditionTests : IDisposable
         for (int i = 0; i < 60 && !busy.IsConditionTriggered(Now); i++) battle.Frames(1);
         Assert.True(busy.IsConditionTriggered(Now) && !free.IsConditionTriggered(Now));
     }
+
+    [Fact]
+    public void AHintStaysUntilThePlayerHasDoneWhatItSays()
+    {
+        const uint strawPost = 509;
+        Scene.Current.Templates.Create("CoreUI");
+        var hints = new BattleHints(battle.Client,
+        [
+            new() { Text = "#hint_change", Until = new HeroChangeCondition() },
+            new() { Text = "#hint_lamps", Until = new HeroStrikesCondition { CreepID = strawPost } },
+        ]);
+        Play(300);
+        Assert.Equal("#hint_change", Told);
+        battle.Tap(Key.Q);
+        Play(10);
+        Assert.Equal("#hint_lamps", Told);
+        battle.Hands.Orders.SendAutoAttack(FindFoe(strawPost).Id);
+        Play(30);
+        Assert.Null(Told);
+
+        void Play(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                battle.Frames(1);
+                hints.Ask(Now);
+            }
+        }
+    }
+
+    CreepState FindFoe(uint kind)
+    {
+        foreach (var item in battle.Client.CurrentGameState!.Objects)
+            if (item is CreepState creep && creep.Entity.Model.Id == kind) return creep;
+        throw new InvalidOperationException($"There is no {kind}.");
+    }
+
+    static string? Told => CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Tutorial) is TutorialBattlePopupHandler { IsShown: true } shown
+        ? shown.Data.TutorialInstructionString : null;
 }

@@ -44,6 +44,25 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         if (Direction != default) transform.LocalRotation = Angles.Look(Direction, Vector3.UnitY);
     }
 
+    /// <summary>Whether a blow here hits somebody.</summary>
+    /// <param name="radius">How wide his body is.</param>
+    public bool Covers(Vector3 place, float radius)
+    {
+        var way = place - Origin;
+        float distance = way.Length();
+        if (Form != GroundForm.Rectangle && (distance > Reach + radius || distance < Inner - radius)) return false;
+        if (Form == GroundForm.Circle || distance < radius) return true;
+        float ahead = Vector3.Dot(way, Direction), aside = MathF.Sqrt(Math.Max(0, distance * distance - ahead * ahead));
+        if (Form == GroundForm.Rectangle) return ahead > -radius && ahead < Reach + radius && aside < Breadth / 2 + radius;
+        var (sin, cos) = MathF.SinCos(Breadth * MathF.PI / 360);
+        return MathF.Atan2(aside, ahead) < Breadth * MathF.PI / 360 || ahead * cos + aside * sin > 0 && aside * cos - ahead * sin < radius;
+    }
+
+    /// <summary>Where the blow is going to land that a mark on the ground announces.</summary>
+    public static HitArea? Of(IndicatorEntityState mark, GameState state) =>
+        mark.Running is IndicatorState running && state.Find(running.Context.SourceId) is { } source
+            ? Ahead(running.Owner.Setup, source, running.Context, state) : null;
+
     /// <summary>Where a set-up has struck; null for one that picks its targets without an area.</summary>
     public static HitArea? Of(SkillSetupInstance setup)
     {

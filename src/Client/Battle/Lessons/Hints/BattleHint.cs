@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>Something that a mission tells its player once, as soon as it helps him.</summary>
+/// <summary>Something that a mission tells its player once, as soon as it helps him. Who fights by himself isn't told how it is done.</summary>
 [Authored]
 public sealed class BattleHint
 {
@@ -14,4 +14,13 @@ public sealed class BattleHint
     /// <summary>What a hand points at meanwhile.</summary>
     public BattleUIType Shows { get; set; }
     public TutorialBattleCondition? Condition { get; set; }
+
+    /// <summary>The player has done it: until then it stays, and after that it isn't said any more.</summary>
+    public TutorialBattleCondition? Until { get; set; }
+
+    /// <summary>The keys that do it.</summary>
+    public string Keys { get; set; } = "";
+
+    /// <summary>The key of what is said once he has done it.</summary>
+    public string Praise { get; set; } = "";
 }

@@ -13,18 +13,27 @@ sealed class BattleHints
     readonly ClientManager battle;
     readonly List<BattleHint> waiting;
     TutorialBattlePopupHandler? popup;
+    BattleHint? told;
+    bool isDone;
 
     public BattleHints(ClientManager battle, IEnumerable<BattleHint> hints)
     {
         (this.battle, waiting) = (battle, [.. hints]);
-        foreach (var hint in waiting) Reset(hint.Condition);
+        foreach (var hint in waiting)
+        {
+            Reset(hint.Condition);
+            Reset(hint.Until);
+        }
     }
 
     /// <summary>After each step.</summary>
     public void Ask(uint tag)
     {
+        waiting.RemoveAll(hint => hint.Until is { } done && Holds(done, tag));
+        bool fightsByHimself = battle.PlayerState is { IsAutoBattle: true };
+        if (told?.Until is { } wanted && (fightsByHimself || Holds(wanted, tag))) isDone = true;
         if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
-        if (waiting.Find(hint => Holds(hint.Condition, tag)) is not { } helpful) return;
+        if (waiting.Find(hint => !(fightsByHimself && hint.Until is not null) && Holds(hint.Condition, tag)) is not { } helpful) return;
         waiting.Remove(helpful);
         battle.Run(Tell(helpful));
     }
@@ -38,9 +47,19 @@ sealed class BattleHints
 
     IEnumerator Tell(BattleHint hint)
     {
-        popup = PopupService.ShowTutorialBattlePopup(hint.Text, hint.UseButton, hint.Place);
+        (told, isDone) = (hint, false);
+        popup = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
         popup.Hand.Taught = hint.Shows;
-        if (!hint.UseButton) yield return Wait.Seconds(Seconds);
+        if (hint.Until is not null)
+        {
+            while (popup is { IsShown: true } && !isDone) yield return null;
+            if (popup is { IsShown: true } && hint.Praise.Length > 0 && battle.PlayerState is { IsAutoBattle: false })
+            {
+                popup.Praise();
+                yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
+            }
+        }
+        else if (!hint.UseButton) yield return Wait.Seconds(Seconds);
         else
         {
             battle.Pause(isBattleFx: true);
@@ -48,6 +67,7 @@ sealed class BattleHints
             battle.Resume(isBattleFx: true);
         }
         popup.IfAlive()?.Close();
+        told = null;
     }
 
     /// <summary>What must hold before is asked first, since nobody else does that.</summary>

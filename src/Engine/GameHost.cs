@@ -29,6 +29,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
 
     public SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
 
+    /// <summary>Makes the window upright, or lying again.</summary>
+    public void TurnWindow() => Window.Turn(Interface.IsUpright ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait);
+
     public void Update(float seconds)
     {
         Interface.Screen = new(Window.Width, Window.Height);

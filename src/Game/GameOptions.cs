@@ -63,6 +63,9 @@ sealed record GameOptions
     /// <summary>Begins at home, as for a player who knows the game. Players aren't told of it.</summary>
     public bool SkipLessons { get; private init; }
 
+    /// <summary>Changes the window's shape at each press of a route and in each lesson of a battle. Players aren't told of it.</summary>
+    public bool Turns { get; private init; }
+
     /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
     public int FastForward { get; private init; } = 1;
 
@@ -89,6 +92,7 @@ sealed record GameOptions
                 "--offline" => options with { Offline = true },
                 "--route" => options with { Route = Value() },
                 "--skip-lessons" => options with { SkipLessons = true },
+                "--turn" => options with { Turns = true },
                 "--exit-at-end" => options with { ExitAtEnd = true },
                 "--mission" => options with { Mission = Number(Value()) },
                 "--watch" => options with { Watch = Value() },

@@ -9,6 +9,9 @@ namespace Vorsk.Game;
 /// <summary>The whole game, from its logo on.</summary>
 sealed class GameRun : IGamePart
 {
+    /// <summary>What is said in the first battle is seen for so long.</summary>
+    const float ReadingSeconds = 1;
+
     readonly Route? route;
     readonly bool skipsLessons;
     readonly LessonPupil? pupil;
@@ -25,10 +28,10 @@ sealed class GameRun : IGamePart
         else if (server is null) NetworkManager.Instance.Server = new OfflineServer();
         else NetworkManager.Instance.FindServer = server.Find;
         skipsLessons = options.SkipLessons;
-        if (options.Shots is { } shots) album = new(host, shots);
-        if (options.Auto) pupil = new(host.Input);
+        if (options.Shots is { } shots) album = new(host, shots, options.Turns);
+        if (options.Auto) pupil = new(host.Input, ReadingSeconds);
         if (options.FastForward > 1) clock = server?.Clock;
-        if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots);
+        if (options.Route is { } file) route = new(host, File.ReadAllLines(file), options.Shots) { Turns = options.Turns };
         if (options.State is { } state) host.Scene.SceneLoaded += _ => App.Config.StateManagerConfig.StartingState = state;
         host.Scene.Load("scenes/Root");
     }

@@ -27,8 +27,11 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     readonly List<Hit> hits = [];
     float waited, ready;
     int taken, lastPress;
-    bool isFilmOn;
+    bool isFilmOn, hasTurned;
     Vector2? pressed;
+
+    /// <summary>Looks at everything in both shapes of the window before it presses.</summary>
+    public bool Turns { get; init; }
 
     /// <exception cref="TimeoutException">A button never came.</exception>
     public void Update(float seconds)
@@ -52,7 +55,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         bool wasReady = ready > 0;
         ready = CanTake(parts[0]) ? ready + seconds : 0;
         if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
-        if (ready > Rest) Take(parts);
+        if (ready > Rest && Turns && !hasTurned) Turn(parts[0]);
+        else if (ready > Rest) Take(parts);
         else if (waited > Patience) throw Lost(parts[0]);
     }
 
@@ -63,9 +67,16 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         if (isFilmOn && !wasFilmOn) Log.Info($"The film begins after {Session.MillisecondsSinceStart - lastPress} ms");
     }
 
+    void Turn(string name)
+    {
+        Shoot(name);
+        host.TurnWindow();
+        (hasTurned, ready) = (true, 0);
+    }
+
     void Take(string[] parts)
     {
-        Shoot(parts[0].Replace('/', '-'));
+        Shoot(parts[0]);
         if (parts[0] == BackKey)
         {
             host.Input.PressKey(Key.Escape);
@@ -78,7 +89,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         }
         if (parts.Length > 1) ControlFinder.Find(host.Scene, parts[0])!.Get<TextField>()!.Text = parts[1];
         steps.Dequeue();
-        (waited, ready, lastPress) = (0, 0, Session.MillisecondsSinceStart);
+        (waited, ready, hasTurned, lastPress) = (0, 0, false, Session.MillisecondsSinceStart);
     }
 
     bool CanTake(string name) => name == BackKey ? host.Interface.Pointers.Enabled && MainUI.Instance is { IsNavigating: false } : PlaceOf(name) is not null;
@@ -126,6 +137,6 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
 
     void Shoot(string name)
     {
-        if (shots is not null) host.Window.SavePng(Path.Combine(shots, $"{++taken:00}-{name}.png"));
+        if (shots is not null) host.Window.SavePng(Path.Combine(shots, $"{++taken:00}-{name.Replace('/', '-')}.png"));
     }
 }

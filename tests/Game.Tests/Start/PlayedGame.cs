@@ -113,7 +113,7 @@ sealed class PlayedGame : IDisposable
     }
 
     /// <summary>Makes the window upright, or lying again.</summary>
-    public void Turn() => host.Window.Turn(host.Interface.IsUpright ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait);
+    public void Turn() => host.TurnWindow();
 
     public List<long> Read(string sql) => Read(sql, static row => row.GetInt64(0));
 

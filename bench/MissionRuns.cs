@@ -13,7 +13,10 @@ static class MissionRuns
     const int Runs = 20, TeamSize = 3;
     const uint MostSteps = 20 * 300;
 
-    /// <param name="missions">Their ids; all when there are none.</param>
+    /// <summary>Its foes wait until the player does what he is taught.</summary>
+    const uint ProvingYard = 1190;
+
+    /// <param name="missions">Their ids; all others than the first lesson when there are none.</param>
     public static void Run(string[] missions)
     {
         LogicLog.Init(new FaultLog());
@@ -24,7 +27,7 @@ static class MissionRuns
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
-            if (missions.Length > 0 && !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
+            if (missions.Length == 0 ? id == ProvingYard : !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
             var battles = RunAll(heroes, team => new(data, id, TrialRoom.Create(data, id, team, autoPlay: true)));
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })

@@ -17,6 +17,7 @@ sealed class Pupil
     readonly List<string> met = [];
     Vector2? pressed;
     int rest;
+    bool isFilmOn;
 
     public Pupil(PlayedGame game)
     {
@@ -31,7 +32,7 @@ sealed class Pupil
     /// <summary>He watches the battles, and only reads what he is told there.</summary>
     public bool IsIdle { get; set; }
 
-    /// <summary>Of ten presses, how many go anywhere. He also presses the back key then, and turns the window.</summary>
+    /// <summary>Of ten presses, how many go anywhere. He also presses the back key then, and turns the window or puts it away.</summary>
     public int Stubbornness { get; set; }
 
     public static string Step => App.Tutor.Runner?.CurrentTutorialComponent ?? "";
@@ -64,6 +65,7 @@ sealed class Pupil
     {
         Remember(game.Box ?? $"{Step} in {App.StateManager.CurrentState}");
         AutoPlayChoice.IsOn = !IsIdle;
+        SkipFilm();
         if (IsIdle) LessonPupil.ReadOn();
         else Fighter.Update(seconds);
         if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk) talk.Skip();
@@ -73,6 +75,16 @@ sealed class Pupil
         rest = Rest;
         pressed = random.Next(10) < Stubbornness ? Try() : Next();
         if (pressed is { } next) game.Input.Press(0, next);
+    }
+
+    /// <summary>He holds a key down until it is over.</summary>
+    void SkipFilm()
+    {
+        bool isOn = CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Overlay) is VideoOverlay;
+        if (isOn == isFilmOn) return;
+        isFilmOn = isOn;
+        if (isOn) game.Input.PressKey(Key.Space);
+        else game.Input.ReleaseKey(Key.Space);
     }
 
     void Remember(string what)
@@ -95,6 +107,7 @@ sealed class Pupil
     {
         int choice = random.Next(12);
         if (choice == 0) game.Turn();
+        if (choice < 3) game.Scene.Suspend(choice == 2);
         if (choice == 1) game.Input.PressKey(Key.Escape);
         else game.Input.ReleaseKey(Key.Escape);
         var controls = game.Pressable();

@@ -12,7 +12,7 @@ public sealed partial class TutorialClientManager : ClientManager
 
     const string ContinuePage = "SPContPage";
 
-    bool isPaused;
+    bool isPaused, waitsForWindow;
     BattleHints? hints;
 
     /// <summary>The battle is broken off at this step.</summary>
@@ -83,10 +83,23 @@ public sealed partial class TutorialClientManager : ClientManager
         else if (!CoreUI.Instance!.ContainsPage(ContinuePage, CoreUI.Layers.Overlay)) CoreUI.Show(ContinuePage);
     }
 
-    /// <summary>Nobody loses while his window is put away. On his return the menu says that the battle waits.</summary>
+    /// <summary>
+    /// Nobody loses while his window is put away. On his return the menu says that the battle waits; in lessons there is none, and it goes on.
+    /// </summary>
     protected override void Suspended(bool suspended)
     {
-        if (suspended && ClientTag > 0 && !isPaused && GameLogic is { IsRunning: true }) Hud?.OnSettingButtonClicked();
+        if (suspended && ClientTag > 0 && !isPaused && GameLogic is { IsRunning: true })
+        {
+            Hud?.OnSettingButtonClicked();
+            if (isPaused || !TutorialHelper.IsInTutorial()) return;
+            waitsForWindow = true;
+            Pause(isBattleFx: false);
+        }
+        else if (!suspended && waitsForWindow)
+        {
+            waitsForWindow = false;
+            Resume(isBattleFx: false);
+        }
     }
 
     public override void Pause(bool isBattleFx)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -57,6 +58,35 @@ public sealed class TutorialFlowTests : IDisposable
         App.UserData.Tutorial.CurrentCheckpoint = saved;
         lessons.Run();
         Assert.Equal(start, Step);
+    }
+
+    [Theory]
+    [InlineData("END", "END", "")]
+    [InlineData("", "END", "The sequence is empty.")]
+    [InlineData("DLCDOWNLOAD", "END", "The sequence list should have END sequence as the last.")]
+    [InlineData("END DLCDOWNLOAD", "END", "The sequence list should have END sequence as the last.")]
+    [InlineData("END", "", "The checkpoints list is empty. There must be at least END TutorialComponent included.")]
+    [InlineData("END", "DLCDOWNLOAD", "Could not find END TutorialComponent inside the checkpoints. It is required.")]
+    public void LessonsWithoutAnEndAreRefused(string sequence, string checkpoints, string fault)
+    {
+        var flow = new TutorialFlow { Lessons = [.. Steps(sequence).Select(static step => new Lesson { Step = step })], ResumedAt = Steps(checkpoints) };
+        Assert.Equal(fault, flow.ApplyUIToActualFields());
+        Assert.Equal(fault.Length == 0 ? 1 : 0, flow.Steps.Count);
+
+        static List<TutorialComponents> Steps(string names) =>
+            [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => Enum.Parse<TutorialComponents>(name))];
+    }
+
+    [Fact]
+    public void ToolsGetTheLessonsAsADocument()
+    {
+        using var document = JsonDocument.Parse(lessons.Config.SerializeToJSON());
+        var flow = document.RootElement;
+        Assert.Equal(["version", "steps", "sequence", "checkpoints"], flow.EnumerateObject().Select(static part => part.Name));
+        Assert.Equal("1", flow.GetProperty("version").GetString());
+        Assert.Equal("DLCDOWNLOAD", flow.GetProperty("steps").GetProperty("DLCDOWNLOAD").GetProperty("stepname").GetString());
+        Assert.Equal("END", flow.GetProperty("sequence").EnumerateArray().Last().GetString());
+        Assert.Equal("v1_0_MISSION_T0_WAIT_FOR_BATTLE_START", lessons.Config.ToAnalyticsFormat(0));
     }
 
     [Fact]

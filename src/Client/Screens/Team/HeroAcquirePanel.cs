@@ -58,9 +58,10 @@ public sealed class HeroAcquirePanel : GamePage
     void ShowShards()
     {
         var cost = HeroCosts.Recruit(App.Tables, Hero);
-        long held = App.Player.Held(Hero.ShardId ?? 0), needed = cost.Materials.FirstOrDefault().Number;
+        bool isLesson = TutorialHelper.IsInTutorial();
+        long needed = cost.Materials.FirstOrDefault().Number, held = isLesson ? needed : App.Player.Held(Hero.ShardId ?? 0);
         currentInventory.Text = CostView.Amount(held, needed);
         slider.Value = needed == 0 ? 1 : (float)held / needed;
-        acquireButton.Interactable = TutorialHelper.IsInTutorial() || App.Player.CanPay(cost, 0);
+        acquireButton.Interactable = isLesson || App.Player.CanPay(cost, 0);
     }
 }

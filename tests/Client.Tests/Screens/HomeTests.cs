@@ -1,3 +1,6 @@
+using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.reward;
+using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -67,11 +70,31 @@ public sealed class HomeTests : IDisposable
         Assert.Contains("7/60", shown);
         Assert.Contains("1,234,567", shown);
         Assert.True(player.Sees("NextEnergy"));
-        Assert.True(player.All<InterfaceComponent>("Badge").Exists(static badge => badge.Object.Parent!.Name == "Inbox"));
+        Assert.True(IsMarked("Inbox"));
         player.Press("Button", player.All<Control>("Button").FindIndex(static button => button.Object.Parent!.Name == "Inbox"));
         player.Wait(0.5f);
         Assert.True(player.Sees("InBoxUI"));
     }
+
+    [Fact]
+    public void The_gift_of_the_day_draws_the_eye_until_it_is_taken()
+    {
+        player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
+        {
+            LoginBonusList = [new() { CurrentIndex = -1, IsAbleToClaimNext = true, RewardList = [.. Enumerable.Range(1, 7).Select(static _ => new FbsRewardT { ItemId = 800001, Num = 1 })] }],
+        });
+        player.Server.On<ClaimLoginBonus>(_ => new ResponseClaimLoginBonusT { RewardList = [] });
+        player.Server.On<ShopList>(_ => new ResponseShopListT());
+        Open(level: 5);
+        Assert.True(IsMarked("LoginBonus"));
+        CoreUI.Show<WeeklyLoginBonusUI>();
+        player.Wait(0.5f);
+        player.Press("CollectButton");
+        player.Wait(1);
+        Assert.False(IsMarked("LoginBonus"));
+    }
+
+    bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);
 
     [Fact]
     public void A_screen_on_its_way_in_can_neither_be_pressed_nor_left()

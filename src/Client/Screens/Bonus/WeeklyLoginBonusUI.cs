@@ -28,7 +28,10 @@ public sealed class WeeklyLoginBonusUI : GamePage
     {
         // The game offers something by itself after the gift of a day, but not whenever the player looks at the calendar.
         if (bonus.IsAbleToClaimNext) SmartBundleController.OfferAfterDailyGift();
-        App.UserData.AccountLogin.HasShownFirstLoginBonus = true;
+        var account = App.UserData.AccountLogin;
+        if (account.HasShownFirstLoginBonus) return null;
+        account.HasShownFirstLoginBonus = true;
+        App.UserData.SaveToLocal();
         return null;
     }
 
@@ -59,6 +62,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
     IEnumerator ShowClaimed(ResponseClaimLoginBonusT answer)
     {
         collectButton.ActiveSelf = false;
+        (MainUI.Instance?.CurrentScreen as HomeUI)?.SetLoginNotification(false);
         if (days.Find(day => day.IsSelected && day.Day == answer.ClaimedIndex + 1) is { } today)
             yield return Wait.UnscaledSeconds(ElementOf(today).SetClaimed());
         if (answer.RewardList is [var gift, ..])

@@ -39,6 +39,8 @@ public sealed class HomeUI : GameScreen
 
     public void SetInBoxNotification(bool shown) => inBoxNotification.ActiveSelf = shown;
 
+    public void SetLoginNotification(bool shown) => loginNotification.ActiveSelf = shown;
+
     /// <summary>Tells whether any task or challenge has a reward to take.</summary>
     public void CheckQuestNotification()
     {
@@ -79,7 +81,7 @@ public sealed class HomeUI : GameScreen
     void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
     {
         if (bonus.LoginBonusList is not [{ IsAbleToClaimNext: true }, ..]) return;
-        loginNotification.ActiveSelf = true;
+        SetLoginNotification(true);
         if (!App.UserData.AccountLogin.HasShownFirstLoginBonus) CoreUI.Show<WeeklyLoginBonusUI>();
     });
 

@@ -56,6 +56,7 @@ public sealed class WorldSelectUI : GameScreen
         if (panel.Dialogue is { } dialogue)
         {
             EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterPureDialoguePressed, this, (int)dialogue);
+            if (App.UserData.ShowLazyDLCMessageBox((uint)(mission.ClientMissionId ?? 0), NavigateTo.Dialogue)) return;
             Run(DialogueController.Play(DialogueAsset.Find(dialogue)));
             return;
         }

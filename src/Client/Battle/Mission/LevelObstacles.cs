@@ -16,7 +16,7 @@ sealed class LevelObstacles(PropModel? usual, BattleEffects effects, Template? d
         {
             var piece = look.Obstacles.Count == 0 ? usual : look.Obstacles[Math.Min(i, look.Obstacles.Count - 1)];
             barricades.Add(new SceneObject(level.Obstacles[i].Name, terrain));
-            barricades[i].Add<Barricade>(barricade => barricade.Obstacle = Cover(level.Obstacles[i].Points, piece));
+            barricades[i].Add<Barricade>(barricade => barricade.Obstacle = Cover(level.Obstacles[i], piece));
         }
     }
 
@@ -31,9 +31,19 @@ sealed class LevelObstacles(PropModel? usual, BattleEffects effects, Template? d
         }
     }
 
-    static Obstacle Cover(FVector[] corners, PropModel? piece)
+    /// <summary>How much the corners of the field are cut off: there is a triangle in each, which the arena shows itself.</summary>
+    public static float CornerOf(LevelData level)
     {
-        var (low, high) = FieldPoints.Bounds(corners);
-        return new Obstacle { At = (low + high) / 2, Size = high - low, Piece = piece };
+        if (Array.Find(level.Obstacles, IsCorner) is not { } corner) return 0;
+        var (low, high) = FieldPoints.Bounds(corner.Points);
+        return high.X - low.X;
+    }
+
+    static bool IsCorner(ObstaclePoints obstacle) => obstacle.Points.Length == 3;
+
+    static Obstacle Cover(ObstaclePoints obstacle, PropModel? piece)
+    {
+        var (low, high) = FieldPoints.Bounds(obstacle.Points);
+        return new Obstacle { At = (low + high) / 2, Size = high - low, Piece = IsCorner(obstacle) ? null : piece };
     }
 }

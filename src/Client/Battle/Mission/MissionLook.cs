@@ -23,6 +23,7 @@ public sealed class MissionLook : Asset
 public sealed class LevelLook
 {
     public ArenaTheme? Theme { get; set; }
+    public ArenaPlan? Plan { get; set; }
 
     /// <summary>An icon that is inlaid in the ground, and tells the player where he is.</summary>
     public string Sign { get; set; } = "";

@@ -36,6 +36,7 @@ public sealed class MissionVariant
         Surroundings = Surroundings ?? level.Surroundings,
         Light = Light ?? level.Light,
         Weather = Weather ?? level.Weather,
+        Plan = level.Plan,
         Obstacles = level.Obstacles,
         Sign = level.Sign,
         Music = level.Music,

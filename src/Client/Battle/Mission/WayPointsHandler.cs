@@ -42,7 +42,7 @@ public sealed class WayPointsHandler : Component
         terrain.Add<Arena>(arena =>
         {
             (arena.Width, arena.Depth) = (level.MapWidth.ToFloat(), level.MapHeight.ToFloat());
-            arena.Theme = look.Theme ?? Theme;
+            (arena.Theme, arena.Plan, arena.Corner) = (look.Theme ?? Theme, look.Plan, LevelObstacles.CornerOf(level));
             (arena.Seed, arena.Sign) = ((int)level.Id, look.Sign);
         });
         look.Surroundings?.Create(terrain);

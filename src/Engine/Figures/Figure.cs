@@ -37,7 +37,7 @@ public sealed class Figure : Component
     /// <summary>Blows the figure up from its feet.</summary>
     public float Swell { get; set; } = 1;
     public bool Shadow { get; set; } = true;
-    /// <summary>Seen of the figure where something solid hides it; nothing by default.</summary>
+    /// <summary>Seen of the figure where something solid hides it, with a line of the same colour around it; nothing by default.</summary>
     public Color Glimmer { get; set; }
 
     /// <summary>How high in the world it reaches with what it wears on its head.</summary>

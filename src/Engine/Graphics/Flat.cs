@@ -6,6 +6,10 @@ public abstract class Flat : Component
     /// <summary>Higher ones are drawn over lower ones.</summary>
     public int Order { get; set; }
 
+    /// <summary>Never covers a figure that is seen through others.</summary>
+    [NotAuthored]
+    public bool Behind { get; set; }
+
     /// <summary>Marks on the ground go under all that stands in the air.</summary>
     internal virtual bool OnGround => false;
     internal abstract void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera);
@@ -20,6 +24,7 @@ public abstract class Flat : Component
     internal static int Compare(Flat a, Flat b)
     {
         if (a.OnGround != b.OnGround) return a.OnGround ? -1 : 1;
+        if (a.Behind != b.Behind) return a.Behind ? -1 : 1;
         if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
         if (!a.OnGround && a.Depth != b.Depth) return b.Depth.CompareTo(a.Depth);
         return a.Number.CompareTo(b.Number);

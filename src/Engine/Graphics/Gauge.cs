@@ -59,7 +59,7 @@ public sealed class Gauge : Flat
         float pixel = 2 * (camera.Orthographic ? camera.OrthographicSize : camera.Slope * seen.Z) / camera.Pixels.Y;
         float next = width + MathF.Round(Gap * scale), whole = next * (Pieces - 1) + width;
         var corner = new Vector2(MathF.Round(seen.X - whole / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
-        var pen = new Pen(batch, middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
+        var pen = new Pen(batch, sprites["disc"], middle, camera.Transform.Right * pixel, camera.Transform.Up * pixel, corner);
         for (int i = 0; i < Pieces; i++) DrawPiece(pen.MovedRight(i * next), i, width, height, rim);
         if (Division > 0) DrawLines(pen, width - 2 * rim, height, rim);
         if (Strip > 0) DrawStrip(pen, width, rim);
@@ -68,10 +68,10 @@ public sealed class Gauge : Flat
 
     void DrawPiece(in Pen pen, int piece, float width, float height, float rim)
     {
-        pen.Round(0, 0, width, height, rim, Rim);
-        pen.Fill(rim, rim, width - rim, height - rim, Trough);
-        for (int i = 0; i < shown.Length; i++) Draw(pen, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i], width, height, rim);
-        pen.Corners(rim, rim, width - rim, height - rim, MathF.Ceiling(rim / 2), Rim);
+        var (whole, inside) = (new Bar(0, 0, width, height), new Bar(rim, rim, width - rim, height - rim));
+        pen.Fill(whole, whole, Rim);
+        pen.Fill(inside, inside, Trough);
+        for (int i = 0; i < shown.Length; i++) Draw(pen, inside, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i]);
     }
 
     /// <summary>They hang from the upper edge; only the stronger ones reach the lower one.</summary>
@@ -87,52 +87,59 @@ public sealed class Gauge : Flat
 
     void DrawStrip(in Pen pen, float width, float rim)
     {
-        float line = MathF.Ceiling(rim / 2), low = -rim - 2 * line;
-        pen.Fill(2 * rim, low, width - 2 * rim, 0, Rim);
-        pen.Fill(2 * rim + line, low + line, 2 * rim + line + MathF.Round((width - 4 * rim - 2 * line) * Math.Min(Strip, 1)), -line, StripColor);
+        float line = MathF.Ceiling(rim / 2);
+        var whole = new Bar(2 * rim, -rim - 2 * line, width - 2 * rim, 0);
+        var inside = new Bar(whole.Left + line, whole.Bottom + line, whole.Right - line, -line);
+        pen.Fill(whole, whole, Rim);
+        pen.Fill(inside, inside with { Right = inside.Left + MathF.Round((inside.Right - inside.Left) * Math.Min(Strip, 1)) }, StripColor);
     }
 
     /// <summary>How much of a piece lies before a point of the whole.</summary>
     float Share(float point, int piece) => Math.Clamp(point * Pieces - piece, 0, 1);
 
     /// <summary>The upper third of a part is lighter.</summary>
-    void Draw(in Pen pen, (float From, float To) part, Color color, float width, float height, float rim)
+    void Draw(in Pen pen, in Bar bar, (float From, float To) part, Color color)
     {
-        float length = width - 2 * rim, from = rim + MathF.Round(part.From * length), to = rim + MathF.Round(part.To * length);
-        if (to <= from) return;
-        float light = height - rim - MathF.Round((height - 2 * rim) / 3);
+        float length = bar.Right - bar.Left;
+        var shown = bar with { Left = bar.Left + MathF.Round(part.From * length), Right = bar.Left + MathF.Round(part.To * length) };
+        if (shown.Right <= shown.Left) return;
         var shade = Color.Lerp(color, Color.White with { A = color.A }, Flash);
-        pen.Fill(from, rim, to, light, shade);
-        pen.Fill(from, light, to, height - rim, Color.Lerp(shade, Color.White with { A = color.A }, 0.35f));
+        pen.Fill(bar, shown, shade);
+        pen.Fill(bar, shown with { Bottom = bar.Top - MathF.Round((bar.Top - bar.Bottom) / 3) }, Color.White.Faded(0.35f * color.A));
     }
 
-    /// <summary>Draws in pixels, measured from the bar's lower left corner.</summary>
-    readonly struct Pen(FlatBatch batch, Vector3 middle, Vector3 right, Vector3 up, Vector2 corner)
+    /// <summary>Borders in pixels, measured from the gauge's lower left corner.</summary>
+    readonly record struct Bar(float Left, float Bottom, float Right, float Top);
+
+    readonly struct Pen(FlatBatch batch, SpriteArea disc, Vector3 middle, Vector3 right, Vector3 up, Vector2 corner)
     {
         public void Fill(float left, float bottom, float toRight, float top, Color color) =>
             batch.Quad(At(left, bottom), At(toRight, bottom), At(toRight, top), At(left, top), color);
 
-        /// <summary>A rectangle whose corners are cut off in two steps.</summary>
-        public void Round(float left, float bottom, float toRight, float top, float step, Color color)
+        /// <summary>Colours a part of a bar whose ends are round.</summary>
+        public void Fill(in Bar bar, in Bar part, Color color)
         {
-            Fill(left + 2 * step, bottom, toRight - 2 * step, top, color);
-            Fill(left + step, bottom + step, toRight - step, top - step, color);
-            Fill(left, bottom + 2 * step, toRight, top - 2 * step, color);
-        }
-
-        /// <summary>Small squares in the corners.</summary>
-        public void Corners(float left, float bottom, float toRight, float top, float size, Color color)
-        {
-            Fill(left, bottom, left + size, bottom + size, color);
-            Fill(toRight - size, bottom, toRight, bottom + size, color);
-            Fill(left, top - size, left + size, top, color);
-            Fill(toRight - size, top - size, toRight, top, color);
+            float round = Math.Min(bar.Top - bar.Bottom, bar.Right - bar.Left) / 2, begin = bar.Left + round, end = bar.Right - round;
+            if (part.Left < begin) Fill(bar, part with { Right = Math.Min(part.Right, begin) }, round, bar.Left, color);
+            if (part.Right > begin && part.Left < end) Fill(bar, part with { Left = Math.Max(part.Left, begin), Right = Math.Min(part.Right, end) }, 0, 0, color);
+            if (part.Right > end) Fill(bar, part with { Left = Math.Max(part.Left, end) }, round, bar.Right - 2 * round, color);
         }
 
         public void Picture(SpriteArea area, Vector2 centre, float side) =>
             batch.Sprite(area, At(centre.X, centre.Y), right * (side / 2), up * (side / 2), Color.White);
 
-        public Pen MovedRight(float pixels) => new(batch, middle, right, up, corner + new Vector2(pixels, 0));
+        public Pen MovedRight(float pixels) => new(batch, disc, middle, right, up, corner + new Vector2(pixels, 0));
+
+        /// <param name="round">The radius of the end in which the part lies; 0 between the ends.</param>
+        /// <param name="left">Where the disc of that end begins.</param>
+        void Fill(in Bar bar, in Bar part, float round, float left, Color color)
+        {
+            float height = bar.Top - bar.Bottom;
+            float from = round == 0 ? 0.5f : (part.Left - left) / (2 * round), to = round == 0 ? 0.5f : (part.Right - left) / (2 * round);
+            var area = disc.Part(from, (part.Bottom - bar.Bottom) / height, to, (part.Top - bar.Bottom) / height);
+            batch.Sprite(area, At((part.Left + part.Right) / 2, (part.Bottom + part.Top) / 2),
+                right * ((part.Right - part.Left) / 2), up * ((part.Top - part.Bottom) / 2), color);
+        }
 
         Vector3 At(float x, float y) => middle + right * (corner.X + x) + up * (corner.Y + y);
     }

@@ -15,6 +15,7 @@ public sealed class SceneRenderer : IDisposable
     readonly FlatBatch batch;
     readonly GroundPainter ground;
     readonly SmoothPicture smooth;
+    readonly EdgeSoftener softener;
     readonly List<Flat> flats = [];
 
     public SceneRenderer(GameWindow window, Templates templates)
@@ -26,6 +27,7 @@ public sealed class SceneRenderer : IDisposable
         batch = new(gl, sprites);
         ground = new(gl);
         smooth = new(gl);
+        softener = new(gl);
         Fine = !DrawsInSoftware();
     }
 
@@ -53,6 +55,7 @@ public sealed class SceneRenderer : IDisposable
         batch.Dispose();
         ground.Dispose();
         smooth.Dispose();
+        softener.Dispose();
     }
 
     void Draw(Stage stage, Camera camera)
@@ -76,7 +79,8 @@ public sealed class SceneRenderer : IDisposable
         BeginBlending();
         if (camera.Shadows == ShadowStyle.Shaped) solids.DrawShadows(viewProjection);
         solids.DrawFading(stage, camera, viewProjection);
-        DrawFlats(stage, camera, viewProjection);
+        solids.DrawRims(stage, camera, viewProjection);
+        DrawFlats(stage, camera, viewProjection, fine);
         if (fine) smooth.CopyTo(picture);
     }
 
@@ -100,7 +104,7 @@ public sealed class SceneRenderer : IDisposable
         gl.Enable(EnableCap.DepthTest);
     }
 
-    void DrawFlats(Stage stage, Camera camera, in Matrix4x4 viewProjection)
+    void DrawFlats(Stage stage, Camera camera, in Matrix4x4 viewProjection, bool fine)
     {
         BeginBlending();
         var view = camera.View;
@@ -115,9 +119,28 @@ public sealed class SceneRenderer : IDisposable
         flats.Sort(BackToFront);
         if (camera.Shadows == ShadowStyle.Round) solids.DrawRoundShadows(batch, sprites);
         DrawJoined(viewProjection);
-        foreach (var flat in flats) flat.Draw(batch, sprites, camera);
-        batch.Flush(viewProjection);
+        int next = DrawWhile(0, static flat => flat.OnGround, viewProjection, camera);
+        // Sprites have smooth edges of their own.
+        if (!fine) softener.Apply((int)camera.Pixels.X, (int)camera.Pixels.Y);
+        if (next < flats.Count && flats[next].Behind)
+        {
+            gl.Enable(EnableCap.StencilTest);
+            gl.StencilFunc(StencilFunction.Equal, 0, SolidPainter.SeenThrough);
+            gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Keep);
+            next = DrawWhile(next, static flat => flat.Behind, viewProjection, camera);
+            gl.Disable(EnableCap.StencilTest);
+        }
+        DrawWhile(next, static _ => true, viewProjection, camera);
         EndBlending();
+    }
+
+    /// <summary>Draws flat things from this one on, as long as they are of one kind.</summary>
+    /// <returns>The first one of another kind.</returns>
+    int DrawWhile(int next, Predicate<Flat> isOfKind, in Matrix4x4 viewProjection, Camera camera)
+    {
+        for (; next < flats.Count && isOfKind(flats[next]); next++) flats[next].Draw(batch, sprites, camera);
+        batch.Flush(viewProjection);
+        return next;
     }
 
     /// <summary>Colours the ground once under all marks that are joined, and once more as far as they are filled.</summary>

@@ -10,6 +10,18 @@ sealed class SolidPainter(GL gl) : IDisposable
     static readonly Vector3 InkTone = new(Ink.R, Ink.G, Ink.B);
     const float ShadowHeight = 0.012f;
 
+    /// <summary>The bit of the stencil that marks figures that are seen through others.</summary>
+    public const uint SeenThrough = 0x20;
+
+    /// <summary>The line around such a figure, by the breadth of the ink outline.</summary>
+    const float RimWidth = 3.6f;
+
+    /// <summary>The depth of pictures is compressed by this much, so that only what stands clearly before a figure covers its rim.</summary>
+    const double RimDepth = 0.9996;
+
+    /// <summary>Who has faded more has no shadow.</summary>
+    const float LeastShadow = 0.5f;
+
     static readonly string JointCount = $"JOINTS {Joints.Count}";
     readonly ShaderVariants toon = new(gl, "toon", JointCount), ink = new(gl, "toon", JointCount, "INK");
     readonly ShaderProgram shadow = new(gl, "shadow", JointCount);
@@ -63,6 +75,37 @@ sealed class SolidPainter(GL gl) : IDisposable
         gl.Disable(EnableCap.CullFace);
     }
 
+    /// <summary>Draws a line around figures that glimmer, as far as something else hides it, and marks in the stencil where they are.</summary>
+    public void DrawRims(Stage stage, Camera camera, in Matrix4x4 viewProjection)
+    {
+        if (!whole.Exists(static figure => figure.Glimmer.A > 0)) return;
+        var shader = BeginLines(fades: true, stage.Surroundings, camera, viewProjection);
+        shader.Set("opacity", 1);
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilMask(SeenThrough);
+        foreach (var figure in whole)
+        {
+            if (figure.Glimmer.A == 0) continue;
+            gl.StencilFunc(StencilFunction.Always, (int)SeenThrough, SeenThrough);
+            gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
+            gl.DepthFunc(DepthFunction.Always);
+            gl.ColorMask(false, false, false, false);
+            DrawLines(shader, figure);
+            gl.ColorMask(true, true, true, true);
+            gl.StencilFunc(StencilFunction.Equal, 0, SeenThrough);
+            gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Keep);
+            gl.DepthFunc(DepthFunction.Greater);
+            gl.DepthRange(0, RimDepth);
+            shader.Set("width", camera.LineWidth * RimWidth);
+            shader.Set("ink", new Vector3(figure.Glimmer.R, figure.Glimmer.G, figure.Glimmer.B));
+            DrawLines(shader, figure);
+            gl.DepthRange(0, 1);
+        }
+        gl.DepthFunc(DepthFunction.Less);
+        gl.StencilMask(0xFF);
+        gl.Disable(EnableCap.StencilTest);
+    }
+
     /// <summary>Darkens the ground once wherever one or more shadows fall. The stencil must be clear.</summary>
     public void DrawShadows(in Matrix4x4 viewProjection)
     {
@@ -79,14 +122,18 @@ sealed class SolidPainter(GL gl) : IDisposable
             shadow.Set("joints", scenery.Transform.LocalToWorld);
             scenery.Shape!.Shadow(gl).DrawFaces();
         }
-        foreach (var figure in whole)
-        {
-            if (!figure.Shadow) continue;
-            SetGround(figure.Transform.Position.Y);
-            shadow.Set("joints", figure.Places());
-            (Fine ? Shape(figure).Solid(gl) : figure.Model!.Battle.Shadow(gl)).DrawFaces();
-        }
+        foreach (var figure in whole) DrawShadow(figure);
+        foreach (var figure in fading)
+            if (figure.Dissolve < LeastShadow) DrawShadow(figure);
         gl.Disable(EnableCap.StencilTest);
+    }
+
+    void DrawShadow(Figure figure)
+    {
+        if (!figure.Shadow) return;
+        SetGround(figure.Transform.Position.Y);
+        shadow.Set("joints", figure.Places());
+        (Fine ? Shape(figure).Solid(gl) : figure.Model!.Battle.Shadow(gl)).DrawFaces();
     }
 
     /// <summary>A soft ellipse under each figure.</summary>

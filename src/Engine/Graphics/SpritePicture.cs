@@ -66,4 +66,9 @@ sealed class SpritePicture : IDisposable
 }
 
 /// <summary>Where a sprite lies in the sheet, from 0 to 1.</summary>
-readonly record struct SpriteArea(float Left, float Bottom, float Right, float Top);
+readonly record struct SpriteArea(float Left, float Bottom, float Right, float Top)
+{
+    /// <summary>A part of it, measured from its lower left corner, where 1 is the whole.</summary>
+    public SpriteArea Part(float left, float bottom, float right, float top) =>
+        new(Left + (Right - Left) * left, Bottom + (Top - Bottom) * bottom, Left + (Right - Left) * right, Bottom + (Top - Bottom) * top);
+}

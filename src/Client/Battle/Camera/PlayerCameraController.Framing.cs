@@ -66,7 +66,8 @@ public sealed partial class PlayerCameraController
         // What is tall reaches far up in the picture.
         float radius = foe.HitRadius.ToFloat();
         var center = Vector3.Lerp(hero, place + new Vector3(0, 0, radius * HeadAbove), FoeWeight(Vector3.Distance(hero, place)));
-        return center with { Z = Math.Min(center.Z, place.Z + radius + Reach.Z) };
+        // Its feet stay above the controls, also where it stands before the hero.
+        return center with { Z = Math.Min(center.Z, place.Z - radius + Reach.W) };
     }
 
     /// <summary>A foe's share in the middle of the picture.</summary>

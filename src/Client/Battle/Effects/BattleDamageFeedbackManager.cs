@@ -8,7 +8,7 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     /// <summary>Where a number goes if its place is taken, in widths to the right and heights upwards.</summary>
     static readonly Vector2[] Slots =
     [
-        new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(0, 2), new(1, 2), new(-1, 2), new(0, 3), new(1, 3), new(-1, 3),
+        new(0, 0), new(1, 0), new(-1, 0), new(0, 1), new(1, 1), new(-1, 1), new(0, 2), new(1, 2), new(-1, 2), new(0, 3), new(1, 3), new(-1, 3),
     ];
 
     readonly Stack<DamageFeedback> free = [];
@@ -27,12 +27,13 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     public void OnPause(bool paused) => IsPaused = paused;
 
     /// <param name="place">In the space of the map's models.</param>
-    public void SpawnDamage(uint amount, DAMAGE_TYPE damageType, Vector3 place)
+    /// <param name="size">Against the usual size of its kind.</param>
+    public void SpawnDamage(uint amount, DAMAGE_TYPE damageType, Vector3 place, float size = 1)
     {
-        if (styles[(int)damageType] is { } style) Spawn(style.Write(amount), style, place);
+        if (styles[(int)damageType] is { } style) Spawn(style.Write(amount), style, place, size);
     }
 
-    /// <inheritdoc cref="SpawnDamage(uint, DAMAGE_TYPE, Vector3)"/>
+    /// <inheritdoc cref="SpawnDamage(uint, DAMAGE_TYPE, Vector3, float)"/>
     public void SpawnDamage(string word, DAMAGE_TYPE damageType, Vector3 place)
     {
         if (styles[(int)damageType] is { } style) Spawn(word, style, place);
@@ -43,7 +44,7 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
         foreach (var style in DamageObjects) styles[(int)style.DamageType] ??= style;
     }
 
-    void Spawn(string text, DamageObject style, Vector3 place)
+    void Spawn(string text, DamageObject style, Vector3 place, float size = 1)
     {
         if (!free.TryPop(out var feedback))
         {
@@ -52,7 +53,7 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
             feedback = made.Add<DamageFeedback>();
         }
         var screen = ScreenPlane.OfBattle;
-        feedback.Prepare(style, text, Interface.Current.IsUpright ? PortraitScale : 1);
+        feedback.Prepare(style, text, size * (Interface.Current.IsUpright ? PortraitScale : 1));
         feedback.Begin(this, FindRoom(place, feedback.Extent, screen), screen.Up, currentSortOrder++);
         shown.Add(feedback);
     }

@@ -43,7 +43,7 @@ public sealed class BattleEffect : Component
     /// <param name="opening">Degrees of the fan to which everything on the ground keeps.</param>
     internal void Begin(Transform? leader, float opening)
     {
-        (followed, left) = (leader, length);
+        (followed, left, IsBehindHero) = (leader, length, false);
         // On the body or head of a unit it would be hidden inside the figure.
         depth = leader?.Object.Get<UnitController>() is null ? BodyDepth * Transform.LocalScale.X : 0;
         Follow();
@@ -52,6 +52,17 @@ public sealed class BattleEffect : Component
             if (part is Swoosh swoosh && opening < 360) swoosh.Degrees = opening;
         foreach (var part in solids) part.Enabled = true;
         Object.ActiveSelf = true;
+    }
+
+    /// <summary>The player's hero is seen before all of it. This holds for one showing.</summary>
+    public bool IsBehindHero
+    {
+        set
+        {
+            foreach (var one in particles) one.Behind = value;
+            foreach (var part in solids)
+                if (part is Flat flat) flat.Behind = value;
+        }
     }
 
     /// <summary>It won't end by itself.</summary>

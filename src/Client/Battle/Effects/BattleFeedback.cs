@@ -102,20 +102,22 @@ sealed class BattleFeedback(BattleActors battle)
         // Whoever blows itself up isn't struck by anybody.
         if (damage.Context.Command.OwnerId == unit.ObjectID) return;
         bool isCritical = damage.HitResult == HitResult.Critical;
-        Write(unit, damage.Damage, isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult));
+        float weight = Weight(damage, state.Find<UnitState>(unit.ObjectID)!);
+        Write(unit, damage.Damage, isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult), weight);
         if (isTick) return;
         unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
-        var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale * Weight(damage, state.Find<UnitState>(unit.ObjectID)!));
+        var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale * weight);
+        shown?.IsBehindHero = true;
         shown?.Get<Tether>()?.Begin(battle.FindUnit(damage.Context.Command.OwnerId));
         battle.Play(unit.IsHero ? "hurt" : isCritical ? "critical" : look.HitSound);
     }
 
-    /// <summary>The more a blow takes of what its victim had left, the larger it looks.</summary>
+    /// <summary>The more a blow takes of what its victim had left, the larger it looks, and so does its number.</summary>
     static float Weight(DamageEffect damage, UnitState struck)
     {
-        const float least = 0.85f, greatest = 1.25f, greatShare = 0.6f;
+        const float least = 0.72f, greatest = 1.2f, greatShare = 0.6f;
         float share = damage.Damage / ((float)struck.Hp.CurrentHP + damage.Damage);
         return float.Lerp(least, greatest, Math.Min(share / greatShare, 1));
     }
@@ -137,9 +139,9 @@ sealed class BattleFeedback(BattleActors battle)
     }
 
     /// <summary>What heroes lose and gain is told by their bars.</summary>
-    void Write(UnitController unit, uint amount, DAMAGE_TYPE type)
+    void Write(UnitController unit, uint amount, DAMAGE_TYPE type, float size = 1)
     {
-        if (!unit.IsHero) battle.Numbers.SpawnDamage(amount, type, OverHead(unit));
+        if (!unit.IsHero) battle.Numbers.SpawnDamage(amount, type, OverHead(unit), size);
     }
 
     static Vector3 OverHead(UnitController unit) =>

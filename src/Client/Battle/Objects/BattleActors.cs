@@ -43,6 +43,9 @@ public sealed class BattleActors : Component, IBattleView
     public uint TeamId { get; private set; }
     public bool IsPaused { get; private set; }
 
+    /// <summary>The hero that the player steers; null while there is none.</summary>
+    internal UnitController? Steered { get; private set; }
+
     /// <summary>Who shows an object of the battle; null for one that isn't shown (any more).</summary>
     public ClientObjectStateController? Find(uint objectId) => actors.GetValueOrDefault(objectId);
 
@@ -84,6 +87,7 @@ public sealed class BattleActors : Component, IBattleView
 
     public void OnFrame(GameState state, float fraction)
     {
+        Steered = state.OwnHero() is { IsDead: false } hero ? FindUnit(hero.Id) : null;
         foreach (var item in state.Objects) Find(item.Id)?.OnFrame(item, state, fraction);
     }
 

@@ -54,12 +54,15 @@ sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hol
         Facing = away <= degrees ? wanted : Quaternion.Slerp(Facing, wanted, degrees / away);
     }
 
+    /// <summary>Large figures are heavy: they lean less, so that their feet or hem stay on the ground.</summary>
+    float Weight => MathF.Pow(Math.Max(Scale * (model.Model?.Size ?? 1), 1), 2);
+
     /// <param name="push">Where the figure is pressed to, in degrees.</param>
     /// <param name="offset">From the unit's place.</param>
     /// <param name="size">Against its usual one.</param>
     public void Pose(Vector3 push, Vector3 offset, float size = 1)
     {
-        weight.Advance((push + Reaction.Push) / Math.Max(Scale, 1), offset.Y, Time.Delta);
+        weight.Advance((push + Reaction.Push) / Weight, offset.Y, Time.Delta);
         var back = Quaternion.Conjugate(Facing);
         hold.LocalPosition = new(0, offset.Y, 0);
         model.Transform.LocalPosition = Vector3.Transform(offset, back);

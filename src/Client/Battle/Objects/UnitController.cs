@@ -13,7 +13,10 @@ public sealed partial class UnitController : ClientObjectStateController
     const float HalfSeen = 0.45f;
 
     /// <summary>How clearly one's own hero is seen behind others.</summary>
-    const float Glimmer = 0.7f;
+    const float Glimmer = 0.4f;
+
+    /// <summary>How much of a foe has faded who stands before one's own hero.</summary>
+    const float InTheWay = 0.4f;
 
     static readonly FInt LongestStep = 2;
 
@@ -98,7 +101,7 @@ public sealed partial class UnitController : ClientObjectStateController
         var look = moves.OnFrame(unit, state, fraction, Battle);
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
-        body.Fade(IsHidden ? 1 : statuses.HidesModel ? HalfSeen : moves.Vanished);
+        body.Fade(IsHidden ? 1 : Math.Max(statuses.HidesModel ? HalfSeen : moves.Vanished, Covers(Battle.Steered) ? InTheWay : 0));
         var facing = Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction);
         body.Turn(facing, (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
@@ -145,6 +148,16 @@ public sealed partial class UnitController : ClientObjectStateController
         ring.Pointer = state.Find<PlayerState>(Battle.PlayerId)?.SelectedHeroId == unit.Id;
         ring.Color = ring.Pointer ? Self : IsFriend ? Mate : Foe;
         Figure.Glimmer = ring.Pointer ? Self.Faded(Glimmer) : default;
+    }
+
+    /// <summary>Whether the player sees another one only behind this one. The camera looks down, so who is tall covers more of the ground.</summary>
+    bool Covers(UnitController? other)
+    {
+        const float slope = 0.78f;
+        if (other is null || other == this || IsFriend) return false;
+        var way = other.Transform.LocalPosition - Transform.LocalPosition;
+        float height = Figure.Top - Transform.Position.Y;
+        return way.Z > 0 && way.Z < height * slope && MathF.Abs(way.X) < ring.Radius + other.ring.Radius / 2;
     }
 
     /// <summary>Nobody runs as fast as this: the unit is somewhere else at once.</summary>

@@ -33,6 +33,19 @@ public sealed class OffScreenIndicatorTests
     }
 
     [Fact]
+    public void AMarkMakesWayForAFoeInSight()
+    {
+        using var battle = new PlayedBattle();
+        var indicator = battle.Hands.Scene.Get<OffScreenIndicator>()!;
+        var edge = indicator.Rect.FromScreen(battle.FromMiddle(0, 0) + new Vector2(-2000, 0));
+        var usual = indicator.ClearOf([], edge);
+        Assert.Equal(indicator.OnFreeRim(edge), usual);
+        var moved = indicator.ClearOf([usual], edge);
+        Assert.InRange(Vector2.Distance(usual, moved), 2 * MarkRadius, 8 * MarkRadius);
+        Assert.Equal(moved, indicator.OnFreeRim(moved));
+    }
+
+    [Fact]
     public void AMarkStandsForAllWhoAreClose()
     {
         using var battle = new PlayedBattle();

@@ -12,7 +12,15 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     /// <summary>Who has a mark of his own joins others later than he would leave them, so that marks don't flicker.</summary>
     const float Loyalty = 0.75f;
 
+    /// <summary>From the middle of a mark to a foe in sight.</summary>
+    const float Clear = 150;
+
+    /// <summary>How far along the rim a mark looks for a free place, in steps.</summary>
+    const int Steps = 4;
+
     readonly List<OffScreenMark> marks = [];
+    readonly List<Vector2> inSight = [];
+    bool hasBoss;
 
     public Template? CreepTemplate { get; set; }
     public Template? BossTemplate { get; set; }
@@ -21,6 +29,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
 
     /// <summary>Lines, or thin areas, on which the middles of marks may be. They are children of this object.</summary>
     public List<RectTransform> FreeRim { get; set; } = [];
+
+    /// <summary>One of them, over which the bar of a boss lies while there is one.</summary>
+    public RectTransform? BossRim { get; set; }
 
     /// <summary>Where controls hide the field: who stands behind them is as good as out of sight. Children of this object too.</summary>
     public List<RectTransform> Covered { get; set; } = [];
@@ -32,8 +43,10 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     {
         if (!Running || state.OwnHero() is not { } hero || MapSingleton.Instance is not { } map) return;
         foreach (var mark in marks) mark.Units = 0;
+        hasBoss = BossWatch.Find(state) is not null;
         if (state.Mission.IsLevelRunning)
         {
+            FindFoesInSight(state, hero, map, fraction);
             // Whoever comes first is shown; no boss hides in a crowd.
             PointToAll(BossTemplate, state, hero, map, fraction);
             PointToAll(CreepTemplate, state, hero, map, fraction);
@@ -57,7 +70,18 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
             var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(place));
             if (IsSeen(seen)) continue;
             var way = place - hero.Position.OnGround(fraction);
-            Point(unit, template, OnFreeRim(FromViewport(EdgePoint(seen))), MathF.Atan2(way.Z, way.X));
+            Point(unit, template, ClearOf(inSight, FromViewport(EdgePoint(seen))), MathF.Atan2(way.Z, way.X));
+        }
+    }
+
+    void FindFoesInSight(GameState state, HeroState hero, MapSingleton map, float fraction)
+    {
+        inSight.Clear();
+        foreach (var item in state.Objects)
+        {
+            if (item is not CreepState { IsDead: false, IsUnselected: false } foe || foe.TeamId == hero.TeamId) continue;
+            var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(fraction)));
+            if (IsSeen(seen)) inSight.Add(FromViewport(new(seen.X, seen.Y)));
         }
     }
 
@@ -109,6 +133,26 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         return farthest > 0 ? way / (2 * farthest) + new Vector2(0.5f) : new(0.5f, 0);
     }
 
+    /// <summary>The nearest place for a mark at which it covers none of these; just the nearest if there is no such place close by.</summary>
+    internal Vector2 ClearOf(List<Vector2> taken, Vector2 edge)
+    {
+        var nearest = OnFreeRim(edge);
+        for (int step = 0; step <= Steps; step++)
+            foreach (var way in (ReadOnlySpan<Vector2>)[Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY])
+            {
+                var place = OnFreeRim(nearest + way * (step * Clear));
+                if (IsClearOf(taken, place)) return place;
+            }
+        return nearest;
+    }
+
+    static bool IsClearOf(List<Vector2> taken, Vector2 place)
+    {
+        foreach (var other in taken)
+            if (Vector2.DistanceSquared(place, other) < Clear * Clear) return false;
+        return true;
+    }
+
     /// <summary>The nearest place for a mark.</summary>
     internal Vector2 OnFreeRim(Vector2 edge)
     {
@@ -116,6 +160,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         float least = float.MaxValue;
         foreach (var part in FreeRim)
         {
+            if (hasBoss && part == BossRim) continue;
             var place = Nearest(part, edge);
             float distance = Vector2.DistanceSquared(edge, place);
             if (distance < least) (nearest, least) = (place, distance);

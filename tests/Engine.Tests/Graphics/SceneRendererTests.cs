@@ -45,6 +45,33 @@ public class SceneRendererTests(OffscreenWindow screen)
     });
 
     [Fact]
+    public void AFigureThatGlimmersShowsItsOutlineThroughWhoeverHidesIt() => screen.Run(window =>
+    {
+        using var scene = new Scene();
+        var content = new Templates(ContentFolder.Get("."));
+        using var renderer = new SceneRenderer(window, content);
+        renderer.Fine = false;
+        var camera = new SceneObject("Camera").Add<Camera>(c => (c.Backdrop, c.Color) = (Backdrop.Color, Color.From(Ground)));
+        camera.Transform.Position = new(0, 1, -8);
+        var hero = new SceneObject("Hero").Add<Figure>(f => f.Model = content.Load<FigureModel>("figures/kite"));
+        var foe = new SceneObject("Foe").Add<Figure>(f => f.Model = content.Load<FigureModel>("figures/kiln"));
+        foe.Transform.Position = new(0, 0, -3);
+        scene.Frame(0);
+        Assert.Equal(0, CountLime());
+        hero.Glimmer = Color.From(SKColors.Lime);
+        Assert.InRange(CountLime(), 100, 10000);
+        foe.Enabled = false;
+        Assert.Equal(0, CountLime());
+
+        int CountLime()
+        {
+            renderer.Draw(scene);
+            using var picture = window.Capture();
+            return picture.Pixels.Count(static pixel => Distance(SKColors.Lime, pixel) < 30);
+        }
+    });
+
+    [Fact]
     public void PortraitsShowTheFigureOnClearGround() => screen.Run(window =>
     {
         using var scene = new Scene();

@@ -35,6 +35,14 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public async Task A_file_that_cannot_be_opened_is_told_by_its_name()
+    {
+        await using var world = new TestServer();
+        Directory.CreateDirectory(world.Database + "-wal");
+        Assert.Contains(world.Database, (await Assert.ThrowsAsync<IOException>(world.Start)).Message);
+    }
+
+    [Fact]
     public async Task Only_its_owner_can_read_the_file()
     {
         await using var world = new TestServer();

@@ -22,6 +22,18 @@ sealed class Database : IDisposable
         string file = Path.Combine(folder, "vorsk.db");
         try
         {
+            return OpenOrReplace(file, log);
+        }
+        catch (SqliteException e)
+        {
+            throw new IOException($"The players' file {file} can't be used: {e.Message}", e);
+        }
+    }
+
+    static Database OpenOrReplace(string file, ProtocolLog log)
+    {
+        try
+        {
             return Prepare(file);
         }
         catch (SqliteException e) when (e.SqliteErrorCode is Damaged or NoDatabase)

@@ -88,7 +88,8 @@ sealed class ActionStage
         if (heroId == 0) return true;
         bool isAway = Hero.Entity.Model.Id != heroId;
         if (isAway != (action == Entrance)) ChangeHeroes();
-        else return Hero.Running is not ActionStateInstance && World.Find(Other)?.Running is HeroBenchState bench && bench.SwitchCooldownOver(World);
+        else return Hero.Running is not ActionStateInstance && World.Find(Other)?.Running is HeroBenchState bench
+            && bench.SwitchCooldownOver(World);
         return false;
     }
 
@@ -109,7 +110,8 @@ sealed class ActionStage
         var names = data.TableOf(typeof(ActionData))!;
         string skill = $"{name}/{way.Split(' ')[0]}";
         foreach (var known in Hero.Skills.ToArray())
-            if (names.NameOf(known.ActionID)?.Split(' ')[0] == skill) Hero.ReplaceSkill(World, known.ActionID, Find(way).ActionId);
+            if (names.NameOf(known.ActionID)?.Split(' ')[0] == skill)
+                Hero.ReplaceSkill(World, known.ActionID, Find(way).ActionId);
     }
 
     public void Start(string action)
@@ -121,13 +123,17 @@ sealed class ActionStage
         }
         var deed = Find(action);
         UnitState actor = Actor!, aim = heroId != 0 ? FindFoe()! : Hero;
-        bool isAimed = deed.TargetCreepEnemy != null || deed.TargetHero != null, isForSelf = !isAimed && deed.TargetGrid == null && deed.TargetSelf != null;
+        bool isAimed = deed.TargetCreepEnemy != null || deed.TargetHero != null;
+        bool isForSelf = !isAimed && deed.TargetGrid == null && deed.TargetSelf != null;
         uint target = isForSelf ? actor.Id : isAimed ? aim.Id : 0;
         var place = (isForSelf ? actor : aim).Position.End;
         uint now = World.Tag;
         // Only a player's orders go through the battle's inbox; foes decide by themselves.
-        if (heroId == 0) actor.OfferNext(new PlayerActionData(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, now + 1).CreateFirstState(World, now + 1), World);
-        else Client!.SendPlayerActionDataToServer(new(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, Client.GetExeTag(now), now, isQuickCast: false));
+        if (heroId == 0)
+            actor.OfferNext(new PlayerActionData(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, now + 1)
+                .CreateFirstState(World, now + 1), World);
+        else Client!.SendPlayerActionDataToServer(new(data, deed.ActionId, actor.Id, actor.PlayerId, target, place,
+            Client.GetExeTag(now), now, isQuickCast: false));
     }
 
     /// <summary>The one who is watched comes first in the team, and changes places with the second.</summary>
@@ -146,7 +152,15 @@ sealed class ActionStage
     }
 
     static void Spawn(uint creep, FVector place) =>
-        new CreepSpawnData { CreepId = creep, LevelIndex = FoeLevel, GroupId = Cast, AiIndex = NoAi, Position = place, Facing = FVector.Left }
+        new CreepSpawnData
+        {
+            CreepId = creep,
+            LevelIndex = FoeLevel,
+            GroupId = Cast,
+            AiIndex = NoAi,
+            Position = place,
+            Facing = FVector.Left,
+        }
             .Spawn(World, World.Mission.Entity, World.Mission.Level);
 
     ActionData Find(string action) => data.GetData<ActionData>(IdOf<ActionData>($"{name}/{action}"))!;

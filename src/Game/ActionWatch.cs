@@ -2,13 +2,17 @@ using Vorsk.Engine;
 
 namespace Vorsk.Game;
 
-/// <summary>Shows one by one what a fighter can do, and by request saves each as a sheet of pictures a tenth of a second apart.</summary>
+/// <summary>
+/// Shows one by one what a fighter can do, and by request saves each as a sheet of pictures a tenth of a second apart.
+/// </summary>
 sealed class ActionWatch : IGamePart
 {
     /// <summary>A tenth of a second.</summary>
     public const int FramesPerPicture = 3;
 
-    /// <summary>Seconds for the last foes to be gone, for new ones to arrive, and for an action with what it leaves behind.</summary>
+    /// <summary>
+    /// Seconds for the last foes to be gone, for new ones to arrive, and for an action with what it leaves behind.
+    /// </summary>
     const float Clearing = 1.2f, Arriving = 0.6f, Acting = 1.2f, LongestActing = 6;
 
     const float Moment = 0.1f;
@@ -31,7 +35,8 @@ sealed class ActionWatch : IGamePart
         string[] known = [.. stage.Actions];
         actions = path.Length == 1 ? known : path[1].Split('+');
         foreach (string action in actions)
-            if (!known.Contains(action)) throw new FormatException($"{fighter} has no '{action}', but {string.Join(", ", known)}.");
+            if (!known.Contains(action))
+                throw new FormatException($"{fighter} has no '{action}', but {string.Join(", ", known)}.");
         show = Show();
         host.Scene.Load("BattleScene");
     }

@@ -27,8 +27,10 @@ sealed class Gallery : IGamePart
         // Pictures are for looking at; how long they take doesn't matter.
         if (options.Shots != null) host.Renderer.Fine = true;
         pages = [.. host.Scene.Templates.Names
-            .Where(name => name.StartsWith(Folder + options.GalleryPages, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
-        if (pages.Length == 0) throw new FormatException($"The gallery has no page whose name begins with '{options.GalleryPages}'.");
+            .Where(name => name.StartsWith(Folder + options.GalleryPages, StringComparison.OrdinalIgnoreCase))
+            .Order(StringComparer.Ordinal)];
+        if (pages.Length == 0)
+            throw new FormatException($"The gallery has no page whose name begins with '{options.GalleryPages}'.");
         host.Scene.Load(pages[0]);
     }
 
@@ -39,7 +41,8 @@ sealed class Gallery : IGamePart
         if (host.Input.KeyDown(Key.PageUp)) Turn(page - 1);
         if (shownFor < SecondsPerPage || (options.Shots == null && !options.ExitAtEnd)) return;
 
-        if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
+        if (options.Shots is { } folder)
+            host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
         if (page < pages.Length - 1) Turn(page + 1);
         else if (options.ExitAtEnd) host.Window.Closing = true;
     }

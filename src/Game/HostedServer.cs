@@ -52,7 +52,8 @@ static class HostedServer
 
     /// <summary>The address by which machines nearby know this one; those of cards that lead further come first.</summary>
     static IPAddress? AddressInNetwork() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        .Where(card => card.OperationalStatus == OperationalStatus.Up
+            && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(card => card.GetIPProperties())
         .OrderByDescending(card => card.GatewayAddresses.Count)
         .SelectMany(card => card.UnicastAddresses)

@@ -15,5 +15,6 @@ sealed class HurriedClock : TimeProvider
     public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddTicks(Interlocked.Read(ref skipped));
 
     /// <summary>Rooms of battles go by it.</summary>
-    public override long GetTimestamp() => base.GetTimestamp() + Interlocked.Read(ref skipped) * TimestampFrequency / TimeSpan.TicksPerSecond;
+    public override long GetTimestamp() =>
+        base.GetTimestamp() + Interlocked.Read(ref skipped) * TimestampFrequency / TimeSpan.TicksPerSecond;
 }

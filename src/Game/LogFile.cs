@@ -14,7 +14,8 @@ sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         listening = Log.Listen(Write);
-        AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
+        AppDomain.CurrentDomain.UnhandledException += (_, e) =>
+            Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
         try
         {
             writer = Open(folder);
@@ -34,7 +35,8 @@ sealed class LogFile : IDisposable
     static StreamWriter Open(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1)) File.Delete(old);
+        foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1))
+            File.Delete(old);
         string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".log";
         return new(Path.Combine(folder, name)) { AutoFlush = true };
     }

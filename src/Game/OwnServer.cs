@@ -5,7 +5,9 @@ using Vorsk.Server;
 
 namespace Vorsk.Game;
 
-/// <summary>The server that the game brings along. It runs in the background from the first picture on until the game ends.</summary>
+/// <summary>
+/// The server that the game brings along. It runs in the background from the first picture on until the game ends.
+/// </summary>
 /// <param name="developer">It grants what developers ask for.</param>
 sealed class OwnServer(bool developer) : IAsyncDisposable
 {

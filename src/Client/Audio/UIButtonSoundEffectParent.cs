@@ -13,7 +13,8 @@ public sealed class UIButtonSoundEffectParent : Component
 
     protected override void Started()
     {
-        if (ButtonSoundsReference is null) Log.Warning($"UIButtonSoundEffectParent.cs on {Object.Name} has no buttonSoundsReference attached!");
+        if (ButtonSoundsReference is null)
+            Log.Warning($"UIButtonSoundEffectParent.cs on {Object.Name} has no buttonSoundsReference attached!");
     }
 }
 

@@ -95,12 +95,15 @@ public sealed partial class ClientMstDataManager
         return tree;
     }
 
-    public MstReferenceSet GenerateMissionMstDataTree(uint missionID) => new MstReferenceSet().Collect<MissionData>(missionID, this);
+    public MstReferenceSet GenerateMissionMstDataTree(uint missionID) =>
+        new MstReferenceSet().Collect<MissionData>(missionID, this);
 
     public MstReferenceSet GenerateGameMstDataTree() => new MstReferenceSet().Collect<GameMstData>(1, this);
 }
 
-/// <summary>Reads all records that a battle can come to need; one whose records can't be read says so when it is to start.</summary>
+/// <summary>
+/// Reads all records that a battle can come to need; one whose records can't be read says so when it is to start.
+/// </summary>
 sealed class GenerateMstTreeTaskInfo(BattleRoomInfoData roomData, MstDataManager data, Templates templates) : ThreadTaskInfo
 {
     public MstReferenceSet Tree { get; private set; } = new();

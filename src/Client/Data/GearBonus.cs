@@ -12,8 +12,10 @@ public readonly record struct GearBonus(string Name, double Value)
         if (HeroCosts.Gear(App.Tables, gearId, level) is not { } row) yield break;
         (string Name, double? Value)[] all =
         [
-            ("#PHYSICALATTACK", row.PhysicalAttack), ("#PHYSICALDEFENCE", row.PhysicalDefense), ("#DIGITALATTACK", row.DigitalAttack),
-            ("#DIGITALDEFENCE", row.DigitalDefense), ("#CRITICALCHANCE", row.CriticalChance), ("#CRITICALDAMAGE", row.CriticalDamage), ("#HP", row.Hp),
+            ("#PHYSICALATTACK", row.PhysicalAttack), ("#PHYSICALDEFENCE", row.PhysicalDefense),
+            ("#DIGITALATTACK", row.DigitalAttack), ("#DIGITALDEFENCE", row.DigitalDefense),
+            ("#CRITICALCHANCE", row.CriticalChance),
+            ("#CRITICALDAMAGE", row.CriticalDamage), ("#HP", row.Hp),
         ];
         foreach (var (name, value) in all)
             if (value is { } bonus) yield return new(name, bonus);

@@ -20,5 +20,6 @@ public readonly record struct HeroValues(int Hp, int PhysicalAttack, int Physica
             record.GetMagicAttack(at).ToInt(), record.GetMagicDefense(at).ToInt());
     }
 
-    public static HeroMstData? RecordOf(HeroMaster hero) => ClientMstDataManager.Instance.GetData<HeroMstData>((uint)(hero.HeroBundleId ?? 0));
+    public static HeroMstData? RecordOf(HeroMaster hero) =>
+        ClientMstDataManager.Instance.GetData<HeroMstData>((uint)(hero.HeroBundleId ?? 0));
 }

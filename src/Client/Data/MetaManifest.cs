@@ -35,7 +35,9 @@ public sealed class MetaManifest
     }
 
     public static MetaManifest? Read(string path) =>
-        JsonText.FromJson(File.ReadAllText(path, Encoding.UTF8))?.GetValueOrDefault("entries") is IReadOnlyList<object?> entries ? new(entries) : null;
+        JsonText.FromJson(File.ReadAllText(path, Encoding.UTF8))?.GetValueOrDefault("entries") is IReadOnlyList<object?> entries
+            ? new(entries)
+            : null;
 
     /// <summary>The second part of a path such as "data/HeroMaster.json".</summary>
     static string NameIn(string? path) => path?.Split('/', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(1) ?? "";

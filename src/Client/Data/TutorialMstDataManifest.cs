@@ -20,7 +20,8 @@ public sealed class TutorialMstDataManifest
     public TutorialMstDataManifestEntry[] AIMasterList { get; init; } = [];
     public TutorialMstDataManifestEntry[] GDMstList { get; init; } = [];
 
-    public static TutorialMstDataManifest Read(string path) => JsonSerializer.Deserialize<TutorialMstDataManifest>(File.ReadAllBytes(path))!;
+    public static TutorialMstDataManifest Read(string path) =>
+        JsonSerializer.Deserialize<TutorialMstDataManifest>(File.ReadAllBytes(path))!;
 
     /// <summary>Stores as many records in each frame as fit into it.</summary>
     public IEnumerator PreLoadMain(MstDataManager data)

@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>The tables of what there is to earn and to buy: those that came with the game, until others were downloaded.</summary>
+/// <summary>
+/// The tables of what there is to earn and to buy: those that came with the game, until others were downloaded.
+/// </summary>
 public sealed class UIDatamanager
 {
     /// <summary>Those of all data files that the server has.</summary>
@@ -31,7 +33,9 @@ public sealed class UIDatamanager
         return flow;
     }
 
-    /// <summary>Compares the files on this machine with the list that came last, and deletes those that it no longer has.</summary>
+    /// <summary>
+    /// Compares the files on this machine with the list that came last, and deletes those that it no longer has.
+    /// </summary>
     /// <returns>The files that are missing, changed or damaged; null if there is no list.</returns>
     public static List<DownloadInfo>? GenerateDownloadList()
     {
@@ -41,10 +45,12 @@ public sealed class UIDatamanager
         Unfinished.CleanUp(folder);
         foreach (string file in Directory.EnumerateFiles(folder))
             if (Path.GetExtension(file) == ".json" && !manifest.HashMap.ContainsKey(Path.GetFileName(file))) File.Delete(file);
-        return [.. manifest.HashMap.Values.Where(info => !info.IsSameAs(Path.Join(folder, info.FileName))).Select(static info => info.CreateDownloadInfo())];
+        return [.. manifest.HashMap.Values.Where(info => !info.IsSameAs(Path.Join(folder, info.FileName)))
+            .Select(static info => info.CreateDownloadInfo())];
     }
 
-    public static List<DecryptMetaTaskInfo> GenerateDecryptList() => [.. ClientTables.All.Select(static type => DecryptMetaTaskInfo.For(type, GameUtilities.MetaDataFolder))];
+    public static List<DecryptMetaTaskInfo> GenerateDecryptList() =>
+        [.. ClientTables.All.Select(static type => DecryptMetaTaskInfo.For(type, GameUtilities.MetaDataFolder))];
 
     /// <summary>Takes over the downloaded tables once all of them were read.</summary>
     /// <returns>False if some can't be used. Their files are gone then, so that they are fetched again.</returns>

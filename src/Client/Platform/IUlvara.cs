@@ -1,6 +1,8 @@
 namespace tamrel;
 
-/// <summary>What the maker's platform does for its games: statistics, purchases, advertisements and offers, and a menu of its own.</summary>
+/// <summary>
+/// What the maker's platform does for its games: statistics, purchases, advertisements and offers, and a menu of its own.
+/// </summary>
 public interface IUlvara
 {
     /// <param name="objName">The object that is told what happens in the platform.</param>

@@ -75,7 +75,8 @@ public sealed class UlvaraEditor : IUlvara
     }
 
     static string ToJson(IReadOnlyDictionary<string, object?> values) =>
-        JsonText.ToJson(values.Where(static entry => entry.Value is not null).ToDictionary(static entry => entry.Key, static entry => Plain(entry.Value!)));
+        JsonText.ToJson(values.Where(static entry => entry.Value is not null)
+            .ToDictionary(static entry => entry.Key, static entry => Plain(entry.Value!)));
 
     static object Plain(object value) => value switch
     {

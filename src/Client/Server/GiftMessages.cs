@@ -9,7 +9,8 @@ public sealed class GetGiftList(int limit, int offset = 0, long lastTotalElement
     : Message<GetGiftListRequestT, GetGiftListResponseT>(
         "get-gift-list", new() { Limit = limit, Offset = offset, LastTotalElement = lastTotalElement });
 
-public sealed class ClaimGift(string giftId) : Message<RequestClaimGiftT, ResponseClaimGiftT>("claim-gift", new() { GiftId = giftId });
+public sealed class ClaimGift(string giftId)
+    : Message<RequestClaimGiftT, ResponseClaimGiftT>("claim-gift", new() { GiftId = giftId });
 
 public sealed class ClaimAllGift(IEnumerable<string> giftIds)
     : Message<RequestClaimAllGiftT, ResponseClaimAllGiftT>("claim-all-gift", new() { GiftIdList = [.. giftIds] });
@@ -31,4 +32,5 @@ public sealed class GetCompleteChallengeMessage()
     : Message<RequestGetCompletedChallengeT, ResponseGetCompletedChallengeT>("get-completed-challenge", new());
 
 public sealed class ClaimChallengeRewardMessage(long challengeId)
-    : Message<RequestClaimChallengeRewardT, ResponseClaimChallengeRewardT>("claim-challenge-reward", new() { ChallengeId = challengeId });
+    : Message<RequestClaimChallengeRewardT, ResponseClaimChallengeRewardT>("claim-challenge-reward",
+        new() { ChallengeId = challengeId });

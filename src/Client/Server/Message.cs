@@ -28,7 +28,8 @@ public abstract class Message<TAnswer>(string path, int retryCount = 2) : Messag
 }
 
 /// <summary>A request with a table, which is read anew each time it is sent.</summary>
-public abstract class Message<TRequest, TAnswer>(string path, TRequest request, int retryCount = 2) : Message<TAnswer>(path, retryCount)
+public abstract class Message<TRequest, TAnswer>(string path, TRequest request, int retryCount = 2)
+    : Message<TAnswer>(path, retryCount)
     where TRequest : class where TAnswer : class
 {
     public TRequest Request { get; } = request;

@@ -14,7 +14,8 @@ public sealed class GetShowdownMissionMessage()
     : Message<RequestGetShowdownMissionT, ResponseGetShowdownMissionT>("get-showdown-mission", new());
 
 public sealed class StartMission(long missionId, int teamIndex)
-    : Message<RequestStartMissionT, ResponseStartMissionT>("start-mission", new() { MissionId = missionId, TeamIndex = teamIndex });
+    : Message<RequestStartMissionT, ResponseStartMissionT>("start-mission",
+        new() { MissionId = missionId, TeamIndex = teamIndex });
 
 /// <param name="eval">Stars from 0 to 3.</param>
 /// <param name="heroIds">Those who fought.</param>

@@ -24,7 +24,9 @@ public sealed partial class NetworkManager
         HeroDiffCallBack = null;
     }
 
-    /// <summary>Tells of all changes that came with an answer. The order matters, since items may name values that others name too.</summary>
+    /// <summary>
+    /// Tells of all changes that came with an answer. The order matters, since items may name values that others name too.
+    /// </summary>
     public void DiffResponse(DiffResultMessageT changes)
     {
         Tell("Challenge", changes.Challenge, ChallengeDiffCallBack);

@@ -5,7 +5,9 @@ using net.tamrel.vorsk.schema.user;
 
 namespace endpoint;
 
-/// <summary>The player of a game without a server: his log-in and his place in the lessons lie in files on this machine.</summary>
+/// <summary>
+/// The player of a game without a server: his log-in and his place in the lessons lie in files on this machine.
+/// </summary>
 static class OfflineAccount
 {
     const string Name = "Player", Token = "offline";

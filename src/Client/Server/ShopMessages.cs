@@ -8,14 +8,16 @@ public sealed class GetInventory() : Message<RequestGetInventoryT, ResponseGetIn
 
 public sealed class ExpandInventory() : Message<RequestExpandInventoryT, ResponseExpandInventoryT>("expand-inventory", new());
 
-public sealed class SellItem(int itemId, int num) : Message<RequestSellItemT, ResponseSellItemT>("sell-item", new() { ItemId = itemId, Num = num });
+public sealed class SellItem(int itemId, int num)
+    : Message<RequestSellItemT, ResponseSellItemT>("sell-item", new() { ItemId = itemId, Num = num });
 
 public sealed class ShopList(IEnumerable<long> headerIds)
     : Message<RequestShopListT, ResponseShopListT>("shop-list", new() { HeaderIdList = [.. headerIds] });
 
 public sealed class ShopBuy(long shopId) : Message<RequestShopBuyT, ResponseShopBuyT>("shop-buy", new() { ShopId = shopId });
 
-public sealed class ShopReview(long shopId) : Message<RequestShopReviewT, ResponseShopReviewT>("shop-review", new() { ShopId = shopId });
+public sealed class ShopReview(long shopId)
+    : Message<RequestShopReviewT, ResponseShopReviewT>("shop-review", new() { ShopId = shopId });
 
 public sealed class ApplePayment(string receiptData, string currencyCode, string price, string localPrice)
     : Message<RequestApplePaymentT, ResponseShopBuyT>("apple-payment", new()

@@ -24,7 +24,8 @@ public sealed partial class VORTLManager(VORTLConfiguration configuration, HttpM
         var cached = GetCachedEnvironment();
         if (await Fetch(buildNumber) is { } fetched)
         {
-            if (cached is { Id.Length: > 0 } && cached.EnvironmentId != fetched.EnvironmentId) throw new EnvironmentMismatchException(fetched, cached);
+            if (cached is { Id.Length: > 0 } && cached.EnvironmentId != fetched.EnvironmentId)
+                throw new EnvironmentMismatchException(fetched, cached);
             CacheEnvironment(fetched);
             return (Source.Remote, fetched);
         }
@@ -33,7 +34,8 @@ public sealed partial class VORTLManager(VORTLConfiguration configuration, HttpM
 
     /// <summary>Null if there is none, or a damaged one, which is set aside.</summary>
     public static VORTLEnvironment? GetCachedEnvironment() =>
-        SafeFile.TryRead(CachePath, static bytes => JsonSerializer.Deserialize(bytes, Json.Default.VORTLEnvironment), out var cached) ? cached : null;
+        SafeFile.TryRead(CachePath, static bytes => JsonSerializer.Deserialize(bytes, Json.Default.VORTLEnvironment),
+            out var cached) ? cached : null;
 
     /// <summary>One that can't be kept is asked for again at the next start.</summary>
     public static void CacheEnvironment(VORTLEnvironment environment)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace endpoint;
 
-/// <summary>Refuses touches while somebody waits for the server. Only a longer wait is seen, so that short ones don't flicker.</summary>
+/// <summary>
+/// Refuses touches while somebody waits for the server. Only a longer wait is seen, so that short ones don't flicker.
+/// </summary>
 sealed class WaitCover
 {
     /// <summary>Seconds.</summary>

@@ -47,7 +47,8 @@ sealed class WebPost(ServerLink link, TimeSpan patience)
                 return response.Content.Headers.ContentType?.MediaType switch
                 {
                     "application/octet-stream" when body.Length > 0 => (body, default),
-                    { } type when type.Contains("text") => (Convert.FromBase64String(System.Text.Encoding.ASCII.GetString(body)), default),
+                    { } type when type.Contains("text") =>
+                        (Convert.FromBase64String(System.Text.Encoding.ASCII.GetString(body)), default),
                     _ => ([], Unreadable),
                 };
             }

@@ -98,7 +98,8 @@ public sealed class IAPManager : MonoSingletonLazy<IAPManager>
     void Confirm(StoreProduct product)
     {
         string price = product.PriceValue.ToString(CultureInfo.InvariantCulture);
-        questions.Ask(new GooglePayment(product.Write(), product.CurrencyCode, price, product.Price), answer => Confirmed(product, answer), code =>
+        questions.Ask(new GooglePayment(product.Write(), product.CurrencyCode, price, product.Price),
+            answer => Confirmed(product, answer), code =>
         {
             // An order that has arrived before was lost on the way back only.
             bool isKnown = code == NETWORKCONSTANTS.PAYMENT_EXISTS;

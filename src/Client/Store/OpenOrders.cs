@@ -15,7 +15,10 @@ sealed class OpenOrders
     public void Remove(StoreOrder order) => Write([.. Read().Where(other => other != order)]);
 
     static List<StoreOrder> Read() =>
-        SafeFile.TryRead(Place, bytes => JsonSerializer.Deserialize(bytes, StoreJson.Default.ListStoreOrder), out var orders) ? orders ?? [] : [];
+        SafeFile.TryRead(Place, bytes => JsonSerializer.Deserialize(bytes, StoreJson.Default.ListStoreOrder), out var orders)
+            ? orders ?? []
+            : [];
 
-    static void Write(List<StoreOrder> orders) => SafeFile.Write(Place, JsonSerializer.SerializeToUtf8Bytes(orders, StoreJson.Default.ListStoreOrder));
+    static void Write(List<StoreOrder> orders) =>
+        SafeFile.Write(Place, JsonSerializer.SerializeToUtf8Bytes(orders, StoreJson.Default.ListStoreOrder));
 }

@@ -38,7 +38,8 @@ public sealed class Payment(long shopId, string name, string? productId)
         {
             questions.Ask(new ShopBuy(shopId), answer =>
             {
-                App.Analytics.TrackEvent("item_purchased", "Shop", new Dictionary<string, object?> { ["id"] = shopId, ["num"] = 1, ["name"] = name });
+                App.Analytics.TrackEvent("item_purchased", "Shop",
+                    new Dictionary<string, object?> { ["id"] = shopId, ["num"] = 1, ["name"] = name });
                 Finish(Ends.Paid, answer);
             }, _ =>
             {
@@ -72,7 +73,8 @@ public sealed class Payment(long shopId, string name, string? productId)
     void Confirmed(StoreProduct product, ResponseShopBuyT answer)
     {
         if (product.Id != productId) return;
-        App.Analytics.TrackPurchase(product.Id, product.CurrencyCode, product.PriceValue, product.Receipt, product.ReceiptCipheredPayload);
+        App.Analytics.TrackPurchase(product.Id, product.CurrencyCode, product.PriceValue, product.Receipt,
+            product.ReceiptCipheredPayload);
         Finish(Ends.Paid, answer);
     }
 

@@ -29,7 +29,8 @@ public sealed class TestStore : IStore
 
     public void Purchase(string productId)
     {
-        if (Find(productId) is not { } product) Tell(new(StoreNewsKind.Failed, new StoreProduct { Name = productId, Id = productId }, "unknown product"));
+        if (Find(productId) is not { } product)
+            Tell(new(StoreNewsKind.Failed, new StoreProduct { Name = productId, Id = productId }, "unknown product"));
         else if (Answer is { } answer) Give(product, answer);
         else
             MessageBox.ShowOkCancel(Text("#STORE_TEST"), $"{product.Title}\n{product.Description}\n{product.Price}",

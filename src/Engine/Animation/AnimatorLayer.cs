@@ -51,7 +51,9 @@ sealed class AnimatorLayer(SceneObject root)
         motion.Apply(time * Clip.Length, weight);
     }
 
-    /// <summary>Calls the events from one time on and before the other, in either direction; in a loop, those of every round.</summary>
+    /// <summary>
+    /// Calls the events from one time on and before the other, in either direction; in a loop, those of every round.
+    /// </summary>
     void CallEvents(Clip clip, float from, float to)
     {
         bool forward = to > from;

@@ -10,7 +10,8 @@ static class Blend<T>
     static Delegate Find()
     {
         if (typeof(T) == typeof(float)) return new Func<float, float, float, float>(float.Lerp);
-        if (typeof(T) == typeof(int)) return new Func<int, int, float, int>(static (a, b, t) => (int)MathF.Round(float.Lerp(a, b, t)));
+        if (typeof(T) == typeof(int))
+            return new Func<int, int, float, int>(static (a, b, t) => (int)MathF.Round(float.Lerp(a, b, t)));
         if (typeof(T) == typeof(Vector2)) return new Func<Vector2, Vector2, float, Vector2>(Vector2.Lerp);
         if (typeof(T) == typeof(Vector3)) return new Func<Vector3, Vector3, float, Vector3>(Vector3.Lerp);
         if (typeof(T) == typeof(Vector4)) return new Func<Vector4, Vector4, float, Vector4>(Vector4.Lerp);

@@ -20,7 +20,8 @@ public sealed class Condition
         if (text[0] == '!') return (text[1..], '=', 0);
         int test = text.IndexOfAny(['=', '<', '>']);
         if (test < 0) return (text, '!', 0);
-        return float.TryParse(text.AsSpan(test + 1), CultureInfo.InvariantCulture, out float value) ? (text[..test], text[test], value)
+        return float.TryParse(text.AsSpan(test + 1), CultureInfo.InvariantCulture, out float value)
+            ? (text[..test], text[test], value)
             : throw new FormatException($"'{text}' is no condition.");
     }
 
@@ -29,7 +30,13 @@ public sealed class Condition
         foreach (var (name, test, value) in parts)
         {
             float present = parameters.Get(name);
-            bool holds = test switch { '=' => present == value, '<' => present < value, '>' => present > value, _ => present != 0 };
+            bool holds = test switch
+            {
+                '=' => present == value,
+                '<' => present < value,
+                '>' => present > value,
+                _ => present != 0,
+            };
             if (!holds) return false;
         }
         return parts.Length > 0;

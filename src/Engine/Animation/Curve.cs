@@ -14,7 +14,8 @@ public sealed class Curve
     public Curve(params CurveKey[] keys)
     {
         for (int i = 1; i < keys.Length; i++)
-            if (keys[i].Time <= keys[i - 1].Time) throw new ArgumentException("The keys of a curve follow each other in time.", nameof(keys));
+            if (keys[i].Time <= keys[i - 1].Time)
+                throw new ArgumentException("The keys of a curve follow each other in time.", nameof(keys));
         this.keys = keys;
     }
 
@@ -52,7 +53,8 @@ public sealed class Curve
             if (float.IsNaN(keys[i - 1].Out)) keys[i - 1] = keys[i - 1] with { Out = slope };
             if (float.IsNaN(keys[i].In)) keys[i] = keys[i] with { In = slope };
         }
-        return new([.. keys.Select(static k => k with { In = float.IsNaN(k.In) ? 0 : k.In, Out = float.IsNaN(k.Out) ? 0 : k.Out })]);
+        return new([.. keys.Select(static k =>
+            k with { In = float.IsNaN(k.In) ? 0 : k.In, Out = float.IsNaN(k.Out) ? 0 : k.Out })]);
     }
 
     static CurveKey ParseKey(string text)
@@ -60,7 +62,8 @@ public sealed class Curve
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (int i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i])) throw new FormatException($"'{parts[i]}' is no number.");
+            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                throw new FormatException($"'{parts[i]}' is no number.");
         return numbers switch
         {
             [var time, var value] => new(time, value, float.NaN, float.NaN),

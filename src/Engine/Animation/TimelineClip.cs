@@ -1,6 +1,8 @@
 namespace Vorsk.Engine;
 
-/// <summary>What happens on a track for a time. It may look for its bound object every frame, for that may change or be absent.</summary>
+/// <summary>
+/// What happens on a track for a time. It may look for its bound object every frame, for that may change or be absent.
+/// </summary>
 [Authored]
 public abstract class TimelineClip
 {

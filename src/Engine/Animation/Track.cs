@@ -28,10 +28,12 @@ sealed class Track<T> : Track
 
     public Track(string path, Type component, Member member, string keys, TextValues values) : base(path, component, member)
     {
-        this.keys = [.. keys.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(k => ReadKey(k, values))];
+        this.keys = [.. keys.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(k => ReadKey(k, values))];
         if (this.keys.Length == 0) throw new FormatException("A track needs at least one key.");
         for (int i = 1; i < this.keys.Length; i++)
-            if (this.keys[i].Time <= this.keys[i - 1].Time) throw new FormatException("The keys of a track follow each other in time.");
+            if (this.keys[i].Time <= this.keys[i - 1].Time)
+                throw new FormatException("The keys of a track follow each other in time.");
     }
 
     public override float End => keys[^1].Time;
@@ -53,7 +55,8 @@ sealed class Track<T> : Track
         int first = text.IndexOf(' '), last = text.LastIndexOf(' ');
         if (first < 0) throw new FormatException($"A key is 'time value' or 'time value ease', not '{text}'.");
         var ease = Ease.Linear;
-        if (last > first && char.IsAsciiLetter(text[last + 1]) && Enum.TryParse(text[(last + 1)..], ignoreCase: true, out ease)) text = text[..last];
+        if (last > first && char.IsAsciiLetter(text[last + 1]) && Enum.TryParse(text[(last + 1)..], ignoreCase: true, out ease))
+            text = text[..last];
         return new((float)values.Read(typeof(float), text[..first]), (T)values.Read(typeof(T), text[(first + 1)..].Trim()), ease);
     }
 }

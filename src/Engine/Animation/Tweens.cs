@@ -33,10 +33,12 @@ public static class Tweens
         image.Object.Tween(image.Color.A, alpha, seconds, v => image.Color = image.Color with { A = v });
 
     /// <summary>Calls once after a time; it counts as a tween of the object.</summary>
-    public static Tween After(this SceneObject target, float seconds, Action call) => target.Scene.Tweens.Add(new(target, seconds, null)).OnDone(call);
+    public static Tween After(this SceneObject target, float seconds, Action call) =>
+        target.Scene.Tweens.Add(new(target, seconds, null)).OnDone(call);
 
     /// <summary>Calls once after a time unless the component is gone by then.</summary>
-    public static Tween After(this Component target, float seconds, Action call) => target.Scene.Tweens.Add(new(target, seconds, null)).OnDone(call);
+    public static Tween After(this Component target, float seconds, Action call) =>
+        target.Scene.Tweens.Add(new(target, seconds, null)).OnDone(call);
 
     /// <summary>Calls again and again, for the first time after <paramref name="first"/> seconds.</summary>
     public static Tween Every(this Component target, float seconds, Action call, float first) =>
@@ -47,5 +49,6 @@ public static class Tweens
     /// <summary>Ends all tweens of the object where they are.</summary>
     public static void StopTweens(this SceneObject target) => target.Scene.Tweens.StopAll(target);
 
-    static Tween Progress(this SceneObject target, float seconds, Action<float> step) => target.Scene.Tweens.Add(new(target, seconds, step));
+    static Tween Progress(this SceneObject target, float seconds, Action<float> step) =>
+        target.Scene.Tweens.Add(new(target, seconds, step));
 }

@@ -33,15 +33,20 @@ public static class Angles
     }
 
     public static Quaternion About(Vector3 axis, float degrees) =>
-        axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * (MathF.PI / 180));
+        axis == default
+            ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * (MathF.PI / 180));
 
-    /// <summary>The rotation whose forward axis points along a direction, with its up axis as near as can be to the one given.</summary>
+    /// <summary>
+    /// The rotation whose forward axis points along a direction, with its up axis as near as can be to the one given.
+    /// </summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
         var forward = Vector3.Normalize(direction);
         var right = Vector3.Cross(up, forward);
-        if (right.LengthSquared() < 1e-12f) right = Vector3.Cross(MathF.Abs(forward.Y) < 0.9f ? Vector3.UnitY : -Vector3.UnitZ, forward);
+        if (right.LengthSquared() < 1e-12f)
+            right = Vector3.Cross(MathF.Abs(forward.Y) < 0.9f ? Vector3.UnitY : -Vector3.UnitZ, forward);
         right = Vector3.Normalize(right);
         var above = Vector3.Cross(forward, right);
         return Quaternion.CreateFromRotationMatrix(new(

@@ -82,7 +82,10 @@ public sealed class Routine : IWaitable
         Release();
     }
 
-    /// <summary>Ends the innermost routine, which has failed, unless it handles that itself, and leaves the failure to the one that waits for it.</summary>
+    /// <summary>
+    /// Ends the innermost routine, which has failed, unless it handles that itself, and leaves the failure to the one that waits
+    /// for it.
+    /// </summary>
     /// <returns>Whether the failure ends there.</returns>
     bool PassOn(Exception failure)
     {

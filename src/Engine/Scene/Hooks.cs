@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Vorsk.Engine;
 
-/// <summary>The running components of a scene that want to be called every frame, in the order in which they began to run.</summary>
+/// <summary>
+/// The running components of a scene that want to be called every frame, in the order in which they began to run.
+/// </summary>
 internal sealed class Hooks
 {
     readonly HookList[] lists =

@@ -18,7 +18,9 @@ public sealed partial class SceneObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>The place among the siblings; later siblings are drawn over earlier ones. Values past the end mean the end.</summary>
+    /// <summary>
+    /// The place among the siblings; later siblings are drawn over earlier ones. Values past the end mean the end.
+    /// </summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);

@@ -31,7 +31,8 @@ sealed class TreeCopy
         copies.Add(original, made);
         foreach (var component in original.Components)
         {
-            if (component.GetType() != typeof(Transform)) made.Attach((Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!);
+            if (component.GetType() != typeof(Transform))
+                made.Attach((Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!);
             copies.Add(component, component is Transform ? made.Transform : made.Components[^1]);
         }
         foreach (var child in original.Children) MakeObjects(child, scene, made);
@@ -62,7 +63,8 @@ sealed class TreeCopy
 
     /// <summary>Whether each holder has values of this class for itself.</summary>
     static bool IsOwned(Type type) => Owned.GetOrAdd(type, static t =>
-        !t.IsAssignableTo(typeof(Asset)) && !t.IsAssignableTo(typeof(Clip)) && t.IsDefined(typeof(AuthoredAttribute), inherit: true));
+        !t.IsAssignableTo(typeof(Asset)) && !t.IsAssignableTo(typeof(Clip))
+            && t.IsDefined(typeof(AuthoredAttribute), inherit: true));
 
     object? Copy(object? value)
     {

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Vorsk.Engine;
 
-/// <summary>An operation of one component that a template bound to an event; kept so that copies of the tree call their own.</summary>
+/// <summary>
+/// An operation of one component that a template bound to an event; kept so that copies of the tree call their own.
+/// </summary>
 sealed class AuthoredCall(Component target, Operation operation, object? argument)
 {
     public Component Target => target;

@@ -1,6 +1,8 @@
 namespace Vorsk.Engine;
 
-/// <summary>One building of a template: makes all objects, sets plain values, then what refers to other objects, then wakes it.</summary>
+/// <summary>
+/// One building of a template: makes all objects, sets plain values, then what refers to other objects, then wakes it.
+/// </summary>
 sealed class Building(int objects)
 {
     readonly SceneObject[] made = new SceneObject[objects];
@@ -23,7 +25,12 @@ sealed class Building(int objects)
 
     SceneObject MakeObjects(ObjectPlan plan, Scene scene, SceneObject? parent)
     {
-        var one = new SceneObject(plan.Name, scene, parent, awake: false) { Layer = plan.Layer, Tag = plan.Tag, ActiveSelf = plan.Active };
+        var one = new SceneObject(plan.Name, scene, parent, awake: false)
+        {
+            Layer = plan.Layer,
+            Tag = plan.Tag,
+            ActiveSelf = plan.Active,
+        };
         made[plan.Index] = one;
         foreach (var component in plan.Components)
         {

@@ -26,7 +26,8 @@ public sealed class FieldView
 
     /// <summary>The ends of a number that has some.</summary>
     public (float Min, float Max)? Range => property.GetCustomAttribute<RangeAttribute>() is { } range
-        ? (Convert.ToSingle(range.Minimum, CultureInfo.InvariantCulture), Convert.ToSingle(range.Maximum, CultureInfo.InvariantCulture)) : null;
+        ? (Convert.ToSingle(range.Minimum, CultureInfo.InvariantCulture),
+            Convert.ToSingle(range.Maximum, CultureInfo.InvariantCulture)) : null;
 
     TextValues Values => owner.Scene.Templates.Values;
 

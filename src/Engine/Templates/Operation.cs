@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Vorsk.Engine;
 
-/// <summary>A public method of a component that templates, clips and messages call by its name, with no argument or one.</summary>
+/// <summary>
+/// A public method of a component that templates, clips and messages call by its name, with no argument or one.
+/// </summary>
 sealed class Operation(MethodInfo method)
 {
     readonly ParameterInfo? parameter = method.GetParameters().FirstOrDefault();
@@ -14,7 +16,8 @@ sealed class Operation(MethodInfo method)
 
     static readonly ConcurrentDictionary<(Type, string), Operation?> Known = new();
 
-    public static Operation? Find(Type component, string name) => Known.GetOrAdd((component, name), static key => Search(key.Item1, key.Item2));
+    public static Operation? Find(Type component, string name) =>
+        Known.GetOrAdd((component, name), static key => Search(key.Item1, key.Item2));
 
     static Operation? Search(Type component, string name)
     {

@@ -19,10 +19,14 @@ public sealed class OperationView
     public void Call(string text = "") =>
         operation.Call(owner, operation.ArgumentType is { } type ? owner.Scene.Templates.Values.Read(type, text) : null);
 
-    /// <summary>What the component's class can do beyond a base, as far as a text can tell it all that it wants to know.</summary>
+    /// <summary>
+    /// What the component's class can do beyond a base, as far as a text can tell it all that it wants to know.
+    /// </summary>
     public static IEnumerable<OperationView> Of(Component component, Type @base) => component.GetType()
         .GetMethods(BindingFlags.Instance | BindingFlags.Public)
-        .Where(method => !method.IsSpecialName && method.DeclaringType!.IsSubclassOf(@base) && method.GetBaseDefinition() == method
-            && method.GetParameters() is [] or [_] && method.GetParameters().All(one => component.Scene.Templates.Values.Knows(one.ParameterType)))
+        .Where(method => !method.IsSpecialName && method.DeclaringType!.IsSubclassOf(@base)
+            && method.GetBaseDefinition() == method
+            && method.GetParameters() is [] or [_]
+            && method.GetParameters().All(one => component.Scene.Templates.Values.Knows(one.ParameterType)))
         .Select(method => new OperationView(component, method));
 }

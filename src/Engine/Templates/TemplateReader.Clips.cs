@@ -14,7 +14,8 @@ sealed partial class TemplateReader
         if (Text(element.Attribute("next"), scope) is not { } next) return;
         unlinked.Add(() => unlinked.Add(() =>
         {
-            if (!animator.Items(clips).Any(c => ((ClipValue)c).Clip!.Name == next)) Fault(scope, element, $"There is no clip '{next}' here.");
+            if (!animator.Items(clips).Any(c => ((ClipValue)c).Clip!.Name == next))
+                Fault(scope, element, $"There is no clip '{next}' here.");
         }));
     }
 
@@ -31,7 +32,8 @@ sealed partial class TemplateReader
                 default: Fault(scope, child, $"A clip holds <Track> and <Event>, not <{child.Name}>."); break;
             }
         string Words(string name) => Text(element.Attribute(name), scope) ?? "";
-        float Number(string name, float otherwise) => element.Attribute(name) is { } a ? Convert<float>(Words(name), a, scope) : otherwise;
+        float Number(string name, float otherwise) =>
+            element.Attribute(name) is { } a ? Convert<float>(Words(name), a, scope) : otherwise;
         CheckAttributes(element, scope, "name", "length", "loop", "layer", "speed", "when", "next", "fade");
         return new KeyedClip
         {
@@ -42,7 +44,9 @@ sealed partial class TemplateReader
             Fade = Number("fade", 0),
             SpeedParameter = element.Attribute("speed") is null ? null : Words("speed"),
             Next = element.Attribute("next") is null ? null : Words("next"),
-            When = element.Attribute("when") is { } when ? (Condition?)Convert(typeof(Condition), Words("when"), when, scope) : null,
+            When = element.Attribute("when") is { } when
+                ? (Condition?)Convert(typeof(Condition), Words("when"), when, scope)
+                : null,
             Tracks = tracks,
             Events = [.. events.OrderBy(static e => e.Time)],
         };
@@ -80,8 +84,10 @@ sealed partial class TemplateReader
         int bracket = call.IndexOf('(');
         string name = bracket < 0 ? call : call[..bracket];
         object? argument = null;
-        if (FindOperation(plan, name) is not { } operation) Fault(scope, element, $"The object of the clip has no operation '{name}'.");
-        else if (bracket > 0 && operation.ArgumentType is { } type) argument = Convert(type, call[(bracket + 1)..].TrimEnd(')'), element, scope);
+        if (FindOperation(plan, name) is not { } operation)
+            Fault(scope, element, $"The object of the clip has no operation '{name}'.");
+        else if (bracket > 0 && operation.ArgumentType is { } type)
+            argument = Convert(type, call[(bracket + 1)..].TrimEnd(')'), element, scope);
         return new(element.Attribute("at") is { } at ? Convert<float>(Text(at, scope) ?? "", at, scope) : 0, name, argument);
     }
 

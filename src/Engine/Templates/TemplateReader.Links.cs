@@ -59,7 +59,8 @@ sealed partial class TemplateReader
         {
             if (FindOperation(target, name) is not { } operation) continue;
             (call.Target, call.Operation) = (target, operation);
-            if (bracket > 0 && operation.ArgumentType is { } type) call.Argument = Convert(type, text[(bracket + 1)..].TrimEnd(')'), at, scope);
+            if (bracket > 0 && operation.ArgumentType is { } type)
+                call.Argument = Convert(type, text[(bracket + 1)..].TrimEnd(')'), at, scope);
             return;
         }
         Fault(scope, at, $"No component here has an operation '{name}'.");

@@ -4,7 +4,9 @@ namespace Vorsk.Engine;
 
 sealed partial class TemplateReader
 {
-    /// <summary>Sets what an attribute of an object's element names: a trait of the object or a member of its components.</summary>
+    /// <summary>
+    /// Sets what an attribute of an object's element names: a trait of the object or a member of its components.
+    /// </summary>
     void Set(ObjectPlan plan, XAttribute attribute, Scope scope)
     {
         if (Text(attribute, scope) is not { } text) return;
@@ -14,7 +16,9 @@ sealed partial class TemplateReader
             case "active": plan.Active = Convert<bool>(text, attribute, scope); break;
             case "layer": plan.Layer = Convert<int>(text, attribute, scope); break;
             case "tag": plan.Tag = text; break;
-            case var name when name.StartsWith("lying.", StringComparison.Ordinal): SetLying(plan, name[6..], attribute, text, scope); break;
+            case var name when name.StartsWith("lying.", StringComparison.Ordinal):
+                SetLying(plan, name[6..], attribute, text, scope);
+                break;
             default: Set(plan.Holders, attribute, text, scope); break;
         }
     }
@@ -119,7 +123,8 @@ sealed partial class TemplateReader
         }
         foreach (var holder in holders)
             if (holder.Members.Find(name) is { } member) return (holder, member);
-        string known = string.Join(", ", holders.SelectMany(static h => h.Members.All).Select(static m => m.Name).Distinct().Order());
+        string known = string.Join(", ",
+            holders.SelectMany(static h => h.Members.All).Select(static m => m.Name).Distinct().Order());
         Fault(scope, at, $"There is no '{name}' here, only: {known}.");
         return null;
     }

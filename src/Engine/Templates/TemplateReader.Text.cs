@@ -43,15 +43,18 @@ sealed partial class TemplateReader
 
     PlannedValue FromText(Type type, string text, HolderPlan holder, XObject at, Scope scope)
     {
-        if (type.IsSubclassOf(typeof(Delegate))) return Later(new CallValue(type), call => LinkCall(call, text, holder, at, scope));
+        if (type.IsSubclassOf(typeof(Delegate)))
+            return Later(new CallValue(type), call => LinkCall(call, text, holder, at, scope));
         if (IsPartOfTree(type)) return Later(new Link(type), link => link.Target = FindTarget(text, type, at, scope));
-        if (templates.Values.Knows(type)) return Convert(type, text, at, scope) is { } value ? new Constant(value) : new Constant("");
+        if (templates.Values.Knows(type))
+            return Convert(type, text, at, scope) is { } value ? new Constant(value) : new Constant("");
         if (type == typeof(Template)) return Named(templates.Find(text), text, at, scope);
         if (type.IsSubclassOf(typeof(Asset)) || type == typeof(Asset))
             return templates.AssetType(text) is { } found && type.IsAssignableFrom(found)
                 ? new AssetValue(templates, text, type) : Named(null, text, at, scope);
         if (TextValues.ItemType(type) is { } item)
-            return new ListValue(type, item, [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            return new ListValue(type, item,
+                [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
                 .Select(part => FromText(item, part, holder, at, scope))]);
         Fault(scope, at, $"A value of type {type.Name} can't be written in an attribute.");
         return new Constant("");

@@ -101,7 +101,8 @@ sealed partial class TemplateReader(Templates templates)
         if (name == "Slot") scope.Slot = slot.Mark();
         else if (name == "Clip") ReadClip(plan, element, scope);
         else if (char.IsLower(name[0]) || name.Contains('.')) SetFromElement(plan.Holders, element, scope);
-        else if (TypeNames.Find(name) is { } type && !type.IsSubclassOf(typeof(Component))) Hold(plan.Holders, type, element, scope);
+        else if (TypeNames.Find(name) is { } type && !type.IsSubclassOf(typeof(Component)))
+            Hold(plan.Holders, type, element, scope);
         else slot.Add(ReadObject(element, scope));
     }
 

@@ -18,7 +18,8 @@ sealed class FontList : IDisposable
             foreach (string weight in rest.Where(word => word != language))
             {
                 string file = $"fonts/{name.Replace('/', '-')}-{weight}.ttf";
-                faces.Add(new(ContentFolder.Get(file), int.Parse(weight, CultureInfo.InvariantCulture), language) { Name = name });
+                int thickness = int.Parse(weight, CultureInfo.InvariantCulture);
+                faces.Add(new(ContentFolder.Get(file), thickness, language) { Name = name });
             }
         }
     }

@@ -5,8 +5,8 @@ public sealed class Fonts : IDisposable
 {
     const int KeptLayouts = 1000;
 
-    readonly record struct Key(string Text, string Language, float Size, int Weight, float LineHeight, TextAlign Align, TextFit Fit,
-        bool Tags, float MaxWidth);
+    readonly record struct Key(
+        string Text, string Language, float Size, int Weight, float LineHeight, TextAlign Align, TextFit Fit, bool Tags, float MaxWidth);
 
     readonly FontList list = new();
     readonly Paints paints = new();
@@ -29,7 +29,8 @@ public sealed class Fonts : IDisposable
     /// <summary>Lays a text out in a place of the given width. The same call again gives the same layout, at no cost.</summary>
     public TextLayout Layout(string text, TextStyle style, float maxWidth = float.PositiveInfinity)
     {
-        var key = new Key(text, Language, style.Size, style.Weight, style.LineHeight, style.Align, style.Fit, style.Tags, maxWidth);
+        var key = new Key(text, Language, style.Size, style.Weight, style.LineHeight, style.Align, style.Fit, style.Tags,
+            maxWidth);
         if (layouts.TryGetValue(key, out var layout)) return layout;
         if (!oldLayouts.TryGetValue(key, out layout)) layout = new(text, style, maxWidth, Chain(style.Weight), paints);
         if (layouts.Count >= KeptLayouts) (layouts, oldLayouts) = ([], layouts);

@@ -17,7 +17,8 @@ public sealed unsafe class Icons
     /// <summary>Null when there is no icon of this name.</summary>
     public Icon? Find(string name)
     {
-        if (!icons.TryGetValue(name, out var icon)) icons.Add(name, icon = name.Contains('/') ? ReadOutline(name) : ReadDrawing(name));
+        if (!icons.TryGetValue(name, out var icon))
+            icons.Add(name, icon = name.Contains('/') ? ReadOutline(name) : ReadDrawing(name));
         return icon;
     }
 

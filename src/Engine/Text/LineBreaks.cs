@@ -8,7 +8,8 @@ namespace Vorsk.Engine;
 static class LineBreaks
 {
     /// <summary>With the letters of Vietnamese and the usual punctuation.</summary>
-    static readonly SearchValues<char> Latin = SearchValues.Create([.. Range(0, 0x250), .. Range(0x1E00, 0x100), .. Range(0x2010, 0x20)]);
+    static readonly SearchValues<char> Latin = SearchValues.Create([.. Range(0, 0x250), .. Range(0x1E00, 0x100),
+        .. Range(0x2010, 0x20)]);
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
 
     /// <summary>Reads the full rules ahead of the first text that needs them.</summary>

@@ -6,7 +6,12 @@ namespace Vorsk.Engine;
 sealed class Paints : IDisposable
 {
     public SKPaint Fill { get; } = new() { IsAntialias = true };
-    public SKPaint Rim { get; } = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    public SKPaint Rim { get; } = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.StrokeAndFill,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
     public SKPaint Layer { get; } = new();
     SKPaint Blurred { get; } = new() { IsAntialias = true };
     float blur;

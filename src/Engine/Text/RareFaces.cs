@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vorsk.Engine;
 
-/// <summary>Rare characters and symbols: hundreds of small font files, each for a few ranges, of which hardly any is ever opened.</summary>
+/// <summary>
+/// Rare characters and symbols: hundreds of small font files, each for a few ranges, of which hardly any is ever opened.
+/// </summary>
 sealed class RareFaces : IDisposable
 {
     readonly record struct Range(int First, int Last, FontFace Face);
@@ -35,5 +37,6 @@ sealed class RareFaces : IDisposable
         foreach (var range in ranges) range.Face.Dispose();
     }
 
-    static int Character(string hexadecimal) => int.Parse(hexadecimal, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+    static int Character(string hexadecimal) =>
+        int.Parse(hexadecimal, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
 }

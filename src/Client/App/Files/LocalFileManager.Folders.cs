@@ -69,8 +69,11 @@ public static partial class LocalFileManager
         }
     }
 
-    /// <summary>Whether a name can stand for a file of its folder only. Names that servers send become paths that are written and deleted.</summary>
-    public static bool IsPlainName(string name) => name is not ("" or "." or "..") && name.AsSpan().IndexOfAny('/', '\\', ':') < 0;
+    /// <summary>
+    /// Whether a name can stand for a file of its folder only. Names that servers send become paths that are written and deleted.
+    /// </summary>
+    public static bool IsPlainName(string name) =>
+        name is not ("" or "." or "..") && name.AsSpan().IndexOfAny('/', '\\', ':') < 0;
 
     public static string ChangePathSlashes(string path, char old, char wanted) => path.Replace(old, wanted);
 

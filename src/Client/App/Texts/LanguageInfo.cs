@@ -9,7 +9,8 @@ public enum SystemLanguage { English = 10, Indonesian = 20, Thai = 36, Vietnames
 /// <param name="LanguageCode">Stands in the names of its text files.</param>
 /// <param name="RequestHeaderCode">Tells servers the language.</param>
 /// <param name="FontAssetName">The looks of its texts.</param>
-public sealed record LanguageInfo(SystemLanguage SystemLanguage, string LanguageCode, string RequestHeaderCode, string FontAssetName)
+public sealed record LanguageInfo(SystemLanguage SystemLanguage, string LanguageCode, string RequestHeaderCode,
+    string FontAssetName)
 {
     public static readonly LanguageInfo DefaultLanguage = new(SystemLanguage.English, "en-US", "en", "en");
 
@@ -24,7 +25,8 @@ public sealed record LanguageInfo(SystemLanguage SystemLanguage, string Language
 
     /// <summary>Whether the game came with texts in this language.</summary>
     public static bool HasTexts(SystemLanguage language) =>
-        LanguageInfoMap.TryGetValue(language, out var info) && ContentFolder.Find(LocalizationManager.PackedTable + info.LanguageCode) is not null;
+        LanguageInfoMap.TryGetValue(language, out var info)
+            && ContentFolder.Find(LocalizationManager.PackedTable + info.LanguageCode) is not null;
 
     /// <summary>The language of this machine.</summary>
     public static SystemLanguage OfDevice => CultureInfo.CurrentUICulture switch

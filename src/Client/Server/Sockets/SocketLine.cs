@@ -69,7 +69,8 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
         while (true)
         {
             var got = await socket.ReceiveAsync(part, closing.Token);
-            if (got.MessageType == WebSocketMessageType.Close) return ((ushort)(got.CloseStatus ?? WebSocketCloseStatus.Empty), got.CloseStatusDescription ?? "");
+            if (got.MessageType == WebSocketMessageType.Close)
+                return ((ushort)(got.CloseStatus ?? WebSocketCloseStatus.Empty), got.CloseStatusDescription ?? "");
             message.Write(part, 0, got.Count);
             if (message.Length > LongestMessage) return ((ushort)WebSocketCloseStatus.MessageTooBig, "The message is too long.");
             if (!got.EndOfMessage) continue;

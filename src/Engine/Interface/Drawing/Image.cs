@@ -35,7 +35,9 @@ public class Image : Graphic
         var sprite => sprite,
     };
 
-    /// <summary>Has the picture of a scene taken in the size in which the image shows it, also while nobody sees the image.</summary>
+    /// <summary>
+    /// Has the picture of a scene taken in the size in which the image shows it, also while nobody sees the image.
+    /// </summary>
     /// <returns>Whether it is there. Other sprites need no time.</returns>
     public bool Prepare() => Sprite is not SceneSprite scene
         || Object.GetInParents<Canvas>() is { Root.Scale: var scale } && scene.Prepare(Rect.Width * scale, Rect.Height * scale);

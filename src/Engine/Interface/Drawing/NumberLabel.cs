@@ -48,7 +48,8 @@ public sealed class NumberLabel : Label
 
     public override float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(Width()) : Height;
 
-    protected internal override float Spill => Math.Max(0, Math.Max(Width() - Rect.Width, Height - Rect.Height)) + Style.Outline + Style.Drop + Style.Size / 4;
+    protected internal override float Spill =>
+        Math.Max(0, Math.Max(Width() - Rect.Width, Height - Rect.Height)) + Style.Outline + Style.Drop + Style.Size / 4;
 
     protected internal override void Draw(Drawing drawing)
     {
@@ -89,7 +90,8 @@ public sealed class NumberLabel : Label
     TextLayout Digit(char letter) => Interface.Fonts.Layout(letters[letter], Style);
 
     /// <summary>A blank at the end of a text, and so one by itself, has no width.</summary>
-    float Advance(char letter) => letter == ' ' ? Style.Size * Blank : Digit(Even && char.IsAsciiDigit(letter) ? '0' : letter).Width;
+    float Advance(char letter) =>
+        letter == ' ' ? Style.Size * Blank : Digit(Even && char.IsAsciiDigit(letter) ? '0' : letter).Width;
 
     /// <summary>The style without its rim.</summary>
     TextStyle Faces()

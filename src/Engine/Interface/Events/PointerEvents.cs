@@ -41,7 +41,9 @@ public static class PointerEvents
         return null;
     }
 
-    /// <summary>The nearest object that handles a movement of this direction; the nearest at all if none wants that one.</summary>
+    /// <summary>
+    /// The nearest object that handles a movement of this direction; the nearest at all if none wants that one.
+    /// </summary>
     public static SceneObject? FindTaker(this SceneObject target, PointerEventKind kind, Vector2 way)
     {
         var nearest = target.FindHandler(kind);

@@ -1,6 +1,8 @@
 namespace Vorsk.Engine;
 
-/// <summary>Settings that hold while the window lies, written with "lying." before the member's name, and what they replace.</summary>
+/// <summary>
+/// Settings that hold while the window lies, written with "lying." before the member's name, and what they replace.
+/// </summary>
 public sealed class ShapeChanges
 {
     static readonly string[] Across = ["left", "right", "x", "width"], Upward = ["top", "bottom", "y", "height"];

@@ -43,7 +43,8 @@ public sealed class GridLayout : LayoutGroup
         {
             if (!Takes(child)) continue;
             var rect = (RectTransform)child.Transform;
-            if (axis == Axis.X) Put(rect, axis, left + index % columns * (width + gap) + (index >= count - rest ? aside : 0), width);
+            if (axis == Axis.X)
+                Put(rect, axis, left + index % columns * (width + gap) + (index >= count - rest ? aside : 0), width);
             else Put(rect, axis, Padding.Top + index / columns * (CellSize.Y + Gap.Y), CellSize.Y);
             index++;
         }

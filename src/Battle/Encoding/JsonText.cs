@@ -10,6 +10,8 @@ public static class JsonText
     /// <summary>The object that a text holds; null when it holds none. Whole numbers keep all their 64 bits.</summary>
     public static Dictionary<string, object?>? FromJson(string text)
     {
+        // A missing file is read as an empty text, and the first exception of a program takes long.
+        if (text.Length == 0) return null;
         try
         {
             using JsonDocument document = JsonDocument.Parse(text);

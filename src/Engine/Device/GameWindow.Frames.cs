@@ -94,8 +94,7 @@ public sealed unsafe partial class GameWindow
                 Closing = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                picture.Dispose();
-                picture = CreatePicture();
+                FitPicture();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 exposed = true;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
@@ -31,7 +32,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         Skia = GRContext.CreateGl(skiaGl);
         SDL_GL_SetSwapInterval(1);
         Input = new Input();
-        picture = CreatePicture();
+        FitPicture();
     }
 
     public GL Gl { get; }
@@ -131,11 +132,19 @@ public sealed unsafe partial class GameWindow : IDisposable
         canvasOpen = false;
     }
 
-    RenderTarget CreatePicture()
+    /// <summary>Has a picture of the window's size. Opening one is reported as a change of its size, too.</summary>
+    [MemberNotNull(nameof(picture))]
+    void FitPicture()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        return new RenderTarget(Gl, Skia, Math.Max(1, width), Math.Max(1, height));
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        if (picture is { } former)
+        {
+            if ((former.Width, former.Height) == (width, height)) return;
+            former.Dispose();
+        }
+        picture = new(Gl, Skia, width, height);
     }
 
     static void StartVideo(bool offscreen)

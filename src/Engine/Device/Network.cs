@@ -13,10 +13,15 @@ public enum Reachability
 
 public static class Network
 {
-    static volatile bool available = NetworkInterface.GetIsNetworkAvailable();
+    static volatile bool available = true;
 
-    static Network() => NetworkChange.NetworkAvailabilityChanged += static (_, change) => available = change.IsAvailable;
+    // The first answer of the system takes longer than a frame.
+    static Network() => Task.Run(static () =>
+    {
+        NetworkChange.NetworkAvailabilityChanged += static (_, change) => available = change.IsAvailable;
+        available = NetworkInterface.GetIsNetworkAvailable();
+    });
 
-    /// <summary>The present state; asking for it costs nothing.</summary>
+    /// <summary>The present state; asking for it costs nothing. Until it is known, there seems to be a network.</summary>
     public static Reachability Reachability => available ? Reachability.Local : Reachability.None;
 }

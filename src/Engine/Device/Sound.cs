@@ -14,15 +14,22 @@ public sealed unsafe partial class Sound : IDisposable
     static readonly Lock Devices = new();
 
     readonly GCHandle self;
-    readonly SDL_AudioStream* stream;
+    readonly Task opening;
+    SDL_AudioStream* stream;
 
     /// <summary>Replaced, never changed, since the device's own thread goes through it.</summary>
     volatile SoundSource[] sources = [];
     float[] mixed = [];
 
+    /// <summary>Devices take their time to open, so a worker waits for them. What is played until then is heard late.</summary>
     public Sound()
     {
         self = GCHandle.Alloc(this);
+        opening = Task.Run(Start);
+    }
+
+    void Start()
+    {
         SilenceDriver();
         lock (Devices)
         {
@@ -54,6 +61,7 @@ public sealed unsafe partial class Sound : IDisposable
 
     public void Dispose()
     {
+        opening.Wait();
         if (stream != null)
         {
             lock (Devices)

@@ -9,12 +9,15 @@ namespace Vorsk.Engine.Generator;
 
 /// <summary>
 /// Writes the table from names in templates to classes: every component, asset and class marked as authored of the assembly.
-/// Looking a name up costs no search, and classes that no template names are never loaded.
+/// Classes are written by their names, since code that mentions them would load all of them at once.
 /// </summary>
 [Generator]
 public sealed class AuthoredTypesGenerator : IIncrementalGenerator
 {
     const string Space = "Vorsk.Engine.";
+
+    static readonly SymbolDisplayFormat Full =
+        new(typeQualificationStyle: SymbolDisplayTypeQualificationStyle.NameAndContainingTypesAndNamespaces);
 
     static readonly DiagnosticDescriptor SameName = new(
         "VE001", "Two authored classes share a name", "Templates can't tell {0} from {1}; give one another name", "Templates",
@@ -48,8 +51,11 @@ public sealed class AuthoredTypesGenerator : IIncrementalGenerator
             if (SymbolEqualityComparer.Default.Equals(at, type) && mark.ConstructorArguments.Length > 0)
                 name = mark.ConstructorArguments[0].Value as string;
         }
-        return authored ? $"{name ?? type.Name}={type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}" : null;
+        return authored ? $"{name ?? type.Name}={RuntimeName(type)}" : null;
     }
+
+    static string RuntimeName(INamedTypeSymbol type) =>
+        type.ContainingType is { } outer ? $"{RuntimeName(outer)}+{type.Name}" : type.ToDisplayString(Full);
 
     static bool IsReachable(INamedTypeSymbol type)
     {
@@ -76,9 +82,11 @@ public sealed class AuthoredTypesGenerator : IIncrementalGenerator
             .AppendLine("{")
             .AppendLine("    [global::System.Runtime.CompilerServices.ModuleInitializer]")
             .AppendLine("    internal static void HandIn() => global::Vorsk.Engine.TypeNames.Add(Find);")
-            .AppendLine("    static global::System.Type? Find(string name) => name switch")
+            .AppendLine("    static global::System.Type? Find(string name) =>")
+            .AppendLine("        FullName(name) is { } full ? typeof(AuthoredTypes).Assembly.GetType(full, true) : null;")
+            .AppendLine("    static string? FullName(string name) => name switch")
             .AppendLine("    {");
-        foreach (var pair in classes) text.AppendLine($"        \"{pair.Key}\" => typeof({pair.Value}),");
+        foreach (var pair in classes) text.AppendLine($"        \"{pair.Key}\" => \"{pair.Value}\",");
         text.AppendLine("        _ => null,").AppendLine("    };").AppendLine("}");
         output.AddSource("AuthoredTypes.g.cs", text.ToString());
     }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Vorsk.Engine;
 
 /// <summary>
@@ -6,14 +8,20 @@ namespace Vorsk.Engine;
 /// </summary>
 public static class TypeNames
 {
+    static volatile ConcurrentDictionary<string, Type?> known = new();
     static Func<string, Type?>[] tables = [];
 
-    public static void Add(Func<string, Type?> table) => tables = [.. tables, table];
+    public static void Add(Func<string, Type?> table)
+    {
+        tables = [.. tables, table];
+        // It may have what wasn't found before.
+        known = new();
+    }
 
-    public static Type? Find(string name)
+    public static Type? Find(string name) => known.GetOrAdd(name, static name =>
     {
         foreach (var table in tables)
             if (table(name) is { } type) return type;
         return null;
-    }
+    });
 }

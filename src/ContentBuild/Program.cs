@@ -11,5 +11,5 @@ var builder = new ContentBuilder(Path.GetFullPath(repository));
 return builder.Run([
     new FontStep(), new IconStep(), new GlyphStep(), new SoundStep(), new TextStep(), new BattleStep(), new PackagedBattleStep(),
         new MasterStep(), new DialogueStep(),
-    new DownloadStep(),
+    new DownloadStep(), new IndexStep(),
 ]) ? 0 : 1;

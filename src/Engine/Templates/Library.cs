@@ -2,46 +2,54 @@ using System.Xml.Linq;
 
 namespace Vorsk.Engine;
 
-/// <summary>What all templates share: named values, styles and small templates, from the files named "*.library.xml".</summary>
-sealed class Library
+/// <summary>
+/// What all templates share: named values, styles and small templates, from the files named "*.library.xml". A file is read when
+/// one of its entries is first asked for.
+/// </summary>
+sealed class Library(TemplateFiles files)
 {
+    readonly Lock gate = new();
     readonly Dictionary<string, string> values = [];
-    readonly Dictionary<string, (XElement Element, Scope Scope)> styles = [];
+    readonly Dictionary<string, XElement> styles = [];
+    readonly Dictionary<string, Scope> scopes = [];
+    readonly Dictionary<string, TemplateSource> templates = [];
 
-    public List<TemplateSource> Templates { get; } = [];
-
-    public string? Value(string name) => values.GetValueOrDefault(name);
-
-    public (XElement Element, Scope Scope)? Style(string name) => styles.TryGetValue(name, out var style) ? style : null;
-
-    /// <exception cref="TemplateException">An entry is unknown or there twice.</exception>
-    public void Add(string file, XElement root)
+    public string? Value(string name)
     {
-        var scope = new Scope(file);
-        var faults = new List<string>();
-        foreach (var element in root.Elements())
+        lock (gate) return FileOf($"${name}") is null ? null : values[name];
+    }
+
+    public (XElement Element, Scope Scope)? Style(string name)
+    {
+        lock (gate) return FileOf($".{name}") is { } file ? (styles[name], scopes[file]) : null;
+    }
+
+    public TemplateSource? Template(string name)
+    {
+        lock (gate) return FileOf(name) is null ? null : templates[name];
+    }
+
+    /// <summary>The file that has the entry, and was read.</summary>
+    string? FileOf(string entry)
+    {
+        if (files.LibraryOf(entry) is not { } file) return null;
+        if (scopes.TryAdd(file, new(file))) Read(file);
+        return file;
+    }
+
+    void Read(string file)
+    {
+        foreach (var element in files.Read(file).Elements())
         {
             string name = element.Attribute("name")?.Value ?? "";
-            bool added = true;
             switch (element.Name.LocalName)
             {
                 case "Values":
-                    foreach (var value in element.Attributes())
-                        if (!values.TryAdd(value.Name.LocalName, value.Value)) faults.Add($"{scope.At(value)}: The value '{value.Name}' is there twice.");
+                    foreach (var value in element.Attributes()) values[value.Name.LocalName] = value.Value;
                     break;
-                case "Style":
-                    added = styles.TryAdd(name, (element, scope));
-                    break;
-                case "Template":
-                    added = Templates.TrueForAll(t => t.Name != name);
-                    Templates.Add(new(name, file, element));
-                    break;
-                default:
-                    faults.Add($"{scope.At(element)}: A library holds <Values>, <Style> and <Template>, not <{element.Name}>.");
-                    break;
+                case "Style": styles[name] = element; break;
+                case "Template": templates[name] = new(name, file, () => element); break;
             }
-            if (!added) faults.Add($"{scope.At(element)}: <{element.Name} name=\"{name}\"> is there twice.");
         }
-        if (faults.Count > 0) throw new TemplateException(faults);
     }
 }

@@ -5,7 +5,8 @@ public sealed class Template
 {
     readonly Templates templates;
     readonly TemplateSource source;
-    ObjectPlan? plan;
+    readonly Lock reading = new();
+    volatile ObjectPlan? plan;
 
     internal Template(Templates templates, TemplateSource source) => (this.templates, this.source) = (templates, source);
 
@@ -44,7 +45,7 @@ public sealed class Template
         get
         {
             if (plan is not null) return plan;
-            lock (templates.Gate) return plan ??= new TemplateReader(templates).ReadObjects(source);
+            lock (reading) return plan ??= new TemplateReader(templates).ReadObjects(source);
         }
     }
 }

@@ -6,19 +6,28 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Templates
 {
-    static readonly Lazy<Templates> FromContent = new(static () => new(ContentFolder.Roots[0]));
+    static readonly Lazy<Templates> FromContent = new(static () =>
+        new(new TemplateFiles(ContentFolder.Roots[0], TextMap.Load(ContentFolder.Get("index/templates")))));
 
     /// <summary>The newest one comes last.</summary>
     readonly List<TemplateFiles> folders = [];
-    readonly Dictionary<string, TemplateSource> shared;
+
+    /// <summary>What the first folder has under each name that was asked for; null for nothing.</summary>
+    readonly Dictionary<string, TemplateSource?> known = [];
+
+    /// <summary>Of the lists of what there is. A frame never waits for them as long as a template takes to read.</summary>
+    readonly Lock gate = new();
+
+    /// <summary>Nobody may see an asset before it is filled.</summary>
+    readonly Lock filling = new();
 
     /// <exception cref="TemplateException">A library has faults.</exception>
-    public Templates(string folder)
+    public Templates(string folder) : this(TemplateFiles.Of(folder)) { }
+
+    Templates(TemplateFiles files)
     {
-        var files = new TemplateFiles(folder);
         folders.Add(files);
-        foreach (var (library, root) in files.ReadLibraries()) Library.Add(library, root);
-        shared = Library.Templates.ToDictionary(static source => source.Name);
+        Library = new(files);
         Values.Add(name => SpriteDrawings.Find(this, name));
     }
 
@@ -30,20 +39,19 @@ public sealed class Templates
     /// <summary>The full names of all template files.</summary>
     public IEnumerable<string> Names => folders.SelectMany(static files => files.Names).Distinct();
 
-    internal Library Library { get; } = new();
-    internal Lock Gate { get; } = new();
+    internal Library Library { get; }
 
     /// <summary>Adds the templates of another folder; they hide others of the same names.</summary>
     public void Add(string folder)
     {
-        var files = new TemplateFiles(folder);
-        lock (Gate) folders.Add(files);
+        var files = TemplateFiles.Of(folder);
+        lock (gate) folders.Add(files);
     }
 
     /// <summary>Forgets the templates of a folder that was added. What was made from them stays.</summary>
     public void Remove(string folder)
     {
-        lock (Gate) folders.RemoveAll(files => files.Folder == folder);
+        lock (gate) folders.RemoveAll(files => files.Folder == folder);
     }
 
     /// <summary>Reads every file and every template of the libraries.</summary>
@@ -51,7 +59,7 @@ public sealed class Templates
     public IReadOnlyList<string> Check()
     {
         var faults = new List<string>();
-        foreach (string name in Names.Concat(shared.Keys).ToList())
+        foreach (string name in Names.Concat(folders[0].LibraryTemplates).ToList())
         {
             try
             {
@@ -72,7 +80,7 @@ public sealed class Templates
 
     public Template? Find(string name)
     {
-        lock (Gate) return FindSource(name) is { } source ? source.Template ??= new(this, source) : null;
+        lock (gate) return FindSource(name) is { } source ? source.Template ??= new(this, source) : null;
     }
 
     /// <summary>The asset of this name; always the same instance.</summary>
@@ -93,7 +101,7 @@ public sealed class Templates
 
     internal Asset LoadAsset(string name, Type type)
     {
-        lock (Gate)
+        lock (filling)
         {
             if (FindSource(name) is not { } source || AssetType(name) is not { } actual || !type.IsAssignableFrom(actual))
                 throw new TemplateException([$"There is no {type.Name} '{name}'."]);
@@ -110,11 +118,11 @@ public sealed class Templates
 
     internal TemplateSource? FindSource(string name)
     {
-        lock (Gate)
+        lock (gate)
         {
             for (int i = folders.Count - 1; i > 0; i--)
                 if (folders[i].Find(name) is { } source) return source;
-            return shared.TryGetValue(name, out var known) ? known : folders[0].Find(name);
+            return known.TryGetValue(name, out var found) ? found : known[name] = Library.Template(name) ?? folders[0].Find(name);
         }
     }
 }

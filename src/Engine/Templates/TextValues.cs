@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 
@@ -7,7 +8,7 @@ namespace Vorsk.Engine;
 /// <summary>Turns the text of attributes into values. A reader throws a <see cref="FormatException"/> that says what it expects.</summary>
 public sealed class TextValues
 {
-    readonly Dictionary<Type, Func<string, object>> readers = [];
+    readonly ConcurrentDictionary<Type, Func<string, object>> readers = new();
 
     public TextValues()
     {

@@ -80,6 +80,30 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void TellsEntriesOfLibrariesThatAreThereTwiceAndFilesThatShareAName()
+    {
+        folder.Write("a.library.xml", """
+            <Library><Values red="1"/><Style name="red"/><Template name="red"><Lamp/></Template></Library>
+            """);
+        folder.Write("town/Star.xml", "<Lamp/>").Write("wood/Star.xml", "<Lamp power=\"2\"/>");
+        Assert.Equal("Several templates are called 'Star'; write the path of the one you mean.",
+            Assert.Throws<TemplateException>(() => folder.Templates.Get("Star")).Message);
+        Assert.Equal(2, folder.Templates.Create("wood/Star").Get<Lamp>()!.Power);
+
+        folder.Write("b.library.xml", """
+            <Library>
+            <Style name="red"/>
+            <Values blue="1" red="2"/><Lamp/></Library>
+            """);
+        string[] faults =
+        [
+            "b.library.xml:2: '.red' is there twice.", "b.library.xml:3: '$red' is there twice.",
+            "b.library.xml:3: A library holds <Values>, <Style> and <Template>, not <Lamp>.",
+        ];
+        Assert.Equal(faults, Assert.Throws<TemplateException>(() => new Templates(folder.Folder)).Faults);
+    }
+
+    [Fact]
     public void HooksRunWhenTheWholeTreeStands()
     {
         folder.Write("Pair.xml", """<Recorder id="a"><Recorder id="b" active="no"/><Recorder id="c"/></Recorder>""");

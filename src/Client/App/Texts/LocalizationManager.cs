@@ -13,6 +13,9 @@ public sealed class LocalizationManager
     /// <summary>The texts of a language lie under this name with the language's code.</summary>
     internal const string PackedTable = "texts/localization.";
 
+    /// <summary>The same texts in a form in which those that are asked for can be found without the others.</summary>
+    const string Index = "index/texts.";
+
     InitSteps initStep;
     Action<SystemLanguage>? subscribersUpdatedTable;
     SystemLanguage currentLanguage = SystemLanguage.Unknown;
@@ -27,8 +30,8 @@ public sealed class LocalizationManager
 
     public static LocalizationManager Instance => SingleInstances.Get<LocalizationManager>();
 
-    /// <summary>Null where the file has something else than a text.</summary>
-    public IReadOnlyDictionary<string, string?> Table { get; private set; } = new Dictionary<string, string?>();
+    /// <summary>Empty where the file has something else than a text.</summary>
+    public IReadOnlyDictionary<string, string> Table { get; private set; } = new Dictionary<string, string>();
 
     string FilePath => Path.Combine(GameUtilities.MetaDataFolder, $"localization.{GetCurrentLanguageInfo().LanguageCode}.json");
 
@@ -60,7 +63,7 @@ public sealed class LocalizationManager
     {
         try
         {
-            Fill(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(FilePath))));
+            Use(Read(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(FilePath)))));
             initStep = InitSteps.InitFromMeta;
             return;
         }
@@ -75,13 +78,13 @@ public sealed class LocalizationManager
     /// <summary>Loads the texts that came with the game: English ones for a language whose own are still to be downloaded.</summary>
     public void LoadFromResources()
     {
-        string path = PackedTable + GetCurrentLanguageInfo().LanguageCode;
+        string path = Index + GetCurrentLanguageInfo().LanguageCode;
         if (ContentFolder.Find(path) is not { } file)
         {
             Log.Warning($"text asset is null for {path}");
-            file = ContentFolder.Get(PackedTable + LanguageInfo.DefaultLanguage.LanguageCode);
+            file = ContentFolder.Get(Index + LanguageInfo.DefaultLanguage.LanguageCode);
         }
-        Fill(File.ReadAllText(file));
+        Use(TextMap.Load(file));
         initStep = InitSteps.InitFromResources;
     }
 
@@ -115,10 +118,13 @@ public sealed class LocalizationManager
     /// <summary>Has all labels that name keys show their texts anew.</summary>
     internal void UpdateLabels() => Interface.Current.Translate = key => GetString(key);
 
-    void Fill(string json)
+    static Dictionary<string, string> Read(string json) =>
+        (JsonText.FromJson(json) ?? throw new InvalidDataException("This is no table of texts."))
+        .ToDictionary(static entry => entry.Key, static entry => entry.Value as string ?? "");
+
+    void Use(IReadOnlyDictionary<string, string> texts)
     {
-        var texts = JsonText.FromJson(json) ?? throw new InvalidDataException("This is no table of texts.");
-        Table = texts.ToDictionary(static entry => entry.Key, static entry => entry.Value as string);
+        Table = texts;
         UpdateLabels();
         subscribersUpdatedTable?.Invoke(currentLanguage);
     }

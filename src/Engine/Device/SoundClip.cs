@@ -4,12 +4,14 @@ using NVorbis;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// A sound that a worker is decoding, or has decoded. It can be played at once: decoding runs far ahead of playing.
+/// A sound. A worker decodes it when it is first played or its length is asked for, far ahead of what is heard: many are named
+/// long before.
 /// </summary>
 public sealed class SoundClip
 {
     const int Chunk = 16 * 1024;
     static readonly ConcurrentDictionary<string, SoundClip> Clips = new();
+    readonly Lazy<Task> decoding;
     short[] samples = [];
     volatile int decodedFrames;
 
@@ -17,7 +19,7 @@ public sealed class SoundClip
     public SoundClip(string path)
     {
         Name = Path.GetFileNameWithoutExtension(path);
-        Decoding = Task.Run(() => Decode(path));
+        decoding = new(() => Task.Run(() => Decode(path)));
     }
 
     /// <summary>A sound of the content, by its folder and name; null if there is none. The same file gives the same clip.</summary>
@@ -29,9 +31,17 @@ public sealed class SoundClip
     public string Name { get; }
 
     /// <summary>Length; 0 until the file has been opened.</summary>
-    public float Seconds => Rate == 0 ? 0 : (float)Frames / Rate;
+    public float Seconds
+    {
+        get
+        {
+            _ = Decoding;
+            return Rate == 0 ? 0 : (float)Frames / Rate;
+        }
+    }
 
-    internal Task Decoding { get; }
+    /// <summary>Begins when it is first asked for.</summary>
+    internal Task Decoding => decoding.Value;
     internal int Channels { get; private set; }
     internal int Rate { get; private set; }
 

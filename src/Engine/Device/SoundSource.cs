@@ -48,6 +48,7 @@ public sealed class SoundSource
     /// <summary>Plays from <see cref="Position"/>: on after a pause, from the start after an end.</summary>
     public void Play()
     {
+        _ = clip?.Decoding;
         // In the middle of a sound it begins softly.
         lock (gate) (playing, paused, heard) = (clip != null, false, position > 0 ? 0 : Volume);
     }

@@ -7,11 +7,13 @@ public sealed class GameHost : IFrameLoop, IDisposable
     SceneRenderer? renderer;
     Studio? studio;
 
-    public GameHost(GameWindow window)
+    /// <param name="sprites">Those that templates were already read with, if any were.</param>
+    public GameHost(GameWindow window, Sprites? sprites = null)
     {
         Window = window;
-        Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height));
+        Interface = new(Scene.Templates, Fonts, window.Input, new(window.Width, window.Height), sprites);
         Interface.Sprites.Portraits = figure => Studio.PortraitSprite(figure);
+        Interface.Sprites.HasPortrait = figure => Studio.HasPortrait(figure);
         Interface.Sprites.Scenes = scene => new SceneSprite(scene, Studio.Views);
         Interface.Turn = window.Turn;
         window.Paused += Scene.Suspend;
@@ -26,6 +28,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
 
     /// <summary>Whether everything that the interface shows is there, also pictures that take longer than a frame.</summary>
     public bool IsComplete => studio?.Views.IsWanted != true;
+
+    /// <summary>The last picture was no more than the background.</summary>
+    public bool IsEmpty => Interface.IsEmpty && Stage.Of(Scene).Cameras.Count == 0;
 
     public SceneRenderer Renderer => renderer ??= new(Window, Scene.Templates);
 

@@ -9,7 +9,9 @@ public sealed partial class UITextureManager
     const int WholeHeroType = 11;
 
     static readonly string[] Splinters = ["shard-strength", "shard-speed", "shard-wisdom", "shard-balanced"];
-    readonly Dictionary<(string Tile, string Portrait), Sprite> tiles = [];
+
+    /// <summary>Those that are shown. Others would keep their portraits from going.</summary>
+    readonly Dictionary<(string Tile, string Portrait), WeakReference<Sprite>> tiles = [];
 
     /// <summary>
     /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is in the
@@ -45,8 +47,9 @@ public sealed partial class UITextureManager
     Sprite TileOf(string tile, Sprite portrait)
     {
         var key = (tile, portrait.Name);
-        if (!tiles.TryGetValue(key, out var made))
-            tiles[key] = made = Scene.Templates.Load<TileSprite>(tile).With(Interface.Current.Sprites.Find(portrait.Name));
+        if (tiles.TryGetValue(key, out var known) && known.TryGetTarget(out var shown)) return shown;
+        var made = Scene.Templates.Load<TileSprite>(tile).With(Interface.Current.Sprites.Find(portrait.Name));
+        tiles[key] = new(made);
         return made;
     }
 }

@@ -5,7 +5,6 @@ namespace Vorsk.Client;
 
 public sealed partial class UITextureManager
 {
-    readonly HashSet<string> takenPortraits = [];
     int lastPortrait = -1;
     bool isPreparing;
 
@@ -26,7 +25,7 @@ public sealed partial class UITextureManager
         {
             var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>($"heroicon_{hero.HeroBundleId}");
             if (flow is not null) yield return flow;
-            if (flow?.Output?.Sprite is { } sprite && IsPortrait(sprite) && !takenPortraits.Contains(sprite.Name))
+            if (flow?.Output?.Sprite is { } sprite && !IsThere(sprite))
             {
                 yield return Task.Run(Scene.Templates.Load<FigureModel>($"figures/{sprite.Name[PortraitFolder.Length..]}").PreparePortrait);
                 while (!IsTurnOf(sprite)) yield return null;
@@ -39,11 +38,13 @@ public sealed partial class UITextureManager
     /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
     bool IsTurnOf(Sprite sprite)
     {
-        if (!IsPortrait(sprite) || takenPortraits.Contains(sprite.Name)) return true;
+        if (IsThere(sprite)) return true;
         if (lastPortrait == Scene.Clock.Frame) return false;
         lastPortrait = Scene.Clock.Frame;
-        return takenPortraits.Add(sprite.Name);
+        return true;
     }
 
-    static bool IsPortrait(Sprite sprite) => sprite.Name.StartsWith(PortraitFolder, StringComparison.Ordinal);
+    /// <summary>It is no portrait, or one that was taken and kept.</summary>
+    static bool IsThere(Sprite sprite) => !sprite.Name.StartsWith(PortraitFolder, StringComparison.Ordinal)
+        || Interface.Current.Sprites.HasPortrait(sprite.Name[PortraitFolder.Length..]);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 
 namespace Vorsk.Engine;
 
@@ -14,20 +15,40 @@ public sealed class FigureModel : Asset
     public FigureMoves? Moves { get; set; }
     public List<Part> Parts { get; set; } = [];
 
+    SolidShape? battle, close;
     float? height;
+
+    /// <summary>The picture in which it was last seen or made ready.</summary>
+    internal int LastUse { get; set; }
 
     /// <summary>From the feet to the top of what it wears on its head, as it stands.</summary>
     internal float Height => height ??= MeasureHeight();
 
     /// <summary>Shapes the figure now instead of when it is first seen; also possible on a worker thread.</summary>
-    public void Prepare() => _ = Battle;
+    public void Prepare()
+    {
+        LastUse = KeptShapes.Now;
+        _ = Battle;
+    }
 
     /// <summary>The same for its portrait and other looks from near by.</summary>
-    public void PreparePortrait() => _ = Close;
+    public void PreparePortrait()
+    {
+        LastUse = KeptShapes.Now;
+        _ = Close;
+    }
 
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
-    internal SolidShape Battle => field ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });
-    internal SolidShape Close => field ??= Shape(6000);
+    internal SolidShape Battle => battle ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });
+    internal SolidShape Close => close ??= Shape(6000);
+
+    /// <summary>Gives the memory of its shapes back; they are made anew if it is seen again.</summary>
+    internal void Forget(GL gl)
+    {
+        battle?.Release(gl);
+        close?.Release(gl);
+        battle = close = null;
+    }
 
     float MeasureHeight()
     {

@@ -25,6 +25,7 @@ sealed class SolidPainter(GL gl) : IDisposable
     static readonly string JointCount = $"JOINTS {Joints.Count}";
     readonly ShaderVariants toon = new(gl, "toon", JointCount), ink = new(gl, "toon", JointCount, "INK");
     readonly ShaderProgram shadow = new(gl, "shadow", JointCount);
+    readonly KeptShapes kept = new(gl);
     readonly List<Figure> whole = [], fading = [];
     readonly List<Scenery> sceneries = [];
 
@@ -158,6 +159,7 @@ sealed class SolidPainter(GL gl) : IDisposable
 
     void Collect(Stage stage, Camera camera)
     {
+        kept.BeginPicture();
         var view = new ViewVolume(camera);
         whole.Clear();
         fading.Clear();
@@ -165,6 +167,7 @@ sealed class SolidPainter(GL gl) : IDisposable
         {
             float size = figure.Size;
             if (figure.Model is null || figure.Dissolve >= 1) continue;
+            kept.Use(figure.Model);
             if (view.Sees(figure.Object.Layer, figure.Transform.Position + new Vector3(0, size, 0), size * 2))
                 (figure.Dissolve > 0 ? fading : whole).Add(figure);
         }

@@ -17,6 +17,14 @@ sealed class SolidShape(MeshData mesh, int[] ends, MeshData shadow, int[] shadow
     public SolidMesh Solid(GL gl) => solid?.Card == gl ? solid : solid = new(gl, mesh, ends);
     public SolidMesh Shadow(GL gl) => caster?.Card == gl ? caster : caster = new(gl, shadow, shadowEnds);
 
+    /// <summary>Gives back what this card holds of it.</summary>
+    public void Release(GL gl)
+    {
+        foreach (var drawn in (SolidMesh?[])[solid, caster])
+            if (drawn is not null && drawn.Card == gl) drawn.Dispose();
+        solid = caster = null;
+    }
+
     public void Dispose()
     {
         solid?.Dispose();

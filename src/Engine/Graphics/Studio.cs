@@ -37,6 +37,8 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     /// <returns>Whether there was one.</returns>
     public bool TakeView(double now) => Views.Take(now, Scene);
 
+    public bool HasPortrait(string figure) => portraits.ContainsKey(figure);
+
     /// <summary>The portrait as a sprite, the same for all who show it; null if there is no such figure.</summary>
     public Sprite? PortraitSprite(string figure)
     {

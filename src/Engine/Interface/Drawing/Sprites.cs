@@ -29,6 +29,9 @@ public sealed class Sprites
     /// </summary>
     public Func<string, Sprite?> Portraits { get; set; } = static figure => null;
 
+    /// <summary>Whether the portrait of a figure is there already, so that asking for it takes no time.</summary>
+    public Func<string, bool> HasPortrait { get; set; } = static figure => true;
+
     /// <summary>Makes a sprite that shows a scene.</summary>
     public Func<string, Sprite?> Scenes { get; set; } = static scene => null;
 

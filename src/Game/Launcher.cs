@@ -9,6 +9,8 @@ namespace Vorsk.Game;
 /// <summary>Opens the window, shows in it what the command line asks for, and puts everything away after that.</summary>
 static class Launcher
 {
+    static readonly string[] FirstPages = ["scenes/Root", nameof(LogoMenuPage)], FirstBattle = ["BattleScene"];
+
     public static void Run(GameOptions options)
     {
         options.Guest?.EnterFolder();
@@ -24,11 +26,13 @@ static class Launcher
     {
         var preferences = SingleInstances.Get<Preferences>();
         var memory = new WindowMemory(preferences, options.Size);
-        // The system takes its time to open a window.
-        _ = Task.Run(static () => Templates.Content);
+        var sprites = new Sprites(Templates.Content);
+        // The system takes its time to open a window. Until then a worker reads what is shown first.
+        string[] first = options.Mission == null ? FirstPages : FirstBattle;
+        _ = Task.Run(() => Array.ForEach(first, static name => Templates.Content.Get(name).Prepare()));
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
-        using (var host = new GameHost(window))
+        using (var host = new GameHost(window, sprites))
         {
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);

@@ -42,6 +42,8 @@ sealed class MissionRun : IGamePart
             events.Subscribe(nameof(Core.ConstEvents.Battle_Aborted), (_, _, _) => Leave());
             events.Subscribe(nameof(Core.ConstEvents.Battle_Room_Error), (_, _, _) => Leave());
         });
+        // Whoever comes from home has seen portraits there.
+        _ = host.Renderer;
         loadStart = Stopwatch.GetTimestamp();
         if (server is not null)
         {

@@ -8,13 +8,13 @@ namespace Vorsk.Game;
 sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServer? server, int framesPerPicture) : IFrameLoop
 {
     const float FastFrame = 1 / 30f;
-    bool drawn, shown;
+    bool shown;
 
     public static int MillisecondsSinceStart => (int)(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
     public void Update(float seconds)
     {
-        if (drawn && !shown) Begin();
+        if (!shown && !host.IsEmpty) Begin();
         if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
         int frames = part.MayHurry ? framesPerPicture : 1;
         if (frames > 1) seconds = FastFrame;
@@ -27,11 +27,7 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServ
         }
     }
 
-    public bool Draw()
-    {
-        drawn = true;
-        return host.Draw();
-    }
+    public bool Draw() => host.Draw();
 
     /// <summary>The first picture has reached the screen.</summary>
     void Begin()

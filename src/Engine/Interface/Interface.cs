@@ -22,10 +22,11 @@ public sealed class Interface : IDisposable
     readonly Overlay overlay = new();
     bool lost = true, lastOver;
 
-    public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen)
+    /// <param name="sprites">Those that templates were already read with, if any were.</param>
+    public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen, Sprites? sprites = null)
     {
         (Fonts, Input, Screen) = (fonts, input, screen);
-        Sprites = new(templates);
+        Sprites = sprites ?? new(templates);
         Pointers = new(this, input);
         current = this;
     }
@@ -37,6 +38,9 @@ public sealed class Interface : IDisposable
     public Sprites Sprites { get; }
     public PointerInput Pointers { get; }
     public ControlGate Gate { get; } = new();
+
+    /// <summary>The last picture was no more than the background.</summary>
+    public bool IsEmpty => painter.Shown.Count == 0;
 
     /// <summary>Size of the window in pixels. Canvases follow it.</summary>
     public Vector2 Screen

@@ -20,6 +20,13 @@ public sealed partial class CoreUI
     public static CoreUIPage Show(string key) =>
         (Instance ?? throw new InvalidOperationException("Pages need the page service.")).Show(key, prepare: null);
 
+    /// <summary>Has a worker read the pages of a layer, so that they open without a stop later.</summary>
+    public void ReadAhead(Layers layer) => Task.Run(() =>
+    {
+        foreach (var entry in Config.PageTemplatesToRegister)
+            if (entry.Layer == layer) entry.Value?.Prepare();
+    });
+
     CoreUIPage Show(string key, Action<CoreUIPage>? prepare)
     {
         var entry = FindEntry(key);

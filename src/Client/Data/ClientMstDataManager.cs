@@ -31,7 +31,7 @@ public sealed partial class ClientMstDataManager : MstDataManager
         flow.AddTaskInfoList(tasks);
         flow.AllTaskAdded();
         yield return flow;
-        foreach (var task in tasks) AddTable(task.TableType, task.Result);
+        foreach (var task in tasks) SetTable(task.Table!);
         IsLoaded = true;
     }
 
@@ -43,17 +43,20 @@ public sealed partial class ClientMstDataManager : MstDataManager
         IsLoaded = true;
     }
 
-    public void ReadTableHeader(Type type) => AddTable(type, ReadDownloaded(HeaderName(type)));
+    public void ReadTableHeader(Type type) => SetTable(ReadTable(type, ReadDownloaded(HeaderName(type))));
 
     /// <summary>Begins with the records of the first lessons.</summary>
     public IEnumerator InitLoadingFromTutorialResource()
     {
         Begin(withTutorialResource: true);
+        var reading = Task.Run(static () =>
+            TableTypes.Select(static type => ReadTable(type, ReadPackaged(HeaderName(type)))).ToList());
+        yield return reading;
         for (int i = 0; i < TableTypes.Count; i++)
         {
             LoadingOverlay.SetDownloadText(false);
             LoadingOverlay.SetProgress((float)i / TableTypes.Count, LocalizationManager.Instance.GetString("#LOADINGPROGRESS", TableTypes[i].Name), "");
-            AddTable(TableTypes[i], ReadPackaged(HeaderName(TableTypes[i])));
+            SetTable(reading.Result[i]);
         }
         yield return null;
         yield return TutorialMstDataManifest.Read(ContentFolder.Get($"{PackagedFolder}/manifest")).PreLoadMain(this);
@@ -67,8 +70,8 @@ public sealed partial class ClientMstDataManager : MstDataManager
     }
 
     /// <summary>Without a valid index the records can still be read by their ids.</summary>
-    void AddTable(Type type, string header) =>
-        SetTable((header.Length == 0 ? null : MasterDataTable.Load(header)) ?? new MasterDataTable(type, dataVersion: 1));
+    internal static MasterDataTable ReadTable(Type type, string header) =>
+        (header.Length == 0 ? null : MasterDataTable.Load(header)) ?? new MasterDataTable(type, dataVersion: 1);
 
     protected override object? LoadRecord(MasterDataTable table, uint id)
     {

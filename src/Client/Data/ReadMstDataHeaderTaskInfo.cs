@@ -1,4 +1,5 @@
 using System.Collections;
+using KelGameLogic;
 
 namespace Vorsk.Client;
 
@@ -10,11 +11,15 @@ public sealed class ReadMstDataHeaderTaskInfo(Type tableType, string folderPath)
     /// <summary>The index as it is written; empty without a valid file.</summary>
     public string Result { get; private set; } = "";
 
+    /// <summary>The table that the index tells of; null before it was read.</summary>
+    public MasterDataTable? Table { get; private set; }
+
     protected override IEnumerator TaskMain
     {
         get
         {
             Result = MstFile.TryReadText(Path.Combine(folderPath, ClientMstDataManager.HeaderName(tableType) + ".mst"));
+            Table = ClientMstDataManager.ReadTable(tableType, Result);
             yield break;
         }
     }

@@ -14,10 +14,13 @@ sealed class FoePreparation
     readonly SceneObject place;
     readonly Task shaping;
     SceneObject? shown;
+    int lastFrame;
 
     public FoePreparation(LevelData level, BattleActors actors)
     {
         place = actors.Object;
+        // The first picture of the level doesn't wait for any of them.
+        lastFrame = place.Scene.Clock.Frame;
         foreach (uint id in level.Nodes.Values.OfType<SpawnCreepNodeData>().SelectMany(node => node.Creeps).Select(creep => creep.CreepId).Distinct())
             if (actors.Looks.Fighter<CreepMstData>(id).Figure is { } figure) waiting.Enqueue(figure);
         shaping = Task.Run(() =>
@@ -28,6 +31,9 @@ sealed class FoePreparation
 
     public void Update()
     {
+        // A long frame is several of the battle.
+        if (lastFrame == place.Scene.Clock.Frame) return;
+        lastFrame = place.Scene.Clock.Frame;
         shown?.Destroy();
         shown = null;
         if (!shaping.IsCompleted || !waiting.TryDequeue(out var figure)) return;

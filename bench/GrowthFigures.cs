@@ -5,8 +5,9 @@ using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 using Vorsk.Engine;
+using Vorsk.Server;
 
-/// <summary>What battles in a row leave behind: ten missions in turn, with home in between.</summary>
+/// <summary>What battles in a row leave behind: ten missions in turn, with home in between, beside the game's server.</summary>
 static class GrowthFigures
 {
     const int Battles = 50, Settled = 20, Missions = 10, FramesOfBattle = 60;
@@ -16,6 +17,19 @@ static class GrowthFigures
         new UserHeroT { Id = id, Level = 5, Rank = 1 })];
 
     public static IEnumerable<string> Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
+        var settings = new GameServerOptions { DataFolder = folder, ContentFolder = ContentFolder.Roots[^1], Version = "1" };
+        var server = GameServer.StartAsync(settings).Result;
+        try { return [.. Measure()]; }
+        finally
+        {
+            server.DisposeAsync().AsTask().Wait();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static IEnumerable<string> Measure()
     {
         int warnings = 0;
         using var listening = Log.Listen(entry =>
@@ -37,6 +51,7 @@ static class GrowthFigures
         }
         long end = GC.GetTotalMemory(forceFullCollection: true);
         yield return FormattableString.Invariant($"battles-memory-mb: {end / 1e6:0} MB");
+        yield return FormattableString.Invariant($"battles-process-mb: {Environment.WorkingSet / 1e6:0} MB");
         yield return FormattableString.Invariant($"battles-growth-percent: {100.0 * (end - settled) / settled:0.0} %");
         yield return $"battles-warnings: {warnings}";
     }

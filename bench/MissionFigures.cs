@@ -8,12 +8,16 @@ static class MissionFigures
     const uint Crowd = 1, Pebble = 501;
     const int Foes = 30, FoeLevel = 50, WarmUpFrames = 600;
 
-    public static IEnumerable<string> Run()
+    public static IEnumerable<string> Run() => Measure("battle-frame", developer: false);
+
+    /// <param name="developer">With the developers' menu, closed.</param>
+    public static IEnumerable<string> Measure(string name, bool developer)
     {
         using var faults = Log.Listen(static entry => { if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Message); });
         using var meter = new FrameMeter();
         LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
+        if (developer) DeveloperMode.Begin(meter.Host.Scene, hasPages: false);
         var data = ClientMstDataManager.Instance;
         data.Load();
         PutCrowd(data);
@@ -21,9 +25,9 @@ static class MissionFigures
         // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the usual frame.
         for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });
-        yield return FormattableString.Invariant($"battle-frame-ms: {times[times.Length / 2]:0.0} ms");
-        yield return FormattableString.Invariant($"battle-frame-99-ms: {times[times.Length * 99 / 100]:0.0} ms");
-        yield return $"battle-frame-bytes: {bytes} B";
+        yield return FormattableString.Invariant($"{name}-ms: {times[times.Length / 2]:0.0} ms");
+        yield return FormattableString.Invariant($"{name}-99-ms: {times[times.Length * 99 / 100]:0.0} ms");
+        yield return $"{name}-bytes: {bytes} B";
     }
 
     static void Load(FrameMeter meter, MstDataManager data, uint mission)

@@ -8,7 +8,9 @@ static class StartFigures
 
     public static IEnumerable<string> Run()
     {
-        yield return $"start-ms: {Measure("First picture after", "--gallery")[0]} ms";
+        yield return $"start-ms: {Measure("First picture after")[0]} ms";
+        yield return $"start-developer-ms: {Measure("First picture after", "--developer")[0]} ms";
+        yield return $"start-gallery-ms: {Measure("First picture after", "--gallery")[0]} ms";
         string route = Path.GetTempFileName();
         File.WriteAllLines(route, ["Title/Start", "BottomBar/Home"]);
         string data = Directory.CreateTempSubdirectory("vorsk").FullName;

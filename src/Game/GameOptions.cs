@@ -52,7 +52,7 @@ sealed record GameOptions
     /// <summary>The class of the state in which the game begins; null for the usual one.</summary>
     public string? State { get; private init; }
 
-    public bool NeedsOwnServer => !Gallery && Watch == null && (Mission == null || Together) && !Offline && Guest == null;
+    public bool NeedsOwnServer => !Gallery && Watch == null && (Together || Mission == null && !Offline && Guest == null);
 
     /// <summary>The file that says which buttons to press.</summary>
     public string? Route { get; private init; }

@@ -8,6 +8,9 @@ public partial class ClientManager
     /// <summary>Shows who has won, unless it is told otherwise.</summary>
     public BattleEndManager? EndManager { get; set; }
 
+    /// <summary>How the battle went, for its report.</summary>
+    protected virtual BattleOutcome Outcome => GameLogic!.Outcome;
+
     protected virtual void OnGameLogicEnd()
     {
         SaveStatistic(forceQuit: false);
@@ -20,7 +23,7 @@ public partial class ClientManager
         var report = StatisticReport.Build(logic);
         report.FriendId = logic.Room.FindPlayerById(PlayerId)?.FriendID ?? "";
         (report.PortraitSwitches, report.LandscapeSwitches) = (ScreenPortraitTimes, ScreenLandscapeTimes);
-        if (forceQuit) report.Result = BattleOutcome.GIVE_UP;
+        report.Result = forceQuit ? BattleOutcome.GIVE_UP : Outcome;
         Log.Info($"completed Mission {report.ToDictionary().ToJsonString()}");
     }
 

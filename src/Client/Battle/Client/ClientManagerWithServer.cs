@@ -22,6 +22,14 @@ public abstract class ClientManagerWithServer : ClientManager
     /// <summary>How the server says that the battle has ended; null until then.</summary>
     protected GameFinishedData? FinishedData { get; private set; }
 
+    /// <summary>The server knows it before this client has come to the last step.</summary>
+    protected override BattleOutcome Outcome => FinishedData switch
+    {
+        null => base.Outcome,
+        { Result: > LogicResult.LOGIC_RESULT_FAILED and var stars } => (BattleOutcome)stars,
+        _ => BattleOutcome.FAIL,
+    };
+
     public override int GetPing() => RelayInstance?.GetPing() ?? 0;
 
     public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) =>

@@ -18,8 +18,7 @@ public sealed class TogetherTests
     public async Task Three_players_beat_a_villain_and_each_is_rewarded_once()
     {
         await using var world = new TestServer();
-        Player[] players = [await world.JoinRich("ann"), await world.JoinRich("bob"), await world.JoinRich("cat")];
-        for (int i = 0; i < players.Length; i++) await players[i].Raise(Heroes[i]);
+        var players = await JoinAll(world);
         var (match, room) = await Gather(players);
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         await players[0].Refused(MATCH_IS_NOT_STARTED, new ViewMatchResultMessage(match));
@@ -45,6 +44,49 @@ public sealed class TogetherTests
         Assert.DoesNotContain("Exception", world.Log);
         foreach (var player in players) player.Dispose();
     }
+
+    [Fact]
+    public async Task A_battle_that_somebody_leaves_while_it_loads_costs_nothing()
+    {
+        await using var world = new TestServer();
+        var players = await JoinAll(world);
+        long energy = (await players[0].Ask(new MyInfo())).Energy;
+        var (match, room) = await Gather(players);
+        Assert.Equal(energy - 10, (await players[0].Ask(new MyInfo())).Energy);
+
+        var sockets = new List<TestSocket>();
+        foreach (var player in players)
+        {
+            sockets.Add(await TestSocket.Open(player, RoomAddress(player)));
+            await sockets[^1].Send(RelayFrame.Write(RelayCode.Join, new RelayJoin(room, match).ToJson()));
+            await sockets[^1].Send(RelayFrame.Write(RelayCode.JoinData, new PlayerJoinData().ToJson()));
+        }
+        await Hear(sockets[2], "room_data");
+        sockets[2].Dispose();
+        foreach (var socket in sockets[..2])
+            Assert.Equal(
+                GameCreationStatus.PLAYER_LOADING_TIME_OUT,
+                RoomRecord.FromJson<GameCreationFailure>(await Hear(socket, "game_creation_fail_name"))!.StatusCode);
+        Assert.Equal(energy, (await players[0].Ask(new MyInfo())).Energy);
+        sockets.ForEach(socket => socket.Dispose());
+        foreach (var player in players) player.Dispose();
+    }
+
+    static async Task<string> Hear(TestSocket socket, string key)
+    {
+        string text;
+        do text = RelayFrame.Read((await socket.ReceiveFrame())!).Text; while (!text.Contains(key));
+        return text;
+    }
+
+    static async Task<Player[]> JoinAll(TestServer world)
+    {
+        Player[] players = [await world.JoinRich("ann"), await world.JoinRich("bob"), await world.JoinRich("cat")];
+        for (int i = 0; i < players.Length; i++) await players[i].Raise(Heroes[i]);
+        return players;
+    }
+
+    static string RoomAddress(Player player) => player.Address.ToString().Replace("http", "ws") + "relay";
 
     /// <summary>His client has closed the first socket, but the server may not have noticed.</summary>
     [Fact]
@@ -118,7 +160,7 @@ public sealed class TogetherTests
     /// <returns>Null if the player leaves before the end.</returns>
     static async Task<GameFinishedData?> Fight(Player player, string room, string match, uint leavesAt = uint.MaxValue)
     {
-        using var socket = await TestSocket.Open(player, player.Address.ToString().Replace("http", "ws") + "relay");
+        using var socket = await TestSocket.Open(player, RoomAddress(player));
         await Send(RelayCode.Join, new RelayJoin(room, match).ToJson());
         var (code, text) = RelayFrame.Read((await socket.ReceiveFrame())!);
         Assert.Equal(RelayCode.Joined, code);

@@ -19,7 +19,9 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     [Fact]
     public void WhoeverEndsTheGameInAnyStepGoesOnBeforeIt() => screen.Run(window =>
     {
-        TutorialComponents[] steps = [.. Enum.GetValues<TutorialComponents>().Where(static step => step != END), END];
+        // Each of the first two battles begins anew, in whichever of its steps the game ends.
+        TutorialComponents[] steps =
+            [MISSION_T0_SKILL_TUTORIAL, MISSION_T1_WAIT_FOR_BATTLE_FINISH, .. Enum.GetValues<TutorialComponents>().Where(static step => step >= DLCDOWNLOAD), END];
         var last = steps[0];
         foreach (var step in steps)
         {

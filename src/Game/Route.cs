@@ -16,8 +16,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <summary>Seconds until a button must be there. Battles and talks don't count.</summary>
     const float Patience = 60;
 
-    /// <summary>Seconds for what moves to come to rest, and for a last look.</summary>
-    const float Rest = 0.5f, Farewell = 2;
+    /// <summary>Seconds for what moves to come to rest, also with a lesson that points at it, and for a last look.</summary>
+    const float Rest = 0.5f, LessonRest = 1, Farewell = 2;
 
     const float LongestStep = 0.1f;
 
@@ -55,8 +55,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         bool wasReady = ready > 0;
         ready = CanTake(parts[0]) ? ready + seconds : 0;
         if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
-        if (ready > Rest && Turns && !hasTurned) Turn(parts[0]);
-        else if (ready > Rest) Take(parts);
+        if (ready > (TutorialHelper.IsInTutorial() ? LessonRest : Rest)) Proceed(parts);
         else if (waited > Patience) throw Lost(parts[0]);
     }
 
@@ -65,6 +64,12 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         bool wasFilmOn = isFilmOn;
         isFilmOn = CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Overlay) is VideoOverlay { Video.CurrentVideoPlayer.IsPlaying: true };
         if (isFilmOn && !wasFilmOn) Log.Info($"The film begins after {Session.MillisecondsSinceStart - lastPress} ms");
+    }
+
+    void Proceed(string[] parts)
+    {
+        if (Turns && !hasTurned) Turn(parts[0]);
+        else Take(parts);
     }
 
     void Turn(string name)

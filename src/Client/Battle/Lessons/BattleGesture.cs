@@ -20,17 +20,20 @@ public sealed class BattleGesture : InterfaceComponent
     /// <summary>One group of controls; none for no hand.</summary>
     [NotAuthored] public BattleUIType Taught { get; set; }
 
+    /// <summary>Something else that is to be pressed first, such as a button by which the player says that he has read.</summary>
+    [NotAuthored] public RectTransform? Asked { get; set; }
+
     protected override void Created() => hand = Get<HandPointer>()!;
 
     protected override void LateUpdate()
     {
-        var group = Taught == BattleUIType.None ? null : BattleInputManager.Instance.IfAlive()?.Groups.Find(Taught);
-        var control = group is null ? null : FindIn(group);
+        var group = Asked is not null || Taught == BattleUIType.None ? null : BattleInputManager.Instance.IfAlive()?.Groups.Find(Taught);
+        var control = group is null ? Asked : FindIn(group);
         var wanted = ((Transform?)control, group is null ? BattleUIType.None : Taught, Interface.Screen);
         if (wanted == shown) return;
         shown = wanted;
-        if (group is null) hand.StopPointer();
-        else if (Taught == BattleUIType.Joystick && control is not null) hand.StartDragCircle(control, circle, Seconds * 2, -1, 0, clockwise: true, smooth: false);
+        if (group is null && control is null) hand.StopPointer();
+        else if (group is not null && Taught == BattleUIType.Joystick && control is not null) hand.StartDragCircle(control, circle, Seconds * 2, -1, 0, clockwise: true, smooth: false);
         else if (control is null && Taught == BattleUIType.DodgeSwipe) hand.StartSwipe(From, To, Seconds, -1, Rest);
         else hand.StartPress(control ?? To, press, Seconds, -1, Rest);
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Core;
 
 /// <summary>What is said in a battle.</summary>
@@ -61,7 +63,16 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
         gesture.Object.ActiveSelf = Data.Gesture is not null;
         button.ActiveSelf = false;
         texts.SetIndex(Instruction);
-        if (Data.UseButton) Object.After(ButtonActiveDelay, () => button.ActiveSelf = true).Unscaled();
+        if (Data.UseButton) Run(AskForPress());
+    }
+
+    IEnumerator AskForPress()
+    {
+        yield return Wait.UnscaledSeconds(ButtonActiveDelay);
+        button.ActiveSelf = true;
+        // It has its place from the next frame on.
+        yield return null;
+        Hand.Asked = (RectTransform)button.Transform;
     }
 
     /// <summary>The band is higher in one shape of the window than in the other.</summary>

@@ -19,8 +19,6 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <summary>Seconds for what moves to come to rest, also with a lesson that points at it, and for a last look.</summary>
     const float Rest = 0.5f, LessonRest = 1, Farewell = 2;
 
-    const float LongestStep = 0.1f;
-
     const string BackKey = "Escape";
 
     readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
@@ -37,7 +35,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     public void Update(float seconds)
     {
         // What moves goes no further in a long frame.
-        seconds = Math.Min(seconds, LongestStep);
+        seconds = Math.Min(seconds, Clock.LongestFrame);
         TellOfFilm();
         if (pressed is { } down)
         {

@@ -14,6 +14,10 @@ public static class HeroCosts
             ? new(Shards(hero, row.ShardCost), Need.Gold(row.GoldCost))
             : null;
 
+    /// <summary>How many shards the next rank needs; 0 when there is none.</summary>
+    public static long NextRankShards(MasterTables tables, HeroMaster hero, long rank) =>
+        NextRank(tables, hero, rank)?.Materials.FirstOrDefault().Number ?? 0;
+
     /// <summary>What a piece of gear gives and costs at a level.</summary>
     public static HeroGearGrowthMaster? Gear(MasterTables tables, long gearId, int level) =>
         tables.Of<HeroGearGrowthMaster>().Group(gearId).LastOrDefault(row => row.Level == level);

@@ -70,6 +70,14 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheStoreSellsOnlyOnceIsNotShown()
+    {
+        SingleInstances.Set<IStore>(new StrictStore());
+        Open(ShopTarget.Diamonds);
+        Assert.Equal((false, true), (game.Sees($"Product{Pouch}"), game.Sees("Product101003")));
+    }
+
+    [Fact]
     public void EnergyIsBoughtAtOnePressButNotBeyondItsCap()
     {
         App.Player.UpdateMyInfo(new() { Energy = 10, EnergyCap = 66, Gem = 90 });
@@ -181,6 +189,21 @@ public sealed class ShopTests : IDisposable
     };
 
     static void Own(long item, long number) => App.Player.UpdateItems(new() { ItemId = item, Number = number });
+
+    /// <summary>Sells the pouch once and for all.</summary>
+    sealed class StrictStore : IStore
+    {
+        IReadOnlyList<string> sold = [];
+
+        public event Action<StoreNews>? Told;
+
+        public void SetProducts(IReadOnlyList<string> productIds) => sold = productIds;
+        public void RequestProducts() => Told?.Invoke(new(StoreNewsKind.Products,
+            [.. sold.Select(static id => new StoreProduct { Id = id, Type = id == "vorsk.diamonds.pouch" ? StoreProductType.NON_CONSUMABLE : StoreProductType.CONSUMABLE })]));
+        public void Purchase(string productId) { }
+        public void Restore() { }
+        public void Finish(StoreProduct product) { }
+    }
 
     /// <summary>Where a product stands among those that are seen.</summary>
     int Index(long shopId) => game.All<PurchaseButton>("PurchaseBtnBase").FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);

@@ -11,8 +11,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
 
     [Child] readonly HeroPortrait heroImage = null!;
     [Child] readonly Label level = null!;
-    [Child] readonly Slider shardSlider = null!;
-    [Child] readonly Label shardNum = null!;
+    [Child] readonly ShardBar shardBar = null!;
     [Child] readonly Slider experienceGainSlider = null!;
     [Child] readonly Slider experienceSlider = null!;
     [Child] readonly RankStars rarityContainer = null!;
@@ -33,9 +32,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         heroImage.Show(hero, rank: 0, heroLevel: 0);
         rarityContainer.Show(rank);
         ShowLevel();
-        long held = App.Player.Held(hero.ShardId ?? 0), needed = HeroCosts.NextRank(App.Tables, hero, rank)?.Materials.FirstOrDefault().Number ?? 0;
-        shardNum.Text = needed == 0 ? Common.ToCommaString(held) : $"{Common.ToCommaString(held)}/{needed}";
-        shardSlider.Value = needed == 0 ? 1 : (float)held / needed;
+        shardBar.Show(hero, App.Player.Held(hero.ShardId ?? 0), HeroCosts.NextRankShards(App.Tables, hero, rank));
         levelUp.ActiveSelf = maxXP.ActiveSelf = xpGain.Object.ActiveSelf = false;
         playerNameText.Object.ActiveSelf = damagePercentText.Object.ActiveSelf = false;
     }
@@ -44,7 +41,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
     public void ShowPlayer(string playerName, float percent)
     {
         experienceSlider.Object.ActiveSelf = experienceGainSlider.Object.ActiveSelf = false;
-        shardSlider.Object.ActiveSelf = shardNum.Object.ActiveSelf = false;
+        shardBar.Object.ActiveSelf = false;
         playerNameText.Object.ActiveSelf = damagePercentText.Object.ActiveSelf = true;
         // Nothing else stands beside the picture.
         var picture = heroImage.Rect;

@@ -28,6 +28,8 @@ public sealed class CharacterEditExpUpUI : GamePage
 
     public LevelPlan Plan { get; private set; } = null!;
 
+    long Shards => App.Player.Held(master.ShardId ?? 0);
+
     /// <summary>Another number was chosen.</summary>
     public void OnChange()
     {
@@ -47,7 +49,7 @@ public sealed class CharacterEditExpUpUI : GamePage
         (master, hero, foods) = (Host.Master!, Host.Details!, Food.All());
         Plan = new(new HeroGrowth(App.Tables, master), hero, foods);
         noMaterialText.ActiveSelf = foods.TrueForAll(static food => food.Held == 0);
-        before.ShowHero(master, hero.Level, hero.Rank);
+        before.ShowHero(master, hero.Level, hero.Rank, Shards);
         ShowLevel((int)hero.Level);
         ShowBar(new HeroGrowth(App.Tables, master).ShareAt(hero.Exp));
         ShowStats();
@@ -95,7 +97,7 @@ public sealed class CharacterEditExpUpUI : GamePage
     {
         shownLevel = level;
         after.Object.ActiveSelf = arrow.ActiveSelf = level != hero.Level;
-        after.ShowHero(master, level, hero.Rank);
+        after.ShowHero(master, level, hero.Rank, Shards);
     }
 
     static string Text(string key) => LocalizationManager.Instance.GetString(key);

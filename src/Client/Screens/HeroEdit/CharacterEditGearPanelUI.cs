@@ -60,8 +60,7 @@ public sealed class CharacterEditGearPanelUI : HeroTab
         statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level).Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
         var cost = HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level);
         nextLevel.Text = cost is null ? "" : Text("#GEAR_FOR_LEVEL", gear.Level + 1);
-        upgradeLevel.Text = cost is null || cost.HeroLevel == 0 ? ""
-            : $"<{(Hero.Level >= cost.HeroLevel ? "#74E08A" : "#FF7466")}>{Text("#REQUIREDLEVEL", cost.HeroLevel)}</color> ({Text("#CURRENTLEVEL", Hero.Level)})";
+        upgradeLevel.Text = CostView.LevelNeeded(cost?.HeroLevel ?? 0, Hero.Level);
         materials.UpdateData(cost?.Materials.ToList() ?? []);
         gearUpgradeButton.Object.ActiveSelf = cost is not null;
         if (cost is not null) gearUpgradeButton.Show(cost, Hero.Level);

@@ -13,11 +13,13 @@ public sealed class CharacterEditInfoPanel : HeroTab
     [Child("About/XPPanel/LevelSlider")] readonly Slider levelSlider = null!;
     [Child("ShardPanel/ItemBtn/Shard")] readonly RewardTile shard = null!;
     [Child("ShardPanel/DataNum")] readonly Label dataNum = null!;
-    [Child("ShardPanel/ShardSlider")] readonly Slider shardSlider = null!;
+    [Child("ShardPanel/ShardBar")] readonly ShardBar shardBar = null!;
     [Child("NormalPanel/Panel1/Head/Title")] readonly Label dodgeName = null!;
     [Child("NormalPanel/Panel1/Description")] readonly Label dodgeDescription = null!;
     [Child("NormalPanel/Panel2/Head/Title")] readonly Label passiveName = null!;
     [Child("NormalPanel/Panel2/Description")] readonly Label passiveDescription = null!;
+    [Child("NormalPanel/Panel1/Icon")] readonly Image dodgeGround = null!;
+    [Child("NormalPanel/Panel2/Icon")] readonly Image passiveGround = null!;
     [Child("NormalPanel/Panel2/Icon/Picture")] readonly Image passiveIcon = null!;
     [Child("Buttons/RankUpButton")] readonly Button rankUpButton = null!;
     SkillTexts texts = null!;
@@ -43,6 +45,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
         gender.Key = Master.Gender switch { 2 => "#CHAREDIT_FEMALE", 3 => "#CHAREDIT_UNKNOWN", _ => "#CHAREDIT_MALE" };
         ShowProgress();
         uint record = (uint)(Master.HeroBundleId ?? 0);
+        dodgeGround.Sprite = passiveGround.Sprite = HeroPortrait.SpriteOf("skill", Master);
         dodgeName.Key = Master.DodgeName;
         dodgeDescription.Text = texts.GetDodgeSkillDescription(record);
         passiveName.Key = Master.PassiveName;
@@ -57,10 +60,10 @@ public sealed class CharacterEditInfoPanel : HeroTab
         levelSlider.Value = share;
         percent.Text = FormattableString.Invariant($"{100 * share:0.0}%");
         long held = App.Player.Held(Master.ShardId ?? 0);
-        long needed = HeroCosts.NextRank(App.Tables, Master, Hero.Rank)?.Materials.FirstOrDefault().Number ?? 0;
+        long needed = HeroCosts.NextRankShards(App.Tables, Master, Hero.Rank);
         shard.Show(Master.ShardId ?? 0);
         dataNum.Text = CostView.Amount(held, needed);
-        shardSlider.Value = needed == 0 ? 1 : (float)held / needed;
+        shardBar.Show(Master, held, needed);
         rankUpButton.Interactable = Hero.Rank < HeroGrowth.MaxRank;
     }
 }

@@ -19,7 +19,8 @@ public sealed class CharacterEditUIRankUpUI : HeroStepPopup
         var stats = HeroValues.Names.Zip(HeroValues.Of(master, level, rank).All, HeroValues.Of(master, level, rank + 1).All)
             .Select(static row => new StatChange(row.First, row.Second, row.Third));
         Show(Text(master.Name), HeroCosts.NextRank(App.Tables, master, rank) ?? Cost.Nothing,
-            side => side.ShowHero(master, level, rank), side => side.ShowHero(master, level, rank + 1), [.. stats]);
+            side => side.ShowHero(master, level, rank, HeroCosts.NextRankShards(App.Tables, master, rank)),
+            side => side.ShowHero(master, level, rank + 1, shards: 0), [.. stats]);
     }
 
     protected override void Purchase() => Ask(new HeroRankUp(master.Id), answer =>

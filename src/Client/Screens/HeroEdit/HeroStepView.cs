@@ -8,6 +8,7 @@ public sealed class HeroStepView : InterfaceComponent
     [Child("Sides/Before")] readonly HeroStepSide before = null!;
     [Child("Sides/After")] readonly HeroStepSide after = null!;
     [Child] readonly Label description = null!;
+    [Child] readonly Label requiredLevel = null!;
     [Child] readonly UIListHandler statContent = null!;
     [Child] readonly UIListHandler materialContent = null!;
     [Child] readonly PriceButton purchaseButton = null!;
@@ -22,6 +23,8 @@ public sealed class HeroStepView : InterfaceComponent
         showAfter(after);
         description.Text = text;
         description.Object.ActiveSelf = text.Length > 0;
+        requiredLevel.Object.ActiveSelf = cost.HeroLevel > 0;
+        requiredLevel.Text = CostView.LevelNeeded(cost.HeroLevel, heroLevel);
         statContent.UpdateData(stats);
         materialContent.UpdateData(cost.Materials.ToList());
         purchaseButton.Show(cost, heroLevel);
@@ -38,12 +41,17 @@ public sealed class HeroStepSide : InterfaceComponent
     [Child("Ground/Picture")] readonly Image picture = null!;
     [Child] readonly Label level = null!;
     [Child] readonly RankStars stars = null!;
+    [Child] readonly ShardBar shardBar = null!;
 
-    public void ShowHero(HeroMaster hero, long heroLevel, long rank)
+    /// <param name="shards">Those that the player has then, counted towards the rank after this one.</param>
+    public void ShowHero(HeroMaster hero, long heroLevel, long rank, long shards)
     {
         Choose(character.Object);
         character.Show(hero, (int)rank, 0);
         stars.Show((int)rank);
+        long needed = HeroCosts.NextRankShards(App.Tables, hero, rank);
+        shardBar.Show(hero, shards, needed);
+        shardBar.Object.ActiveSelf = shards > 0 || needed > 0;
         level.Text = LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", heroLevel);
     }
 
@@ -66,7 +74,7 @@ public sealed class HeroStepSide : InterfaceComponent
 
     void Choose(SceneObject chosen)
     {
-        character.Object.ActiveSelf = stars.Object.ActiveSelf = chosen == character.Object;
+        character.Object.ActiveSelf = stars.Object.ActiveSelf = shardBar.Object.ActiveSelf = chosen == character.Object;
         ground.Object.ActiveSelf = chosen == ground.Object;
     }
 }

@@ -23,6 +23,7 @@ public sealed class HeroReveal : InterfaceComponent
     /// <param name="shards">How many of his shards have come instead of himself.</param>
     public void Show(HeroMaster hero, int stars, int shards = 0)
     {
+        Get<Image>()!.Sprite = HeroPortrait.SpriteOf("reveal", hero);
         title.Text = Text(shards == 0 ? "#HERO_NEW" : "#HERO_SHARDS");
         heroClass.SetClassIcon(hero.Type);
         heroName.Text = Text(hero.Name);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using net.tamrel.vorsk.schema.shop;
+using Tamrel.Store;
 using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
@@ -100,7 +101,12 @@ public sealed class ShopUI : GameScreen, IShopCounter
         if (Target.Tab == TabbedPanels.Resources) this.After(0.1f, ScrollToSection);
     }
 
-    void ShowPrices(IReadOnlyList<Tamrel.Store.StoreProduct> products) => FillTab();
+    void ShowPrices(IReadOnlyList<StoreProduct> products)
+    {
+        foreach (var product in products)
+            if (product.Type == StoreProductType.NON_CONSUMABLE) Log.Warning($"The store sells {product.Id} only once, so the shop doesn't show it.");
+        FillTab();
+    }
 
     void OpenTab(Toggle tab)
     {
@@ -132,7 +138,10 @@ public sealed class ShopUI : GameScreen, IShopCounter
     }
 
     void Fill(UIListHandler list, ShopSection section) =>
-        list.UpdateData([.. items.Where(item => ShopSections.Of(item) == section)]);
+        list.UpdateData([.. items.Where(item => ShopSections.Of(item) == section && !IsSoldOnce(item))]);
+
+    static bool IsSoldOnce(ShopItemT item) =>
+        IAPManager.Instance.Products.GetValueOrDefault(item.ProductId ?? "") is { Type: StoreProductType.NON_CONSUMABLE };
 
     void ScrollToSection()
     {

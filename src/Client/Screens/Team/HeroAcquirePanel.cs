@@ -7,6 +7,7 @@ public sealed class HeroAcquirePanel : GamePage
 {
     const int Stage = 1;
 
+    [Child("Show/Ground")] readonly Image ground = null!;
     [Child("Show/HeroName")] readonly Label heroName = null!;
     [Child("Show/Icon")] readonly SpriteSheetImage icon = null!;
     [Child("Show/Stars")] readonly RankStars stars = null!;
@@ -31,6 +32,7 @@ public sealed class HeroAcquirePanel : GamePage
 
     protected override void Enter(object? kept)
     {
+        ground.Sprite = HeroPortrait.SpriteOf("reveal", Hero);
         heroName.Text = LocalizationManager.Instance.GetString(Hero.Name);
         icon.SetClassIcon(Hero.Type);
         stars.Show(1);

@@ -9,8 +9,7 @@ public sealed class IconDraggable : ListItem<RosterEntry>
     [Child("Portrait/Chosen")] readonly SceneObject chosen = null!;
     [Child] readonly SceneObject lockIcon = null!;
     [Child] readonly SceneObject notification = null!;
-    [Child("ShardBar")] readonly Slider slider = null!;
-    [Child("ShardBar/Num")] readonly Label shardNum = null!;
+    [Child] readonly ShardBar shardBar = null!;
     [Child] readonly Animator glow = null!;
     TeamManagementUI team = null!;
 
@@ -36,7 +35,6 @@ public sealed class IconDraggable : ListItem<RosterEntry>
         lockIcon.ActiveSelf = entry.Owned is null;
         notification.ActiveSelf = entry.IsReady;
         glow.Object.ActiveSelf = entry.CanRecruit;
-        slider.Value = entry.Needed == 0 ? 1 : (float)entry.Shards / entry.Needed;
-        shardNum.Text = entry.Needed == 0 ? Common.ToCommaString(entry.Shards) : $"{Common.ToCommaString(entry.Shards)}/{entry.Needed}";
+        shardBar.Show(entry.Hero, entry.Shards, entry.Needed);
     }
 }

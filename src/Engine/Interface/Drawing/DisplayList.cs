@@ -37,6 +37,18 @@ sealed class DisplayList
         return ScopeCount++;
     }
 
+    /// <summary>Notes what an item touches for everything that it lies in.</summary>
+    public void Cover(int scope, SKRectI pixels)
+    {
+        while (scope != NoScope)
+        {
+            ref var group = ref scopes[scope];
+            if (group.Content.Contains(pixels)) return;
+            group.Content = group.Content.IsEmpty ? pixels : SKRectI.Union(group.Content, pixels);
+            scope = group.Parent;
+        }
+    }
+
     /// <summary>A graphic at its place.</summary>
     public struct Entry
     {
@@ -73,6 +85,7 @@ sealed class DisplayList
         public Mask? Mask;
         public SKMatrix Matrix;
         public SKSize Size;
-        public SKRectI Bounds;
+        /// <summary>Pixels that its items may touch.</summary>
+        public SKRectI Content;
     }
 }

@@ -60,6 +60,7 @@ struct DisplayWalk(DisplayList list, Vector2 screen, bool unseen = false)
         float spill = graphic.Spill;
         var bounds = Pixels(matrix, new(-spill, -spill, size.Width + spill, size.Height + spill), state.Bounds);
         if (bounds.Width <= 0 || bounds.Height <= 0) return;
+        list.Cover(state.Scope, bounds);
         list.Add(new()
         {
             Graphic = graphic,
@@ -77,7 +78,7 @@ struct DisplayWalk(DisplayList list, Vector2 screen, bool unseen = false)
     State Fade(in State state, float opacity)
     {
         int setting = HashCode.Combine(state.Setting, opacity);
-        int scope = Open(new() { Opacity = opacity, Bounds = state.Bounds }, state);
+        int scope = Open(new() { Opacity = opacity }, state);
         return state with { Scope = scope, Setting = setting };
     }
 
@@ -85,7 +86,7 @@ struct DisplayWalk(DisplayList list, Vector2 screen, bool unseen = false)
     {
         var bounds = Pixels(matrix, SKRect.Create(size), state.Bounds);
         int setting = mask.Radius == default ? state.Setting : HashCode.Combine(state.Setting, bounds, mask.Radius);
-        int scope = Open(new() { Opacity = 1, Mask = mask, Matrix = matrix, Size = size, Bounds = bounds }, state);
+        int scope = Open(new() { Opacity = 1, Mask = mask, Matrix = matrix, Size = size }, state);
         return state with { Scope = scope, Setting = setting, Bounds = bounds };
     }
 

@@ -115,7 +115,7 @@ sealed class InterfacePainter : IDisposable
         }
         groupPaint.Color = SKColors.White.WithAlpha((byte)MathF.Round(opened.Opacity * 255));
         canvas.ResetMatrix();
-        canvas.SaveLayer(opened.Bounds, groupPaint);
+        canvas.SaveLayer(opened.Content, groupPaint);
     }
 
     bool IsAbove(int scope, int of)

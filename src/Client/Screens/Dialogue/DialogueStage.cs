@@ -8,6 +8,9 @@ public sealed class DialogueStage : InterfaceComponent
 {
     const float SlideSeconds = 0.45f, Shade = 0.35f, LeastScale = 0.5f, MostScale = 1.6f;
 
+    /// <summary>Larger figures are shrunk to it, so that even antlers are in the picture.</summary>
+    const float LargestFigure = 1.15f;
+
     static readonly Vector3 Deep = new(0, -1000, 0);
     static readonly Color Dark = Color.Parse("#2A2140");
 
@@ -95,7 +98,7 @@ public sealed class DialogueStage : InterfaceComponent
         if (flow is not null) yield return flow;
         if (flow?.Output is { } template)
         {
-            var model = ModelNodesContainer.InstantiateAndAttachModel(name, template, set);
+            var model = ModelNodesContainer.InstantiateAndAttachModel(name, template, set, LargestFigure);
             model.Object.ActiveSelf = false;
             model.Transform.LocalScale = Vector3.Clamp(model.Transform.LocalScale, new(LeastScale), new(MostScale));
             // Its shape takes longer than a frame.

@@ -45,6 +45,16 @@ sealed class ClientFixture : IDisposable
         for (int i = 0; i < count; i++) Frame();
     }
 
+    /// <summary>Plays until something has happened. Workers and sockets take their own time, on a busy machine much of it.</summary>
+    public void Until(Func<bool> happened, float seconds = 0.1f)
+    {
+        for (var end = DateTime.UtcNow.AddMinutes(1); !happened(); Frame(seconds))
+        {
+            if (DateTime.UtcNow > end) throw new TimeoutException($"It never happened. {string.Join('\n', errors)}");
+            Thread.Sleep(1);
+        }
+    }
+
     /// <summary>The root of the game, which begins nothing by itself here.</summary>
     public void AddRoot()
     {

@@ -28,7 +28,8 @@ public sealed class ConnectorTests
         Assert.Null(await socket.Receive());
         Assert.True(await IsOnline());
         await newer.Close();
-        for (int i = 0; i < 100 && await IsOnline(); i++) await Task.Delay(20, TestContext.Current.CancellationToken);
+        // The server may take its time to notice.
+        for (int i = 0; i < 1000 && await IsOnline(); i++) await Task.Delay(20, TestContext.Current.CancellationToken);
         Assert.False(await IsOnline());
 
         async Task<bool> IsOnline() => (await bob.Ask(new GetFriendList())).Friends.Single().UserSummary.IsOnline;

@@ -127,7 +127,8 @@ sealed class Purse
     /// <summary>The client hears of things that were given when it didn't ask, and of what comes with them.</summary>
     public void Tell(IEnumerable<Reward> given)
     {
-        foreach (var reward in given) changed[reward.ItemId] = Count(reward.ItemId);
+        foreach (var (item, _) in given)
+            if (item is not (Items.Energy or Items.Experience)) changed[item] = Count(item);
         tellsAll = true;
     }
 

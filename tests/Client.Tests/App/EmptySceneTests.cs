@@ -15,11 +15,7 @@ public sealed class EmptySceneTests : IDisposable
         var left = new SceneObject("Left");
         if (inBackground) EmptyScene.Instance.Run(EmptyScene.Instance.LoadAsync(Note));
         else EmptyScene.Instance.Load(Note);
-        for (int i = 0; i < 10_000 && calls.Count == 0; i++)
-        {
-            game.Frame();
-            Thread.Sleep(1);
-        }
+        game.Until(() => calls.Count > 0);
         game.Frames(2);
         Assert.Equal(["EmptyScene"], calls);
         Assert.Equal((false, true), (left.Alive(), EmptyScene.Instance.Alive()));

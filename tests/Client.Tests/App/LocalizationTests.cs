@@ -72,13 +72,8 @@ public sealed class LocalizationTests : IDisposable
 
         texts.Initialize(SystemLanguage.Thai);
         client.Host.Run(FontAssetDataManager.Instance.LoadFontAssetData(texts.GetCurrentLanguageInfo()));
-        for (int i = 0; i < 2000 && label.Outline == 0; i++)
-        {
-            Thread.Sleep(10);
-            client.Frame();
-        }
+        client.Until(() => label.Outline > 0);
         Assert.Equal("คุณมี 12", label.Text);
-        Assert.True(label.Outline > 0);
         Assert.Equal("th", client.Stage.Interface.Fonts.Language);
     }
 

@@ -19,10 +19,10 @@ public sealed class ThreadTasksTests : IDisposable
         Assert.Equal(20, tasks.Count(task => task.Task is not null));
 
         tasks[3].Finish.Set();
-        PlayUntil(() => done.Count == 1);
+        game.Until(() => done.Count == 1);
         Assert.Equal((null, true), (tasks[3].Task, tasks[20].Task is not null));
         tasks.ForEach(task => task.Finish.Set());
-        PlayUntil(() => done.Count == 45);
+        game.Until(() => done.Count == 45);
         game.Frames(3);
         Assert.True(flow.IsFlowRunning);
         flow.AllTaskAdded();
@@ -43,7 +43,7 @@ public sealed class ThreadTasksTests : IDisposable
         all.Start(game.Host);
         if (what == "cancelled") task.Cancel();
         task.Finish.Set();
-        PlayUntil(() => !all.IsFlowRunning);
+        game.Until(() => !all.IsFlowRunning);
         Assert.True(all.HasFailed);
         Assert.Empty(done);
     }
@@ -55,20 +55,9 @@ public sealed class ThreadTasksTests : IDisposable
         flow.AddTaskInfo(task);
         flow.Start(game.Host);
         flow.Kill();
-        PlayUntil(() => task.Task!.State > WorkerState.Running);
+        game.Until(() => task.Task!.State > WorkerState.Running);
         game.Frames(2);
         Assert.Equal((WorkerState.Cancelled, 0), (task.Task!.State, done.Count));
-    }
-
-    /// <summary>Other threads take their time, so frames are played until something has happened.</summary>
-    void PlayUntil(Func<bool> happened)
-    {
-        for (int i = 0; i < 5000 && !happened(); i++)
-        {
-            game.Frame();
-            Thread.Sleep(1);
-        }
-        Assert.True(happened());
     }
 
     sealed class Work(List<Work> done) : ThreadTaskInfo

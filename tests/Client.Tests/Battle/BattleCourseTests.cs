@@ -26,7 +26,7 @@ public sealed class BattleCourseTests : IDisposable
     void Begin()
     {
         game.Begin(BattleData.Room());
-        while (ClientManager.Instance is not { ClientTag: > 0 }) Frames(1);
+        game.Until(static () => ClientManager.Instance is { ClientTag: > 0 }, FrameSeconds);
     }
 
     void Frames(int count)
@@ -92,11 +92,7 @@ public sealed class BattleCourseTests : IDisposable
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { MissionID = BattleData.YardGate });
         game.Scene.Load("BattleScene");
-        for (int i = 0; i < 500 && heard.Count == 0; i++)
-        {
-            Frames(1);
-            Thread.Sleep(1);
-        }
+        game.Until(() => heard.Count > 0, FrameSeconds);
         Assert.Equal(ConstEvents.Battle_Aborted, Assert.Single(heard).Event);
     }
 

@@ -23,12 +23,7 @@ static class BattleData
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         game.Scene.Load("BattleScene");
-        while (ClientManager.Instance?.GameLogic is not { IsRunning: true })
-        {
-            game.Frame(1 / 30f);
-            // Workers read the records meanwhile.
-            Thread.Sleep(1);
-        }
+        game.Until(static () => ClientManager.Instance?.GameLogic is { IsRunning: true }, 1 / 30f);
     }
 }
 

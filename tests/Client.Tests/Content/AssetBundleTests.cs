@@ -66,7 +66,7 @@ public sealed class AssetBundleTests : IDisposable
         var image = new SceneObject("Icon", client.Stage.Canvas.Object).Add<Image>();
         UITextureManager.Instance.SetSkillSprite(image, "10121");
         UITextureManager.Instance.SetSkillSprite(image, "10122");
-        for (int i = 0; i < 200 && image.Sprite is null; i++) Wait();
+        client.Until(() => image.Sprite is not null);
         Assert.Same(client.Scene.Templates.Load<IconAsset>("skill_10122").Sprite, image.Sprite);
 
         // An icon on its way doesn't cover what is shown meanwhile.
@@ -107,7 +107,7 @@ public sealed class AssetBundleTests : IDisposable
     {
         var flow = manager.CreateLoadingFlow<Template>(name, backgroundLoading: true);
         flow!.Start(client.Host);
-        for (int i = 0; i < 200 && flow.IsFlowRunning; i++) Wait();
+        client.Until(() => !flow.IsFlowRunning);
         return flow;
     }
 

@@ -42,11 +42,7 @@ public sealed class BattlePoolTests : IDisposable
         for (int twice = 0; twice < 2; twice++)
         {
             var loading = client.Host.Run(pool.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(77)));
-            for (int i = 0; i < 200 && loading.Running; i++)
-            {
-                Thread.Sleep(10);
-                client.Frame();
-            }
+            client.Until(() => !loading.Running);
         }
         Assert.NotNull(pool.GetTemplate("creep_77")!.Create());
 
@@ -64,11 +60,7 @@ public sealed class BattlePoolTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "creep_501.xml"), """<Object add="ModelNodesContainer"><Figure id="ModelNode" model="figures/moth"/></Object>""");
         AssetBundleManager.Instance.Init(new());
         var loading = client.Host.Run(BattleAssetManager.Instance.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(Pebble)));
-        for (int i = 0; i < 200 && loading.Running; i++)
-        {
-            Thread.Sleep(10);
-            client.Frame();
-        }
+        client.Until(() => !loading.Running);
         var looks = new BattleLooks(client.Scene.Templates, BattleData.Load(), BattleAssetManager.Instance);
         Assert.Equal(["figures/moth", "figures/sprout"], new[] { Pebble, Sprout }.Select(id => looks.Fighter<CreepMstData>(id).Figure!.Name));
     }

@@ -28,13 +28,7 @@ public sealed class ClientMstDataManagerTests : IDisposable
     {
         var flow = new Flow(routine);
         flow.Start(game.Host);
-        // A busy machine may take its time.
-        for (var limit = DateTime.UtcNow.AddMinutes(1); flow.IsFlowRunning && DateTime.UtcNow < limit;)
-        {
-            game.Frames(1);
-            Thread.Sleep(1);
-        }
-        Assert.False(flow.IsFlowRunning);
+        game.Until(() => !flow.IsFlowRunning);
     }
 
     [Fact]

@@ -164,11 +164,7 @@ public sealed class DiagnosticAnswerTests : IDisposable
         int known = game.Errors.Count;
         test.TimelineTemplate = null;
         test.Play();
-        for (int i = 0; i < 1000 && game.Errors.Count == known && test.TimelineTemplate is null; i++)
-        {
-            game.Frame();
-            Thread.Sleep(10);
-        }
+        game.Until(() => game.Errors.Count > known || test.TimelineTemplate is not null);
         game.Frame();
         return string.Join("\n", game.Errors.Skip(known).Select(static error => error["Error: ".Length..]));
     }

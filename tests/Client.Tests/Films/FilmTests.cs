@@ -140,16 +140,7 @@ public sealed class FilmTests : IDisposable
 
     void WaitFor(VideoHandlerEvents wanted) => WaitFor(() => told.Contains(wanted));
 
-    /// <summary>Workers open films, and a busy machine may take its time.</summary>
-    void WaitFor(Func<bool> isDone)
-    {
-        for (var limit = DateTime.UtcNow.AddMinutes(1); !isDone() && DateTime.UtcNow < limit;)
-        {
-            game.Frame(0);
-            Thread.Sleep(1);
-        }
-        Assert.True(isDone());
-    }
+    void WaitFor(Func<bool> isDone) => game.Until(isDone, 0);
 
     /// <summary>Sends each file its own path, or nothing as long as it is closed.</summary>
     sealed class FilmServer : HttpMessageHandler

@@ -18,11 +18,7 @@ public sealed class HeroStageTests : IDisposable
     /// <summary>Workers read the models.</summary>
     void Await()
     {
-        for (int i = 0; i < 2000 && (stage[0].IsLoading || stage[1].IsLoading); i++)
-        {
-            game.Frame();
-            Thread.Sleep(1);
-        }
+        game.Until(() => !stage[0].IsLoading && !stage[1].IsLoading);
         game.Frame();
     }
 

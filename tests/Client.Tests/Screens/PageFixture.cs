@@ -33,6 +33,9 @@ sealed class PageFixture : IDisposable
         for (float passed = 0; passed < seconds; passed += 0.05f) game.Frame(0.05f);
     }
 
+    /// <inheritdoc cref="ClientFixture.Until"/>
+    public void Until(Func<bool> happened) => game.Until(happened, 0.05f);
+
     public void Escape()
     {
         game.PressBack();

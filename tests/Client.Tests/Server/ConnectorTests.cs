@@ -122,13 +122,5 @@ public sealed class ConnectorTests : IDisposable
         Assert.Equal([ConnectorResult.Ok], results);
     }
 
-    void Until(Func<bool> condition)
-    {
-        for (int i = 0; i < 4000 && !condition(); i++)
-        {
-            game.Frame(0.004f);
-            Thread.Sleep(2);
-        }
-        Assert.True(condition());
-    }
+    void Until(Func<bool> condition) => game.Until(condition, 0.002f);
 }

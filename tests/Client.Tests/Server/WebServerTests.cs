@@ -130,12 +130,7 @@ public sealed class WebServerTests : IDisposable
     void Send()
     {
         message.Send();
-        for (int i = 0; i < 2000 && message.IsUnderWay; i++)
-        {
-            game.Frame(1);
-            Thread.Sleep(1);
-        }
-        Assert.False(message.IsUnderWay);
+        game.Until(() => !message.IsUnderWay, 1);
     }
 
     static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1") => Reply(PlainTable.Write(new BaseMessageResponseT

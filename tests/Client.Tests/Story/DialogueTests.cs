@@ -29,27 +29,17 @@ public sealed class DialogueTests : IDisposable
 
     string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";
 
-    void Until(Func<bool> holds)
-    {
-        for (int i = 0; i < 600 && !holds(); i++)
-        {
-            game.Frame();
-            Thread.Sleep(1);
-        }
-        Assert.True(holds());
-    }
-
     [Fact]
     public void Each_press_brings_the_next_line_until_all_is_said()
     {
         Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right), Line("Still me.", 101, DialoguePosition.Right));
         foreach (string line in new[] { "Nobody is seen.", "I am.", "Still me." })
         {
-            Until(() => Text.EndsWith(line, StringComparison.Ordinal));
+            game.Until(() => Text.EndsWith(line, StringComparison.Ordinal));
             Assert.Single(happenings);
             ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
         }
-        Until(() => playing is { Running: false });
+        game.Until(() => playing is { Running: false });
         Assert.Equal(["start 7", "finish 7"], happenings);
         Assert.Empty(game.Errors);
     }
@@ -58,13 +48,13 @@ public sealed class DialogueTests : IDisposable
     public void It_can_be_left_out_at_any_time_and_ends_once()
     {
         Play(Line("One"), Line("Two"));
-        Until(() => Text.Length > 0);
+        game.Until(() => Text.Length > 0);
         for (int i = 0; i < 5; i++)
         {
             ControlFinder.Find(game.Scene, "SkipButton")?.Get<Button>()!.Click();
             game.Frame();
         }
-        Until(() => playing is { Running: false });
+        game.Until(() => playing is { Running: false });
         Assert.Equal(["start 7", "finish 7"], happenings);
     }
 

@@ -56,14 +56,6 @@ sealed class TogetherFixture : IDisposable
         return (ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!;
     }
 
-    /// <summary>Sockets and records take their own time.</summary>
-    public void Until(Func<bool> condition)
-    {
-        for (int i = 0; i < 4000 && !condition(); i++)
-        {
-            Home.Wait(0.05f);
-            Thread.Sleep(2);
-        }
-        Assert.True(condition());
-    }
+    /// <inheritdoc cref="ClientFixture.Until"/>
+    public void Until(Func<bool> condition) => Home.Until(condition);
 }

@@ -46,12 +46,7 @@ public sealed class MapTests : IDisposable
         Open();
         Assert.Equal((true, false, false), (player.CanPress("Easy"), player.CanPress("Medium"), player.CanPress("Hard")));
         player.Press("Panel3");
-        for (int i = 0; i < 200 && MainUI.Instance!.CurrentScreen is not StoryPrepUI; i++)
-        {
-            player.Wait();
-            // A worker reads what waits there.
-            Thread.Sleep(1);
-        }
+        player.Until(static () => MainUI.Instance!.CurrentScreen is StoryPrepUI);
         Assert.Equal(6, BattleRoomInfoDataManager.Instance.Mission!.ZoneId);
     }
 

@@ -166,13 +166,5 @@ public sealed class DownloadTests : IDisposable
         return flow;
     }
 
-    void WaitFor(Func<bool> happening, float frame = 0.01f)
-    {
-        for (int i = 0; i < 2000 && !happening(); i++)
-        {
-            Thread.Sleep(5);
-            game.Frame(frame);
-        }
-        Assert.True(happening(), string.Join('\n', game.Errors));
-    }
+    void WaitFor(Func<bool> happening, float frame = 0.01f) => game.Until(happening, frame);
 }

@@ -42,6 +42,7 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
         {
             if (game.Box is not null) game.Answer(0);
             LeaveBattles(game);
+            GiveUp(game);
             return game.CanTouch && game.Box is null && MainUI.Instance is { IsNavigating: false };
         }, "peace");
         var own = game.Balance();
@@ -82,6 +83,14 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
         int choice = random.Next(200);
         if (choice == 0) battle.ForceStopGame();
         if (choice == 1) game.Fall();
+    }
+
+    /// <summary>A lost battle stands still until he says so.</summary>
+    static void GiveUp(PlayedGame game)
+    {
+        var page = CoreUI.Instance?.TopmostPage;
+        if (page?.Get<BattleContinueShopPage>() is not null) game.PressBack();
+        else page?.Get<SinglePlayerBattleContinuePage>()?.OnReturnHomeClick();
     }
 
     static List<Control> Usable(PlayedGame game)

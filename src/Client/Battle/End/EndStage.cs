@@ -14,7 +14,7 @@ public sealed class EndStage : Component
     public Vector2 FieldOfView { get; set; } = new(80, 42);
 
     /// <summary>Degrees from left to right in which the heroes fit, in each of them.</summary>
-    public Vector2 LeastWidth { get; set; } = new(49, 67);
+    public Vector2 LeastWidth { get; set; } = new(55, 67);
 
     /// <summary>Where it stands in each of them.</summary>
     public Vector3 CameraUpright { get; set; }
@@ -28,6 +28,9 @@ public sealed class EndStage : Component
     public float Tilt { get; set; } = 5;
     public Vector2 PageTilt { get; set; }
     [NotAuthored] public bool IsBesidePage { get; set; }
+
+    /// <summary>Neither the night nor the mist of a level reaches here.</summary>
+    protected override void Created() => new LevelVisualSetting().ApplyToRenderSettings(Scene);
 
     protected override void Update()
     {

@@ -9,13 +9,11 @@ public sealed class VictoryWords : InterfaceComponent
     [Child] readonly SceneObject stars = null!;
     int won;
 
-    public Sprite? MissingStar { get; set; }
-
     /// <param name="starRating">From 1 to 3.</param>
     public void Show(string missionName, int starRating)
     {
         (mission.Text, won) = (missionName, starRating);
-        for (int i = won; i < stars.Children.Count; i++) stars.Children[i].Get<Image>()!.Sprite = MissingStar;
+        for (int i = won; i < stars.Children.Count; i++) stars.Children[i].ActiveSelf = false;
     }
 
     /// <summary>Only stars that were won are heard.</summary>

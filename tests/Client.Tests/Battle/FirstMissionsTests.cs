@@ -20,6 +20,27 @@ public sealed class FirstMissionsTests
         Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
     }
 
+    [Theory]
+    [InlineData(1101)]
+    [InlineData(1102)]
+    [InlineData(1103)]
+    [InlineData(1104)]
+    [InlineData(1105)]
+    public void NewHeroesWinByThemselves(uint mission)
+    {
+        var data = BattleData.Load();
+        foreach (uint[] team in (uint[][])[heroes, [301, 101, 401], [401, 301, 101]])
+        {
+            var room = TrialRoom.Create(data, mission, team, autoPlay: true);
+            // Nobody has raised their gear yet.
+            foreach (var hero in room.PlayerInfoDataList[0].HeroList) hero.GearList = [];
+            var battle = new GameLogicFacade(data);
+            battle.StartBattle(room, snapshotCount: 4);
+            while (battle.IsRunning && battle.Current.Find<PlayerState>(1) is not { HasNoMoreHero: true }) battle.StepTo(battle.ServerStep++);
+            Assert.True(battle.Result > LogicResult.LOGIC_RESULT_FAILED, string.Join(' ', team));
+        }
+    }
+
     static int Play(uint mission, Habits habits)
     {
         var data = BattleData.Load();

@@ -65,7 +65,8 @@ public sealed class BattleInputDPad : InterfaceComponent
         if (!IsAppeared) Appear();
     }
 
-    public void Hide()
+    /// <param name="home">Where it waits for the next finger once it has faded from under the last one; null to stay.</param>
+    public void Hide(Vector2? home = null)
     {
         if (!IsAppeared) return;
         IsAppeared = false;
@@ -73,7 +74,9 @@ public sealed class BattleInputDPad : InterfaceComponent
         Object.Tween(stick.Alpha, 0, Settings.DPadHideDuration, Fade).With(Settings.DPadHideTweenType);
         Object.Tween(knob.AnchoredPosition, default, Settings.DPadHideDuration, at => knob.AnchoredPosition = at)
             .With(Settings.DPadMoveCenterTweenType);
-        if (!IsHideBackground) Object.Tween(background.Alpha, Resting, SecondsToRest, alpha => background.Alpha = alpha);
+        if (IsHideBackground) return;
+        var fading = Object.Tween(background.Alpha, home is null ? Resting : 0, SecondsToRest, alpha => background.Alpha = alpha);
+        if (home is { } place) fading.OnDone(() => (Rect.AnchoredPosition, background.Alpha) = (place, Resting));
     }
 
     void Appear()

@@ -149,8 +149,9 @@ sealed class MovementFinger(BattleInputManager hands)
     {
         if (pad!.IsAppeared)
         {
-            pad.Hide();
-            if (!Interface.Current.IsUpright) pad.Rect.AnchoredPosition = padHome;
+            bool isUpright = Interface.Current.IsUpright;
+            pad.Hide(isUpright ? padHome : null);
+            if (!isUpright) pad.Rect.AnchoredPosition = padHome;
         }
         // An order to move may take effect after the finger has left.
         if (IsMoving || hands.Orders.IsMovingByHand) Stop();

@@ -108,6 +108,8 @@ public sealed partial class ShowDownBattlePrepUI
         var party = Parties.ClientPartyInfo;
         bool isHost = party is null ? info!.ShouldCreateParty : party.HostID == OwnId, canAct = party is not null && waiting == Command.NONE && !isStarted && OwnHero is not null;
         (battleButton.Object.ActiveSelf, readyButton.Object.ActiveSelf) = (isHost, !isHost);
+        // The host pays for all.
+        energy.ActiveSelf = isHost && mission is not null;
         if (canAct && party!.IsAllExceptHostReady && !battleButton.Interactable) SpringUp();
         battleButton.Interactable = canAct && party!.IsAllExceptHostReady;
         readyButton.Interactable = canAct;

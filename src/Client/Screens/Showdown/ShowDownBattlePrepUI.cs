@@ -88,9 +88,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     void UpdateMissionTexts(long missionId)
     {
         mission = App.Tables.GetMissionMaster(missionId);
-        villainImage.Object.ActiveSelf = mission is not null;
-        // Who follows others into their party doesn't pay.
-        energy.ActiveSelf = mission is not null && (!IsTogether || info!.ShouldCreateParty);
+        energy.ActiveSelf = villainImage.Object.ActiveSelf = mission is not null;
         if (mission is null) return;
         villainNameText.Key = mission.Name;
         difficultyText.Key = mission.Difficulty switch { 1 => "#EASY_MODE", 2 => "#NORMAL_MODE", _ => "#HARD_MODE" };

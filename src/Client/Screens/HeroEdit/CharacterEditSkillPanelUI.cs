@@ -90,6 +90,7 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
             Mods[i].Show(way?.Id ?? 0, way is not null && way == chosen,
                 way is not null && HeroSteps.CanImprove(Hero, Skill.ModList?.Find(mod => mod.Id == way.Id)));
             Mods[i].ShowWay(way?.ModName, way?.Id == equipped, way is not null && LevelOf(way.Id) == 0);
+            Mods[i].Get<Image>()!.Sprite = HeroPortrait.SpriteOf("way", Master);
             if (way is not null) UITextureManager.Instance.SetModSprite(Mods[i].Picture, way.ModName);
         }
     }

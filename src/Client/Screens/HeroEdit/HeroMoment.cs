@@ -8,7 +8,6 @@ public sealed class HeroMoment : GamePage
     const float Seconds = 2.2f;
 
     [Child] readonly HeroStage stage = null!;
-    [Child("Rays/Light")] readonly Image rays = null!;
     [Child] readonly Label title = null!;
     [Child] readonly SceneObject levels = null!;
     [Child] readonly Label oldLevel = null!;
@@ -37,7 +36,6 @@ public sealed class HeroMoment : GamePage
         (levels.ActiveSelf, ranks.ActiveSelf) = (!Shown.IsRank, Shown.IsRank);
         (oldLevel.Text, newLevel.Text) = ($"{Shown.From}", $"{Shown.To}");
         oldStars.Show((int)Shown.From);
-        rays.Color = UITextureManager.Instance.GetCharacterColorType(Shown.Hero.Type).Frame with { A = rays.Color.A };
         stage.AttachHeroModelMain(Shown.Hero.Id, 1, Shown.Clip);
         stage.Throw(Shown.IsRank ? Confetti : Sparks, 1);
         Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);

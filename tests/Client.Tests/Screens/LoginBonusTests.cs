@@ -64,6 +64,23 @@ public sealed class LoginBonusTests : IDisposable
     }
 
     [Fact]
+    public void ItComesByItselfUnlessThePlayerHasOpenedItAlready()
+    {
+        App.Player.UpdateMyInfo(new() { Level = 1 });
+        App.UserData.Tutorial.SetFinished();
+        game.Server.Otherwise = new OfflineServer();
+        game.Server.Holds = true;
+        game.ShowScreen<HomeUI>();
+        CoreUI.Show<WeeklyLoginBonusUI>();
+        game.Server.Holds = false;
+        game.Server.LetGo();
+        game.Wait(0.4f);
+        List<WeeklyLoginBonusUI> pages = [];
+        game.Scene.GetAll(pages);
+        Assert.Single(pages);
+    }
+
+    [Fact]
     public void AfterARefusalTheGiftCanBeTriedAgainOrLeft()
     {
         refuses = true;

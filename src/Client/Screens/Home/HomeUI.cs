@@ -83,7 +83,9 @@ public sealed class HomeUI : GameScreen
     {
         if (bonus.LoginBonusList is not [{ IsAbleToClaimNext: true }, ..]) return;
         SetLoginNotification(true);
-        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus) CoreUI.Show<WeeklyLoginBonusUI>();
+        // He may have opened it himself meanwhile.
+        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && Scene.Get<WeeklyLoginBonusUI>() is null)
+            CoreUI.Show<WeeklyLoginBonusUI>();
     });
 
     void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10), gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));

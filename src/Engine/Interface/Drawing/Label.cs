@@ -81,10 +81,10 @@ public class Label : Graphic, ILayoutContent
         }
     }
 
-    /// <summary>A width that a layout gives it holds the text without breaks.</summary>
     /// <summary>There is nothing to read.</summary>
     public virtual bool IsEmpty => Text.Length == 0;
 
+    /// <summary>A width that a layout gives it holds the text without breaks.</summary>
     public virtual float Wanted(Axis axis) => axis == Axis.X ? MathF.Ceiling(LineSize.Width) : TextSize.Height;
 
     protected override void Created() => Translate();

@@ -8,7 +8,7 @@ namespace Vorsk.Game;
 /// <summary>What a host tells his friends, so that they find his server and are let in.</summary>
 sealed record GuestPass(string Host, int Port, JoinCode Code)
 {
-    public const int UsualPort = 5055;
+    public const int UsualPort = KelRelaySetting.ServerPort;
 
     /// <exception cref="FormatException">The message says in one sentence what is wrong.</exception>
     public static GuestPass Parse(string text) =>

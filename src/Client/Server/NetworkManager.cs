@@ -58,7 +58,7 @@ public sealed partial class NetworkManager
         new(Link?.Handler ?? throw new HttpRequestException("There is no server."), disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Rooms without a party lie on the game's own server.</summary>
-    public void UseOwnRooms() => RelayServerURL = Link?.Address.Authority ?? "";
+    public void UseOwnRooms() => RelayServerURL = Link is { Address: var address } ? $"{address.Host}:{address.Port}" : "";
 
     public void InitBundleVersion(string version) => BundleVersion = version;
 

@@ -165,13 +165,16 @@ sealed class PartyList(PartyMessenger messenger)
             string match = open(party);
             party.IsGathering = false;
             foreach (var member in party.Members)
+            {
+                var address = new Uri(member.Host);
                 Tell(member, Command.PARTY_START, new ResponseStartPartyT
                 {
                     PartyId = party.Id,
                     MatchId = match,
-                    RelayServer = new Uri(member.Host).Authority,
+                    RelayServer = $"{address.Host}:{address.Port}",
                     PartyInfo = party.ToTable(),
                 });
+            }
         }
     }
 }

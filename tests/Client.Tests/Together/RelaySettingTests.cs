@@ -16,6 +16,8 @@ public sealed class RelaySettingTests
 
     [Theory]
     [InlineData("127.0.0.1:5055", "ws://127.0.0.1:5055/relay")]
+    [InlineData("friend.example", "ws://friend.example:5055/relay")]
+    [InlineData("[::1]:6000", "ws://[::1]:6000/relay")]
     [InlineData("", null)]
     [InlineData("no address", null)]
     public void TheServerSaysWhereTheRoomsAre(string told, string? address)

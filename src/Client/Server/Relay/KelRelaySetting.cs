@@ -3,6 +3,9 @@ namespace endpoint;
 /// <summary>How the game talks with the rooms of battles.</summary>
 public sealed class KelRelaySetting
 {
+    /// <summary>Of servers that name none.</summary>
+    public const int ServerPort = 5055;
+
     public static KelRelaySetting Instance => SingleInstances.Get<KelRelaySetting>();
 
     /// <summary>Where the rooms are, as the server has told; null if it hasn't, or told nonsense.</summary>
@@ -11,8 +14,9 @@ public sealed class KelRelaySetting
         get
         {
             var network = NetworkManager.Instance;
-            string scheme = network.Link?.Address.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs;
-            return Uri.TryCreate($"{scheme}://{network.RelayServerURL}/relay", UriKind.Absolute, out var address) ? address : null;
+            string scheme = network.Link?.Address.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs, host = network.RelayServerURL;
+            bool hasPort = host.LastIndexOf(':') > host.LastIndexOf(']');
+            return Uri.TryCreate($"{scheme}://{host}{(hasPort ? "" : $":{ServerPort}")}/relay", UriKind.Absolute, out var address) ? address : null;
         }
     }
 

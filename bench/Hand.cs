@@ -4,7 +4,7 @@ using Vorsk.Client;
 
 /// <summary>How well somebody plays by hand.</summary>
 /// <param name="Name">What he is called in lists.</param>
-/// <param name="Reaction">Steps that he takes to see a mark on the ground; he who never does stands still and presses buttons.</param>
+/// <param name="Reaction">Steps that he takes to see a mark on the ground. Who never does stands and presses buttons.</param>
 /// <param name="IsSkilled">He also dodges, chooses whom to strike, and changes heroes.</param>
 sealed record Habits(string Name, uint Reaction, bool IsSkilled)
 {
@@ -43,7 +43,8 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
 
     void Act()
     {
-        if (!state.Mission.IsLevelRunning || state.Find<PlayerState>(Player) is not { } player || player.SelectedHero(state) is not { IsDead: false } present) return;
+        if (!state.Mission.IsLevelRunning || state.Find<PlayerState>(Player) is not { } player) return;
+        if (player.SelectedHero(state) is not { IsDead: false } present) return;
         hero = present;
         if (habits.Walks)
         {
@@ -62,8 +63,8 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         marks.Clear();
         foreach (var item in state.Objects)
         {
-            if (item is not IndicatorEntityState { Running: IndicatorState shown } mark || mark.TeamId == hero.TeamId || mark.Age < habits.Reaction) continue;
-            if (HitArea.Of(mark, state) is not { } area) continue;
+            if (item is not IndicatorEntityState { Running: IndicatorState shown } mark || mark.TeamId == hero.TeamId) continue;
+            if (mark.Age < habits.Reaction || HitArea.Of(mark, state) is not { } area) continue;
             uint lands = shown.StartStep + shown.DurationSteps;
             marks.Add((area, lands > state.Tag ? lands - state.Tag : 0));
         }
@@ -74,31 +75,41 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
     /// <summary>Goes the shortest way to free ground, and dodges if he can't walk there in time.</summary>
     bool LeaveMark()
     {
+        const float pace = 4.5f * GameLogicFacade.StepMilliseconds / 1000;
         var here = PlaceOf(hero.Position.End);
-        if (!IsMarked(here)) return false;
-        for (float distance = 0.5f; distance < 8; distance += 0.5f)
+        if (!IsMarked(here) || FindFreeGround(here) is not { } free) return false;
+        uint left = marks.Where(mark => mark.Area.Covers(here.OnGround(), Margin)).Min(static mark => mark.Left);
+        var way = hero.Position.End + (free.OnField() - hero.Position.End).Normalized;
+        if (habits.IsSkilled && left * pace < Vector2.Distance(here, free) && Order(hero.DodgeActionId, 0, way)) return true;
+        return Order(hero.MoveActionId, 0, way);
+    }
+
+    /// <summary>The nearest place that no foe is about to strike.</summary>
+    Vector2? FindFreeGround(Vector2 here)
+    {
+        const float step = 0.5f, farthest = 8;
+        for (float distance = step; distance < farthest; distance += step)
             for (int i = 0; i < Directions; i++)
             {
                 var (y, x) = MathF.SinCos(i * 2 * MathF.PI / Directions);
                 var place = here + new Vector2(x, y) * distance;
-                var point = place.OnField();
-                if (point != state.Mission.Map.ClampToMap(hero.Position.End, point, hero.CollisionRadius) || IsMarked(place)) continue;
-                uint left = marks.Where(mark => mark.Area.Covers(here.OnGround(), Margin)).Min(static mark => mark.Left);
-                const float pace = 4.5f * GameLogicFacade.StepMilliseconds / 1000;
-                var way = hero.Position.End + (point - hero.Position.End).Normalized;
-                if (habits.IsSkilled && left * pace < distance && Order(hero.DodgeActionId, 0, way)) return true;
-                return Order(hero.MoveActionId, 0, way);
+                if (!IsMarked(place) && IsWalkable(place.OnField())) return place;
             }
-        return false;
+        return null;
     }
+
+    bool IsWalkable(FVector place) => place == state.Mission.Map.ClampToMap(hero.Position.End, place, hero.CollisionRadius);
 
     bool ChangeHero(PlayerState player)
     {
         uint best = 0, health = Tired + 20;
         foreach (uint id in player.HeroIds)
-            if (player.MaySwitchTo(id, state) && state.Find<HeroState>(id) is { Running: HeroBenchState bench } rested && bench.SwitchCooldownOver(state) && rested.HpPercent > health)
-                (best, health) = (id, rested.HpPercent);
-        return best != 0 && Give(new(battle.Data, battle.GameData.SwitchHeroActionId, player.Id, Player, best, default, battle.ServerStep, battle.CurrentStep, isQuickCast: false));
+        {
+            if (!player.MaySwitchTo(id, state)) continue;
+            if (state.Find<HeroState>(id) is not { Running: HeroBenchState bench } rested) continue;
+            if (bench.SwitchCooldownOver(state) && rested.HpPercent > health) (best, health) = (id, rested.HpPercent);
+        }
+        return best != 0 && Order(player.Id, battle.GameData.SwitchHeroActionId, best, default, isQuickCast: false);
     }
 
     /// <summary>Skills in turn, as they are ready, and blows between them.</summary>
@@ -125,30 +136,37 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
     float ReachOf(ActionData action)
     {
         int level = hero.GetActionLevelIndex(action.ActionId);
-        return (action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(level)).ToFloat() + battle.GameData.MagneticAttackRange.ToFloat();
+        var reach = action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(level);
+        return (reach + battle.GameData.MagneticAttackRange).ToFloat();
     }
 
-    /// <summary>The nearest one; who only presses buttons reaches none that is far away, and who plays well first strikes those who help others.</summary>
+    /// <summary>
+    /// The nearest one. Who only presses buttons reaches none that is far away; who plays well first strikes those that stay
+    /// where they are, since they help others.
+    /// </summary>
     UnitState? FindFoe()
     {
+        const float preference = 6;
         if (hero.CurrentAutoAttack is not { } attack) return null;
         UnitState? found = null;
         float least = habits.Walks ? float.MaxValue : ReachOf(attack);
         foreach (var item in state.Objects)
         {
-            if (item is not CreepState { IsDead: false } foe || foe.TeamId == hero.TeamId || !TargetRules.IsTargetable(foe)) continue;
+            if (item is not CreepState foe || foe.TeamId == hero.TeamId || !TargetRules.IsTargetable(foe)) continue;
             float distance = Vector2.Distance(PlaceOf(foe.Position.End), PlaceOf(hero.Position.End));
-            if (habits.IsSkilled && foe.Model.MoveActionId == 0) distance -= 6;
+            if (habits.IsSkilled && foe.Model.MoveActionId == 0) distance -= preference;
             if (distance < least) (found, least) = (foe, distance);
         }
         return found;
     }
 
     bool Order(uint action, uint target, FVector place, bool isQuickCast = false) =>
-        Give(new(battle.Data, action, hero.Id, hero.PlayerId, target, place, battle.ServerStep, battle.CurrentStep, isQuickCast));
+        Order(hero.Id, action, target, place, isQuickCast);
 
-    bool Give(PlayerActionData command)
+    bool Order(uint owner, uint action, uint target, FVector place, bool isQuickCast)
     {
+        var command = new PlayerActionData(
+            battle.Data, action, owner, Player, target, place, battle.ServerStep, battle.CurrentStep, isQuickCast);
         if (!command.IsValid(state)) return false;
         battle.Inbox.Add(command);
         return true;

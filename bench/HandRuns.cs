@@ -4,27 +4,30 @@ using Vorsk.Client;
 using Vorsk.Engine;
 
 /// <summary>
-/// Plays missions as different hands would, to see what they teach: who only presses buttons, who also walks out of red ground, and
-/// who plays well. A line for each of them, with stars, seconds and the most foes near the hero for several teams.
+/// Plays missions as different hands would, to see what they teach: who only presses buttons, who also walks out of red ground,
+/// and who plays well. A line for each of them has stars, seconds and the most foes near the hero, for several teams.
 /// </summary>
 static class HandRuns
 {
-    const uint Player = 1, MostSteps = 20 * 300, FirstMission = 1101, FirstMissions = 5;
+    const uint Player = 1, MostSteps = 20 * 300;
+    const int FirstMission = 1101, FirstMissions = 5;
     const float Near = 5;
 
     /// <summary>The first heroes of new players in each order, and others.</summary>
-    static readonly uint[][] teams = [[101, 301, 401], [401, 101, 301], [301, 401, 101], [201, 102, 303], [103, 202, 403], [203, 402, 101]];
+    static readonly uint[][] teams =
+        [[101, 301, 401], [401, 101, 301], [301, 401, 101], [201, 102, 303], [103, 202, 403], [203, 402, 101]];
 
     /// <param name="missions">Their ids; the first five when there are none.</param>
     public static void Run(string[] missions)
     {
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
-        if (missions.Length == 0) missions = [.. Enumerable.Range((int)FirstMission, (int)FirstMissions).Select(static id => $"{id}")];
-        foreach (string mission in missions)
+        var ids = missions.Select(static id => uint.Parse(id, CultureInfo.InvariantCulture)).ToList();
+        if (ids.Count == 0) ids = [.. Enumerable.Range(FirstMission, FirstMissions).Select(static id => (uint)id)];
+        foreach (uint mission in ids)
             foreach (var habits in (Habits[])[Habits.Buttons, Habits.Walking, Habits.Skilled])
             {
-                var runs = teams.AsParallel().AsOrdered().Select(team => Fight(data, uint.Parse(mission, CultureInfo.InvariantCulture), team, habits));
+                var runs = teams.AsParallel().AsOrdered().Select(team => Fight(data, mission, team, habits));
                 Console.WriteLine($"mission {mission}, {habits.Name,-13} {string.Join("   ", runs)}");
             }
     }
@@ -40,7 +43,8 @@ static class HandRuns
             hand.Play();
             most = Math.Max(most, FoesNear(battle.Current));
         }
-        return string.Create(CultureInfo.InvariantCulture, $"{(int)battle.Result}* {battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000,3} s {most}");
+        uint seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000;
+        return string.Create(CultureInfo.InvariantCulture, $"{(int)battle.Result}* {seconds,3} s {most}");
     }
 
     static int FoesNear(GameState state)
@@ -48,7 +52,10 @@ static class HandRuns
         if (state.Find<PlayerState>(Player)?.SelectedHero(state) is not { } hero) return 0;
         int near = 0;
         foreach (var item in state.Objects)
-            if (item is CreepState { IsDead: false } foe && foe.TeamId != hero.TeamId && FVector.Distance(foe.Position.End, hero.Position.End).ToFloat() < Near) near++;
+        {
+            if (item is not CreepState { IsDead: false } foe || foe.TeamId == hero.TeamId) continue;
+            if (FVector.Distance(foe.Position.End, hero.Position.End).ToFloat() < Near) near++;
+        }
         return near;
     }
 }

@@ -46,7 +46,8 @@ sealed class SoundStep : IContentStep
                 var score = new Score(instruments, phrases, sound, Tuning(take));
                 bool loop = sound.Settings.Text("loop", "no") == "yes";
                 float echo = sound.Settings.Number("room", 0), loudness = sound.Settings.Number("loud", 1);
-                yield return () => SoundFile.Write(Path.Combine(target, $"{name}.ogg"), Recording.Make(score, echo, loudness, loop, NoiseOf(name)), loop);
+                string path = Path.Combine(target, $"{name}.ogg");
+                yield return () => SoundFile.Write(path, Recording.Make(score, echo, loudness, loop, NoiseOf(name)), loop);
             }
         }
     }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// Asks the PulseAudio server of older Linux systems whether it has any output. Without one the library that plays our sound would
-/// bring the whole game down.
+/// Asks the PulseAudio server of older Linux systems whether it has any output. Without one the library that plays our sound
+/// would bring the whole game down.
 /// </summary>
 static unsafe partial class SoundServer
 {
@@ -20,8 +20,9 @@ static unsafe partial class SoundServer
 
     public static bool LacksOutput()
     {
+        string folder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
         // A PipeWire server is played to directly, and may lack outputs.
-        if (!OperatingSystem.IsLinux() || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "", "pipewire-0"))) return false;
+        if (!OperatingSystem.IsLinux() || File.Exists(Path.Combine(folder, "pipewire-0"))) return false;
         try
         {
             var format = new Format { Samples = FloatSamples, Rate = 48000, Channels = 2 };
@@ -37,8 +38,9 @@ static unsafe partial class SoundServer
     }
 
     [LibraryImport("libpulse-simple.so.0", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint pa_simple_new(string? server, string name, int direction, string? device, string stream, Format* format,
-        void* channels, void* buffers, out int fault);
+    private static partial nint pa_simple_new(
+        string? server, string name, int direction, string? device, string stream,
+        Format* format, void* channels, void* buffers, out int fault);
 
     [LibraryImport("libpulse-simple.so.0")]
     private static partial void pa_simple_free(nint stream);

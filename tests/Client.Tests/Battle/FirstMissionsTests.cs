@@ -36,7 +36,8 @@ public sealed class FirstMissionsTests
             foreach (var hero in room.PlayerInfoDataList[0].HeroList) hero.GearList = [];
             var battle = new GameLogicFacade(data);
             battle.StartBattle(room, snapshotCount: 4);
-            while (battle.IsRunning && battle.Current.Find<PlayerState>(1) is not { HasNoMoreHero: true }) battle.StepTo(battle.ServerStep++);
+            while (battle.IsRunning && battle.Current.Find<PlayerState>(1) is not { HasNoMoreHero: true })
+                battle.StepTo(battle.ServerStep++);
             Assert.True(battle.Result > LogicResult.LOGIC_RESULT_FAILED, string.Join(' ', team));
         }
     }

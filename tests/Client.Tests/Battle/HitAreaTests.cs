@@ -20,6 +20,7 @@ public sealed class HitAreaTests
         Assert.All(Places(spared), place => Assert.False(area.Covers(place, 0.5f), $"{place}"));
     }
 
-    static IEnumerable<Vector3> Places(string text) => text.Split(' ').Select(static place => place.Split(','))
-        .Select(static place => new Vector3(float.Parse(place[0], CultureInfo.InvariantCulture), 0, float.Parse(place[1], CultureInfo.InvariantCulture)));
+    static IEnumerable<Vector3> Places(string text) => text.Split(' ')
+        .Select(static place => Array.ConvertAll(place.Split(','), static number => float.Parse(number, CultureInfo.InvariantCulture)))
+        .Select(static place => new Vector3(place[0], 0, place[1]));
 }

@@ -124,6 +124,6 @@ public sealed class BattleConditionTests : IDisposable
         throw new InvalidOperationException($"There is no {kind}.");
     }
 
-    static string? Told => CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Tutorial) is TutorialBattlePopupHandler { IsShown: true } shown
-        ? shown.Data.TutorialInstructionString : null;
+    static string? Told =>
+        (CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Tutorial) as TutorialBattlePopupHandler)?.Data.TutorialInstructionString;
 }

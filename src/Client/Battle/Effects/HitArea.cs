@@ -55,7 +55,8 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         float ahead = Vector3.Dot(way, Direction), aside = MathF.Sqrt(Math.Max(0, distance * distance - ahead * ahead));
         if (Form == GroundForm.Rectangle) return ahead > -radius && ahead < Reach + radius && aside < Breadth / 2 + radius;
         var (sin, cos) = MathF.SinCos(Breadth * MathF.PI / 360);
-        return MathF.Atan2(aside, ahead) < Breadth * MathF.PI / 360 || ahead * cos + aside * sin > 0 && aside * cos - ahead * sin < radius;
+        bool isWithin = MathF.Atan2(aside, ahead) < Breadth * MathF.PI / 360;
+        return isWithin || ahead * cos + aside * sin > 0 && aside * cos - ahead * sin < radius;
     }
 
     /// <summary>Where the blow is going to land that a mark on the ground announces.</summary>

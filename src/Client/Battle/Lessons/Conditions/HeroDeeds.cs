@@ -12,7 +12,8 @@ public sealed class HeroInMarkCondition : TutorialBattleCondition
 
     public override bool IsConditionTriggered(uint tag)
     {
-        if (!base.IsConditionTriggered(tag) || StateAt(tag) is not { } state || state.OwnHero() is not { IsDead: false } hero) return false;
+        if (!base.IsConditionTriggered(tag) || StateAt(tag) is not { } state) return false;
+        if (state.OwnHero() is not { IsDead: false } hero) return false;
         bool hasLeft = markId != 0 && state.Find(markId) is IndicatorEntityState left && !Covers(left, hero, state);
         markId = 0;
         foreach (var item in state.Objects)
@@ -39,16 +40,20 @@ public sealed class HeroStrikesCondition : TutorialBattleCondition
     /// <summary>Only a foe counts that can't act, as after a blow that has missed.</summary>
     public bool OnlyDazed { get; set; }
 
-    public override bool IsConditionTriggered(uint tag) =>
-        base.IsConditionTriggered(tag) && HeroAt(0, tag)?.Running is ActionStateInstance { Context: { IsCreatedByPlayer: true, TargetId: var target } }
-        && StateAt(tag)!.Find<CreepState>(target) is { } foe && (CreepID == 0 || foe.Entity.Model.Id == CreepID) && (!OnlyDazed || foe.IsStunned)
-        && Trigger(tag);
+    public override bool IsConditionTriggered(uint tag)
+    {
+        if (!base.IsConditionTriggered(tag)) return false;
+        if (HeroAt(0, tag)?.Running is not ActionStateInstance { Context: { IsCreatedByPlayer: true } blow }) return false;
+        return StateAt(tag)!.Find<CreepState>(blow.TargetId) is { } foe && IsMeant(foe) && Trigger(tag);
+    }
+
+    bool IsMeant(CreepState foe) => (CreepID == 0 || foe.Entity.Model.Id == CreepID) && (!OnlyDazed || foe.IsStunned);
 }
 
 /// <summary>The player has sent another hero in, before the one on the field fell.</summary>
 public sealed class HeroChangeCondition : TutorialBattleCondition
 {
     public override bool IsConditionTriggered(uint tag) =>
-        base.IsConditionTriggered(tag) && tag > 0 && HeroAt(0, tag) is { } present && StateAt(tag - 1)?.OwnHero() is { IsDead: false } before
-        && before.Id != present.Id && Trigger(tag);
+        base.IsConditionTriggered(tag) && tag > 0 && HeroAt(0, tag) is { } present
+        && StateAt(tag - 1)?.OwnHero() is { IsDead: false } before && before.Id != present.Id && Trigger(tag);
 }

@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>Something that a mission tells its player once, as soon as it helps him. Who fights by himself isn't told how it is done.</summary>
+/// <summary>Something that a mission tells its player once, as soon as it helps him.</summary>
 [Authored]
 public sealed class BattleHint
 {
@@ -15,7 +15,10 @@ public sealed class BattleHint
     public BattleUIType Shows { get; set; }
     public TutorialBattleCondition? Condition { get; set; }
 
-    /// <summary>The player has done it: until then it stays, and after that it isn't said any more.</summary>
+    /// <summary>
+    /// The player has done it: until then it stays, and after that it isn't said any more. Nor is it while his heroes fight by
+    /// themselves.
+    /// </summary>
     public TutorialBattleCondition? Until { get; set; }
 
     /// <summary>The keys that do it.</summary>

@@ -33,7 +33,8 @@ sealed class BattleHints
         bool fightsByHimself = battle.PlayerState is { IsAutoBattle: true };
         if (told?.Until is { } wanted && (fightsByHimself || Holds(wanted, tag))) isDone = true;
         if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
-        if (waiting.Find(hint => !(fightsByHimself && hint.Until is not null) && Holds(hint.Condition, tag)) is not { } helpful) return;
+        var helpful = waiting.Find(hint => (hint.Until is null || !fightsByHimself) && Holds(hint.Condition, tag));
+        if (helpful is null) return;
         waiting.Remove(helpful);
         battle.Run(Tell(helpful));
     }
@@ -48,26 +49,29 @@ sealed class BattleHints
     IEnumerator Tell(BattleHint hint)
     {
         (told, isDone) = (hint, false);
-        popup = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
+        popup = CoreUI.Show<TutorialBattlePopupHandler>(made =>
+            made.Data = new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
         popup.Hand.Taught = hint.Shows;
-        if (hint.Until is not null)
-        {
-            while (popup is { IsShown: true } && !isDone) yield return null;
-            if (popup is { IsShown: true } && hint.Praise.Length > 0 && battle.PlayerState is { IsAutoBattle: false })
-            {
-                popup.Praise();
-                yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
-            }
-        }
-        else if (!hint.UseButton) yield return Wait.Seconds(Seconds);
-        else
-        {
-            battle.Pause(isBattleFx: true);
-            while (popup is { IsShown: true, IsButtonClicked: false }) yield return null;
-            battle.Resume(isBattleFx: true);
-        }
+        if (hint.Until is not null) yield return WaitUntilDone(popup, hint.Praise.Length > 0);
+        else if (hint.UseButton) yield return WaitUntilRead(popup);
+        else yield return Wait.Seconds(Seconds);
         popup.IfAlive()?.Close();
         told = null;
+    }
+
+    IEnumerator WaitUntilDone(TutorialBattlePopupHandler shown, bool isPraised)
+    {
+        while (shown.IsShown && !isDone) yield return null;
+        if (!isPraised || !shown.IsShown || battle.PlayerState is { IsAutoBattle: true }) yield break;
+        shown.Praise();
+        yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
+    }
+
+    IEnumerator WaitUntilRead(TutorialBattlePopupHandler shown)
+    {
+        battle.Pause(isBattleFx: true);
+        while (shown is { IsShown: true, IsButtonClicked: false }) yield return null;
+        battle.Resume(isBattleFx: true);
     }
 
     /// <summary>What must hold before is asked first, since nobody else does that.</summary>

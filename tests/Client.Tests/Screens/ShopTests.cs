@@ -134,6 +134,7 @@ public sealed class ShopTests : IDisposable
         lessons.Init(game.Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial);
         game.Server.On<UpdateTutorial>(static _ => new ResponseUpdateTutorialT());
         lessons.Run();
+        lessons.Runner!.NextTo(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM), skipOnExit: true);
         Open(ShopTarget.Supplies);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
         gone.Add(399001);

@@ -99,7 +99,7 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         // The game asks once more by itself before it tells the player.
-        foreach (string trouble in new[] { "no answer", "refused connection", "refused connection", "half an answer", "error page" })
+        foreach (string trouble in new[] { "no answer", "refused connection", "refused connection", "half an answer", "error page", "refusal" })
             game.Mischief.Spoil(path, trouble);
         var pupil = new Pupil(game);
         pupil.Begin(DLCDOWNLOAD);

@@ -34,6 +34,28 @@ public sealed class GearUpgradePopUp : HeroStepPopup
             Heroes.Instance.Refresh(Hero.Id);
             whenDone();
             Close();
+        }, _ =>
+        {
+            // What was refused may have happened already.
+            Heroes.Instance.Refresh(Hero.Id);
+            return false;
         });
+    }
+
+    protected override void Enter(object? kept)
+    {
+        base.Enter(kept);
+        Heroes.Instance.RecordChanged += CloseIfImproved;
+    }
+
+    protected override object? Leave()
+    {
+        Heroes.Instance.RecordChanged -= CloseIfImproved;
+        return base.Leave();
+    }
+
+    void CloseIfImproved(UserHeroT hero)
+    {
+        if (hero.Id == Hero.Id && HeroSteps.GearOf(hero).Any(piece => piece?.Id == gear.Id && piece.Level > gear.Level)) Close();
     }
 }

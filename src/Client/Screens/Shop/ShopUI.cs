@@ -73,7 +73,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
         {
             bool isFirst = items.Count == 0;
             items = [.. (answer.ShopItemList ?? []).Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
-            if (isFirst && LessonCrate is not null) CheckLesson();
+            CheckLesson();
             if (isFirst) ShowTarget();
             else FillTab();
             if (LessonCrate is null)
@@ -87,7 +87,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
     /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
     void CheckLesson()
     {
-        if (items.Count > 0) return;
+        if (items.Count > 0 || !TutorialHelper.IsInTutorial() || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
         MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
             _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
         Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);

@@ -15,6 +15,9 @@ public sealed class PriceButton : InterfaceComponent
     public Color BrightText { get; set; }
     public Color DimmedText { get; set; }
 
+    /// <summary>Of a price that is more than the player has.</summary>
+    public Color LackText { get; set; }
+
     public Sprite? Dimmed { get; set; }
 
     public void Show(Cost cost, long heroLevel)
@@ -25,5 +28,6 @@ public sealed class PriceButton : InterfaceComponent
         foreach (var child in Object.Children) child.Get<Label>()?.Color = canPay ? BrightText : DimmedText;
         coin.ActiveSelf = price.Object.ActiveSelf = cost.Gold > 0;
         price.Text = Common.ToCommaString(cost.Gold);
+        if (App.Player.Gold < cost.Gold) price.Color = LackText;
     }
 }

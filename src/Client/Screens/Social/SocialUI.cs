@@ -22,6 +22,7 @@ public sealed partial class SocialUI : GameScreen
     [Child] readonly SceneObject searchBar = null!;
     [Child] readonly TextField searchField = null!;
     [Child] readonly SceneObject allButtons = null!;
+    [Child] readonly SceneObject buttonsPlace = null!;
     [Child] readonly Button sendAllButton = null!;
     [Child] readonly Button receiveAllButton = null!;
     [Child] readonly SceneObject socialPointPanel = null!;
@@ -109,7 +110,7 @@ public sealed partial class SocialUI : GameScreen
         (question, reload) = (new(), again);
         Show([], "");
         socialPointPanel.ActiveSelf = hasPoints;
-        allButtons.ActiveSelf = hasAll;
+        allButtons.ActiveSelf = buttonsPlace.ActiveSelf = hasAll;
         searchBar.ActiveSelf = hasSearch;
     }
 

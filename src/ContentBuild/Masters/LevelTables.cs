@@ -9,58 +9,48 @@ static class LevelTables
 
     public static void Add(MasterDraft draft, MasterSources sources, Growth growth)
     {
-        var numbers = sources.Numbers;
-        var place = sources.Start("numbers");
+        AddLevels(draft, sources.Start("numbers"), sources.Numbers, growth);
+        int shards = 0;
+        foreach (var row in sources.Read<RankRow>("ranks")) AddRank(draft, row, shards += row.Shards, growth);
+    }
+
+    static void AddLevels(MasterDraft draft, Place place, Numbers numbers, Growth growth)
+    {
         long playerExp = 0, heroExp = 0;
         for (int level = 1; level <= numbers.Levels; level++)
         {
-            draft.Add(place, new PlayerLevelMaster
-            {
-                Level = level,
-                NeedExp = playerExp,
-                MaxEnergy = numbers.EnergyCap + numbers.EnergyCapByLevel * level,
-            });
+            int energy = numbers.EnergyCap + numbers.EnergyCapByLevel * level;
+            draft.Add(place, new PlayerLevelMaster { Level = level, NeedExp = playerExp, MaxEnergy = energy });
             playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByLevel * level
                 + numbers.PlayerStepBySquare * level * level);
             draft.Add(place, new HeroLevelMaster { GroupId = SharedGroup, Level = level, NeedExp = heroExp });
             heroExp += Growth.Tidy(numbers.HeroExp * level * (numbers.HeroWins
                 + numbers.HeroWinsBySquare * Math.Pow(Math.Max(0, level - 5), 2)));
-            double times = growth.Strength(level, rank: 1, gear: 0);
-            draft.Add(place, new HeroLevelGrowthMaster
-            {
-                GroupId = SharedGroup,
-                Level = level,
-                Hp = times,
-                PhysicalAttack = times,
-                DigitalAttack = times,
-                PhysicalDefense = times,
-                DigitalDefense = times,
-            });
+            draft.Add(place, Raise(new HeroLevelGrowthMaster { Level = level }, growth.Strength(level, rank: 1, gear: 0)));
         }
-        int shards = 0;
-        foreach (var row in sources.Read<RankRow>("ranks"))
+    }
+
+    /// <param name="shards">Of all ranks up to this one.</param>
+    static void AddRank(MasterDraft draft, RankRow row, int shards, Growth growth)
+    {
+        draft.Add(row.Place, new HeroRankCostMaster
         {
-            shards += row.Shards;
-            draft.Add(row.Place, new HeroRankCostMaster
-            {
-                GroupId = SharedGroup,
-                Rank = row.Rank,
-                HeroMaxLevel = row.Levels,
-                GoldCost = row.Gold,
-                ShardCost = row.Shards,
-            });
-            double times = Math.Round(growth.Strength(level: 1, row.Rank, gear: 0), 1);
-            draft.Add(row.Place, new HeroRankGrowthMaster
-            {
-                GroupId = SharedGroup,
-                Rank = row.Rank,
-                Hp = times,
-                PhysicalAttack = times,
-                DigitalAttack = times,
-                PhysicalDefense = times,
-                DigitalDefense = times,
-            });
-            draft.Add(row.Place, new HeroRankToShardNumMaster { Rank = row.Rank, ShardNum = shards });
-        }
+            GroupId = SharedGroup,
+            Rank = row.Rank,
+            HeroMaxLevel = row.Levels,
+            GoldCost = row.Gold,
+            ShardCost = row.Shards,
+        });
+        double times = Math.Round(growth.Strength(level: 1, row.Rank, gear: 0), 1);
+        draft.Add(row.Place, Raise(new HeroRankGrowthMaster { Rank = row.Rank }, times));
+        draft.Add(row.Place, new HeroRankToShardNumMaster { Rank = row.Rank, ShardNum = shards });
+    }
+
+    /// <summary>All that a hero can grows alike.</summary>
+    static T Raise<T>(T step, double times) where T : GrowthMaster
+    {
+        step.GroupId = SharedGroup;
+        step.Hp = step.PhysicalAttack = step.DigitalAttack = step.PhysicalDefense = step.DigitalDefense = times;
+        return step;
     }
 }

@@ -12,59 +12,68 @@ static class ShopTables
         foreach (var row in sources.Read<ShopRow>("shop"))
         {
             var contents = goods.Read(row.Place, row.Contents);
-            string text = row.Text;
-            if (text == "odds") draft.Texts.Add(Odds(draft, row.Place, contents, text = $"shop_text_{row.Id}"));
-            int limit = types.Find<ShopLimitTypeMaster>(row.Place, row.Limit),
-                cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
-            draft.Add(row.Place, new ShopMaster
-            {
-                Id = row.Id,
-                GroupId = contents.Count > 0 ? row.Id : 0,
-                Name = $"#shop_name_{row.Id}",
-                Description = text.Length > 0 ? $"#{text}" : "",
-                HeaderId = types.Find<ShopHeaderMaster>(row.Place, row.Page),
-                SubHeaderId = row.Section.Length > 0 ? types.Find<ShopSubHeaderMaster>(row.Place, row.Section) : null,
-                LimitType = limit,
-                LimitCount = row.Count,
-                OnSale = true,
-                CostType = cost,
-                CostAmount = row.Price,
-                GoogleProductId = row.Store,
-                AppleProductId = row.Store,
-                DisplayType = row.Lists == "yes" ? 1 : 0,
-                DisplayOrder = draft.Of<ShopMaster>().Count + 1,
-                ImageId = $"{row.Id}",
-                ButtonType = cost == TestStore ? Teal : Amber,
-            });
-            if (contents.Count == 0) continue;
-            var group = new ShopGroupMaster
-            {
-                Id = row.Id,
-                GroupId = row.Id,
-                RewardGroupId = row.Id,
-                LineupCount = row.Draws ?? 0,
-                IsSubscription = 0,
-            };
-            if (limit == WhileItRuns) (group.IsSubscription, group.SubscriptionPeriodInDays) = (1, DaysOfMonth);
-            draft.Add(row.Place, group);
-            ItemTables.AddReward(draft, row.Place, row.Id, GivenByProduct, contents);
+            int limit = types.Find<ShopLimitTypeMaster>(row.Place, row.Limit);
+            AddProduct(draft, row, contents, limit, types);
+            if (contents.Count > 0) AddContents(draft, row, contents, isSubscription: limit == WhileItRuns);
         }
-        foreach (var row in sources.Read<OfferRow>("offers"))
-            draft.Add(row.Place, new ShopItemPackMaster
-            {
-                Id = row.Id,
-                ShopId = row.Product,
-                ShopGroupId = row.Product,
-                Name = $"#shop_name_{row.Product}",
-                Description = $"#shop_text_{row.Product}",
-                ConditionType2 = types.Find<ShopItemPackConditionTypeMaster>(row.Place, row.When),
-                ConditionParam2 = 0,
-                DisplayCount = 1,
-                DisplayInterval = 0,
-                MessageHeader = $"#pack_title_{row.Id}",
-                MessageText = $"#pack_text_{row.Id}",
-            });
+        foreach (var row in sources.Read<OfferRow>("offers")) AddOffer(draft, row, types);
     }
+
+    static void AddProduct(MasterDraft draft, ShopRow row, IReadOnlyList<Good> contents, int limit, TypeTables types)
+    {
+        string text = row.Text;
+        if (text == "odds") draft.Texts.Add(Odds(draft, row.Place, contents, text = $"shop_text_{row.Id}"));
+        int cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
+        draft.Add(row.Place, new ShopMaster
+        {
+            Id = row.Id,
+            GroupId = contents.Count > 0 ? row.Id : 0,
+            Name = $"#shop_name_{row.Id}",
+            Description = text.Length > 0 ? $"#{text}" : "",
+            HeaderId = types.Find<ShopHeaderMaster>(row.Place, row.Page),
+            SubHeaderId = row.Section.Length > 0 ? types.Find<ShopSubHeaderMaster>(row.Place, row.Section) : null,
+            LimitType = limit,
+            LimitCount = row.Count,
+            OnSale = true,
+            CostType = cost,
+            CostAmount = row.Price,
+            GoogleProductId = row.Store,
+            AppleProductId = row.Store,
+            DisplayType = row.Lists == "yes" ? 1 : 0,
+            DisplayOrder = draft.Of<ShopMaster>().Count + 1,
+            ImageId = $"{row.Id}",
+            ButtonType = cost == TestStore ? Teal : Amber,
+        });
+    }
+
+    static void AddContents(MasterDraft draft, ShopRow row, IReadOnlyList<Good> contents, bool isSubscription)
+    {
+        draft.Add(row.Place, new ShopGroupMaster
+        {
+            Id = row.Id,
+            GroupId = row.Id,
+            RewardGroupId = row.Id,
+            LineupCount = row.Draws ?? 0,
+            IsSubscription = isSubscription ? 1 : 0,
+            SubscriptionPeriodInDays = isSubscription ? DaysOfMonth : null,
+        });
+        ItemTables.AddReward(draft, row.Place, row.Id, GivenByProduct, contents);
+    }
+
+    static void AddOffer(MasterDraft draft, OfferRow row, TypeTables types) => draft.Add(row.Place, new ShopItemPackMaster
+    {
+        Id = row.Id,
+        ShopId = row.Product,
+        ShopGroupId = row.Product,
+        Name = $"#shop_name_{row.Product}",
+        Description = $"#shop_text_{row.Product}",
+        ConditionType2 = types.Find<ShopItemPackConditionTypeMaster>(row.Place, row.When),
+        ConditionParam2 = 0,
+        DisplayCount = 1,
+        DisplayInterval = 0,
+        MessageHeader = $"#pack_title_{row.Id}",
+        MessageText = $"#pack_text_{row.Id}",
+    });
 
     /// <summary>What a crate says about itself: all that it can give, and how likely.</summary>
     static ComposedText Odds(MasterDraft draft, Place place, IReadOnlyList<Good> contents, string key)

@@ -46,16 +46,25 @@ sealed class Brawl
         data.Put(typeof(MissionData), 1, new MissionData { Id = 1, LevelIds = [1] });
         data.Put(typeof(LevelData), 1,
             new LevelData { Id = 1, MapWidth = 24, MapHeight = 24, EntryNodeId = 1, Nodes = Nodes(Waves()) });
+        PutActions(data);
+        PutAi(data, HeroAi, TargetKind.CreepEnemy,
+            new HeroSkillAINodeData { Id = 4, PositiveNodeId = 1, NegativeNodeId = 6, CooldownOffset = 3000 });
+        PutAi(data, CreepAi, TargetKind.Hero, new IdleTimerTriggerData { Id = 4, Duration = 900, PositiveNodeId = 6 });
+        PutFighters(data);
+        return data;
+    }
 
+    static void PutActions(MstDataManager data)
+    {
         const TargetKind Foes = TargetKind.CreepEnemy | TargetKind.Hero;
-        PutAction(Attack, 400, new FanSkillSetupData
+        PutAction(data, Attack, 400, new FanSkillSetupData
         {
             Targets = Foes,
             Radius = 3,
             Angle = 90,
             Effects = [new PhysicDamageEffectData()],
         });
-        PutAction(Strike, 600, new CircleSkillSetupData
+        PutAction(data, Strike, 600, new CircleSkillSetupData
         {
             Targets = Foes,
             Radius = 3,
@@ -64,10 +73,10 @@ sealed class Brawl
         var walk = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };
         data.Put(typeof(ActionData), Walk,
             new ActionData { ActionId = Walk, TargetHero = walk, TargetCreepEnemy = walk, TargetGrid = walk });
+    }
 
-        PutAi(HeroAi, TargetKind.CreepEnemy,
-            new HeroSkillAINodeData { Id = 4, PositiveNodeId = 1, NegativeNodeId = 6, CooldownOffset = 3000 });
-        PutAi(CreepAi, TargetKind.Hero, new IdleTimerTriggerData { Id = 4, Duration = 900, PositiveNodeId = 6 });
+    static void PutFighters(MstDataManager data)
+    {
         data.Put(typeof(HeroMstData), 1, new HeroMstData
         {
             Id = 1,
@@ -90,48 +99,47 @@ sealed class Brawl
             Hp = LastingHp,
             PhysicalAttack = 10,
         });
-        return data;
+    }
 
-        void PutAction(uint id, uint duration, SkillSetupData hit)
+    static void PutAction(MstDataManager data, uint id, uint duration, SkillSetupData hit)
+    {
+        var cast = new CastStateData
         {
-            var cast = new CastStateData
+            StateType = ObjectStateType.BREAKABLE_CASTING,
+            Duration = duration,
+            TracksTarget = true,
+            EndSetups = [hit],
+        };
+        data.Put(typeof(ActionData), id,
+            new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, MaxRange = 4 });
+    }
+
+    static void PutAi(MstDataManager data, uint id, TargetKind prey, TriggerNodeData pause)
+    {
+        AINodeData[] nodes =
+        [
+            new TargetingClosetData
             {
-                StateType = ObjectStateType.BREAKABLE_CASTING,
-                Duration = duration,
-                TracksTarget = true,
-                EndSetups = [hit],
-            };
-            data.Put(typeof(ActionData), id,
-                new ActionData { ActionId = id, TargetHero = cast, TargetCreepEnemy = cast, MaxRange = 4 });
-        }
-
-        void PutAi(uint id, TargetKind prey, TriggerNodeData pause)
-        {
-            AINodeData[] nodes =
-            [
-                new TargetingClosetData
-                {
-                    Id = 1,
-                    Priority = TargetPriority.KeepCurrent,
-                    Kinds = prey,
-                    Range = 30,
-                    NextNodeId = 2,
-                },
-                new DistanceTriggerData
-                {
-                    Id = 2,
-                    Comparison = CompareOperator.LESS,
-                    Distance = 2,
-                    PositiveNodeId = 4,
-                    NegativeNodeId = 3,
-                },
-                new MoveNodeData { Id = 3, NextNodeId = 1 },
-                pause,
-                new ActionNodeData { Id = 6, ActionId = Attack, NextNodeId = 1 },
-            ];
-            data.Put(typeof(AIFlowData), id, new AIFlowData { Id = id, EntryNodeId = 1, Nodes = Nodes(nodes) });
-            data.Put(typeof(AIMasterData), id, new AIMasterData { Id = id, DefaultPhase = new() { FlowId = id } });
-        }
+                Id = 1,
+                Priority = TargetPriority.KeepCurrent,
+                Kinds = prey,
+                Range = 30,
+                NextNodeId = 2,
+            },
+            new DistanceTriggerData
+            {
+                Id = 2,
+                Comparison = CompareOperator.LESS,
+                Distance = 2,
+                PositiveNodeId = 4,
+                NegativeNodeId = 3,
+            },
+            new MoveNodeData { Id = 3, NextNodeId = 1 },
+            pause,
+            new ActionNodeData { Id = 6, ActionId = Attack, NextNodeId = 1 },
+        ];
+        data.Put(typeof(AIFlowData), id, new AIFlowData { Id = id, EntryNodeId = 1, Nodes = Nodes(nodes) });
+        data.Put(typeof(AIMasterData), id, new AIMasterData { Id = id, DefaultPhase = new() { FlowId = id } });
     }
 
     static MoveSpeedModifierEffectData Slow() => new() { Milliseconds = 1000, Percentage = 80, IsDebuff = true };

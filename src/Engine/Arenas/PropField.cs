@@ -6,6 +6,9 @@ namespace Vorsk.Engine;
 sealed class PropField(SceneObject parent)
 {
     const float Stretch = 9;
+
+    /// <summary>Nobody looks at so many from near by.</summary>
+    const float Tolerance = 0.035f;
     readonly List<(PropModel Prop, Matrix4x4 Place)> placed = [];
 
     public void Place(PropModel? prop, float x, float z, float turn, float size) =>
@@ -24,7 +27,7 @@ sealed class PropField(SceneObject parent)
         {
             if (crude) return;
             foreach (var (prop, place) in stretches[i]) prop.AddTo(mesh, place);
-        }));
+        }, Tolerance));
         foreach (var shape in shapes)
             new SceneObject("Props", parent).Add<Scenery>(scenery =>
             {

@@ -41,9 +41,10 @@ public sealed class Scenery : Component
         Use(own = made);
     }
 
-    internal static SolidShape Make(Action<MeshBuilder, bool> build)
+    /// <param name="tolerance">How far curves may be off.</param>
+    internal static SolidShape Make(Action<MeshBuilder, bool> build, float tolerance = 0.012f)
     {
-        MeshBuilder mesh = new(0.012f), shadow = new(0.1f, crude: true);
+        MeshBuilder mesh = new(tolerance), shadow = new(0.1f, crude: true);
         build(mesh, false);
         build(shadow, true);
         return new(mesh.Build(), [], shadow.Build(), []);

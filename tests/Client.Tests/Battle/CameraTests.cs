@@ -1,4 +1,5 @@
 using System.Numerics;
+using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
@@ -29,6 +30,33 @@ public sealed class CameraTests : IDisposable
     [InlineData(-9, 2)]
     public void TheMiddleOfThePictureStaysOnTheField(float hero, float correction) =>
         Assert.Equal(correction, PlayerCameraController.Excess(hero, down: 3, up: 4, half: 10));
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public void HeroAndBossAreSeenTogetherAboveTheControlsAlsoWhenHeRunsAroundIt(int width, int height)
+    {
+        const uint kilnAlone = 8501;
+        const float controls = 0.25f, names = 0.92f;
+        client.Stage.Interface.Screen = new(width, height);
+        client.Begin(TrialRoom.Create(BattleData.Load(), kilnAlone, [101, 201, 302], autoPlay: false));
+        client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state && BossWatch.Find(state) is not null, 1 / 30f);
+        foreach (var way in (ReadOnlySpan<Key>)[Key.D, Key.W, Key.A])
+        {
+            client.Input.PressKey(way);
+            for (int i = 0; i < 70; i++)
+            {
+                client.Frame(1 / 30f);
+                var state = ClientManager.Instance!.CurrentGameState!;
+                Assert.InRange(HeightOf(state.OwnHero()!), controls, names);
+                Assert.InRange(HeightOf(BossWatch.Find(state)!), controls, names);
+            }
+            client.Input.ReleaseKey(way);
+        }
+
+        static float HeightOf(UnitState unit) =>
+            MapSingleton.Instance!.GameplayCamera.ToViewport(MapSingleton.Instance.GetWorldPos(unit.Position.OnGround(1))).Y;
+    }
 
     [Theory]
     [InlineData(false, 0.2f)]

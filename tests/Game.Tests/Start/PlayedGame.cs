@@ -35,7 +35,8 @@ sealed class PlayedGame : IDisposable
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);
         host.Scene.Load("scenes/Root");
         host.Update(FrameSeconds);
-        if (!lessons) App.Config.TutorialConfig = null;
+        // All games of a process share these settings.
+        App.Config.TutorialConfig = lessons ? host.Scene.Templates.Load<TutorialFlow>("lessons/flow") : null;
     }
 
     GameServer StartServer(string folder, string contentFolder) => Task.Run(() => GameServer.StartAsync(new()

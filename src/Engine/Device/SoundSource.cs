@@ -9,12 +9,15 @@ public sealed class SoundSource
     /// <summary>Between the game, which gives orders, and the device, which takes sound.</summary>
     readonly Lock gate = new();
     SoundClip? clip;
+
+    /// <summary>Of the clip, from when it is played until it is stopped.</summary>
+    SoundRecording? sound;
     double position;
     bool playing, paused;
     float heard;
 
     /// <summary>What was cut off, and the share of its loudness that is left.</summary>
-    (SoundClip Clip, double Position, float Volume, float Share) rest;
+    (SoundRecording Sound, double Position, float Volume, float Share) rest;
 
     /// <summary>Changing the clip stops the source.</summary>
     public SoundClip? Clip
@@ -48,9 +51,12 @@ public sealed class SoundSource
     /// <summary>Plays from <see cref="Position"/>: on after a pause, from the start after an end.</summary>
     public void Play()
     {
-        _ = clip?.Decoding;
-        // In the middle of a sound it begins softly.
-        lock (gate) (playing, paused, heard) = (clip != null, false, position > 0 ? 0 : Volume);
+        lock (gate)
+        {
+            sound ??= clip?.Open();
+            // In the middle of a sound it begins softly.
+            (playing, paused, heard) = (sound != null, false, position > 0 ? 0 : Volume);
+        }
     }
 
     public void Pause()
@@ -74,7 +80,7 @@ public sealed class SoundSource
         lock (gate)
         {
             CutOff();
-            (playing, paused, position) = (false, false, 0);
+            (sound, playing, paused, position) = (null, false, false, 0);
         }
     }
 
@@ -84,15 +90,15 @@ public sealed class SoundSource
         lock (gate)
         {
             if (rest.Share > 0) MixRest(stereo, rate);
-            if (!playing || clip == null) return;
+            if (!playing || sound == null) return;
             float volume = Volume, step = (volume - heard) / (stereo.Length / 2);
             for (int i = 0; i < stereo.Length && Advance(); i += 2)
             {
-                double frame = position * clip.Rate;
-                if (frame >= clip.DecodedFrames) return;
+                double frame = position * sound.Rate;
+                if (frame >= sound.DecodedFrames) return;
                 heard += step;
-                stereo[i] += clip.At(frame, 0) * heard;
-                stereo[i + 1] += clip.At(frame, 1) * heard;
+                stereo[i] += sound.At(frame, 0) * heard;
+                stereo[i + 1] += sound.At(frame, 1) * heard;
                 position += 1.0 / rate;
             }
             heard = volume;
@@ -101,31 +107,32 @@ public sealed class SoundSource
 
     void CutOff()
     {
-        if (playing && clip != null) rest = (clip, position, heard, 1);
+        if (playing && sound != null) rest = (sound, position, heard, 1);
     }
 
     void MixRest(Span<float> stereo, int rate)
     {
         for (int i = 0; i < stereo.Length && rest.Share > 0; i += 2)
         {
-            double frame = rest.Position * rest.Clip.Rate;
-            if (frame >= rest.Clip.DecodedFrames) rest.Share = 0;
+            double frame = rest.Position * rest.Sound.Rate;
+            if (frame >= rest.Sound.DecodedFrames) rest.Share = 0;
             else
             {
-                stereo[i] += rest.Clip.At(frame, 0) * rest.Volume * rest.Share;
-                stereo[i + 1] += rest.Clip.At(frame, 1) * rest.Volume * rest.Share;
+                stereo[i] += rest.Sound.At(frame, 0) * rest.Volume * rest.Share;
+                stereo[i + 1] += rest.Sound.At(frame, 1) * rest.Volume * rest.Share;
             }
             rest.Position += 1.0 / rate;
             rest.Share -= 1 / (FadeTime * rate);
         }
+        if (rest.Share <= 0) rest = default;
     }
 
     /// <summary>At the end of the clip starts over or stops; false when there is nothing more to play.</summary>
     bool Advance()
     {
-        if (clip!.Decoding.IsCompleted && clip.Frames == 0) playing = false;
-        else if (clip.Frames == 0 || position * clip.Rate < clip.Frames) return playing;
-        else if (Loop) position -= clip.Seconds;
+        if (sound!.Decoding.IsCompleted && sound.Frames == 0) playing = false;
+        else if (sound.Frames == 0 || position * sound.Rate < sound.Frames) return playing;
+        else if (Loop) position -= sound.Seconds;
         else (playing, position) = (false, 0);
         return playing;
     }

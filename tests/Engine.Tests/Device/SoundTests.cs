@@ -86,7 +86,7 @@ public class SoundTests
     static SoundClip Decoded(string file)
     {
         var clip = new SoundClip(Path.Combine(AppContext.BaseDirectory, file));
-        clip.Decoding.GetAwaiter().GetResult();
+        clip.Open().Decoding.GetAwaiter().GetResult();
         return clip;
     }
 

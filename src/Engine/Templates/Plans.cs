@@ -61,6 +61,9 @@ sealed class ObjectPlan(string name)
     public HolderPlan? Main { get; set; }
     public IReadOnlyList<HolderPlan> Holders => Main is null ? Components : [Main, .. Components.Where(c => c != Main)];
 
+    /// <summary>Of the outermost object: all data that the template names.</summary>
+    public IReadOnlyList<AssetValue> Assets { get; set; } = [];
+
     /// <summary>Its place among all objects of the template.</summary>
     public int Index { get; private set; }
     /// <summary>How many objects there are from here down.</summary>

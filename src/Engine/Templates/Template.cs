@@ -37,8 +37,11 @@ public sealed class Template
     /// <summary>Whether its outermost object has such a component.</summary>
     public bool Has<T>() where T : Component => Plan.Component(typeof(T)) is not null;
 
-    /// <summary>Reads the text now instead of on first use; also possible on a worker thread.</summary>
-    public void Prepare() => _ = Plan;
+    /// <summary>Reads the text, and the data that it names, now instead of on first use; also possible on a worker thread.</summary>
+    public void Prepare()
+    {
+        foreach (var asset in Plan.Assets) asset.Make(null!);
+    }
 
     internal ObjectPlan Plan
     {

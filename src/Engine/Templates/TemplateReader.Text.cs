@@ -51,13 +51,19 @@ sealed partial class TemplateReader
         if (type == typeof(Template)) return Named(templates.Find(text), text, at, scope);
         if (type.IsSubclassOf(typeof(Asset)) || type == typeof(Asset))
             return templates.AssetType(text) is { } found && type.IsAssignableFrom(found)
-                ? new AssetValue(templates, text, type) : Named(null, text, at, scope);
+                ? Add(new AssetValue(templates, text, type)) : Named(null, text, at, scope);
         if (TextValues.ItemType(type) is { } item)
             return new ListValue(type, item,
                 [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
                 .Select(part => FromText(item, part, holder, at, scope))]);
         Fault(scope, at, $"A value of type {type.Name} can't be written in an attribute.");
         return new Constant("");
+    }
+
+    AssetValue Add(AssetValue value)
+    {
+        assets.Add(value);
+        return value;
     }
 
     PlannedValue Named(object? found, string name, XObject at, Scope scope)

@@ -10,6 +10,7 @@ sealed partial class TemplateReader(Templates templates)
     readonly List<string> faults = [];
     readonly Stack<string> open = new();
     readonly List<Action> unlinked = [];
+    readonly List<AssetValue> assets = [];
 
     /// <exception cref="TemplateException">The template has faults.</exception>
     public ObjectPlan ReadObjects(TemplateSource source)
@@ -17,6 +18,7 @@ sealed partial class TemplateReader(Templates templates)
         var plan = Expand(source, new Scope(source.File));
         Finish();
         plan.Number(0);
+        plan.Assets = assets;
         return plan;
     }
 

@@ -6,8 +6,7 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Templates
 {
-    static readonly Lazy<Templates> FromContent = new(static () =>
-        new(new TemplateFiles(ContentFolder.Roots[0], TextMap.Load(ContentFolder.Get("index/templates")))));
+    static readonly Lazy<Templates> FromContent = new(static () => new(ContentFiles()));
 
     /// <summary>The newest one comes last.</summary>
     readonly List<TemplateFiles> folders = [];
@@ -40,6 +39,14 @@ public sealed class Templates
     public IEnumerable<string> Names => folders.SelectMany(static files => files.Names).Distinct();
 
     internal Library Library { get; }
+
+    static TemplateFiles ContentFiles() =>
+#if DEBUG
+        // Whoever works on the content sees new files and entries without a build.
+        TemplateFiles.Of(ContentFolder.Roots[0]);
+#else
+        new(ContentFolder.Roots[0], TextMap.Load(ContentFolder.Get("index/templates")));
+#endif
 
     /// <summary>Adds the templates of another folder; they hide others of the same names.</summary>
     public void Add(string folder)

@@ -14,7 +14,7 @@ static class Preparation
             fighter.Figure?.Prepare();
             fighter.Changed?.Prepare();
         });
-        foreach (var effect in Effects(looks, references)) effect?.Prepare();
+        Parallel.ForEach(Effects(looks, references), static effect => effect?.Prepare());
         foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates, data).Find(mission.Id);
         // Nobody waits for the heroes' portraits, though they are seen soon after the start.
         _ = Task.Run(() => Parallel.ForEach(references.RefsOf<HeroMstData>(), hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));

@@ -5,7 +5,6 @@ using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 using Vorsk.Engine;
-using Vorsk.Server;
 
 /// <summary>What battles in a row leave behind: ten missions in turn, with home in between, beside the game's server.</summary>
 static class GrowthFigures
@@ -19,8 +18,7 @@ static class GrowthFigures
     public static IEnumerable<string> Run()
     {
         string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
-        var settings = new GameServerOptions { DataFolder = folder, ContentFolder = ContentFolder.Roots[^1], Version = "1" };
-        var server = GameServer.StartAsync(settings).Result;
+        var server = BesideServerFigures.Start(folder);
         try { return [.. Measure()]; }
         finally
         {

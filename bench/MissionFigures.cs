@@ -8,16 +8,16 @@ static class MissionFigures
     const uint Crowd = 1, Pebble = 501;
     const int Foes = 30, FoeLevel = 50, WarmUpFrames = 600;
 
-    public static IEnumerable<string> Run() => Measure("battle-frame", developer: false);
+    public static IEnumerable<string> Run() => Measure("battle-frame", static _ => { });
 
-    /// <param name="developer">With the developers' menu, closed.</param>
-    public static IEnumerable<string> Measure(string name, bool developer)
+    /// <param name="prepare">Begins what goes on beside the battle.</param>
+    public static IEnumerable<string> Measure(string name, Action<GameHost> prepare)
     {
         using var faults = Log.Listen(static entry => { if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Message); });
         using var meter = new FrameMeter();
         LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
-        if (developer) DeveloperMode.Begin(meter.Host.Scene, hasPages: false);
+        prepare(meter.Host);
         var data = ClientMstDataManager.Instance;
         data.Load();
         PutCrowd(data);

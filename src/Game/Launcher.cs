@@ -9,8 +9,6 @@ namespace Vorsk.Game;
 /// <summary>Opens the window, shows in it what the command line asks for, and puts everything away after that.</summary>
 static class Launcher
 {
-    static readonly string[] FirstPages = ["scenes/Root", nameof(LogoMenuPage)], FirstBattle = ["BattleScene"];
-
     public static void Run(GameOptions options)
     {
         options.Guest?.EnterFolder();
@@ -28,8 +26,7 @@ static class Launcher
         var memory = new WindowMemory(preferences, options.Size);
         var sprites = new Sprites(Templates.Content);
         // The system takes its time to open a window. Until then a worker reads what is shown first.
-        string[] first = options.Mission == null ? FirstPages : FirstBattle;
-        _ = Task.Run(() => Array.ForEach(first, static name => Templates.Content.Get(name).Prepare()));
+        _ = Task.Run(() => Array.ForEach(FirstPages(options), static name => Templates.Content.Get(name).Prepare()));
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
         using (var host = new GameHost(window, sprites))
@@ -47,4 +44,10 @@ static class Launcher
         memory.Keep(window);
         preferences.Save();
     }
+
+    /// <summary>The templates that are needed first, in their order.</summary>
+    static string[] FirstPages(GameOptions options) =>
+        options.Mission != null ? ["BattleScene"]
+        : options.Gallery ? [nameof(MainUI), nameof(HomeUI)]
+        : ["scenes/Root", nameof(LogoMenuPage), nameof(TitleMenuPage), nameof(MainUI), nameof(HomeUI)];
 }

@@ -8,6 +8,7 @@ sealed class TemplateSource(string name, string file, Func<XElement> read)
 {
     readonly Lock gate = new();
     volatile XElement? root;
+    volatile bool whole;
     Dictionary<string, string> parameters = [];
 
     public string Name => name;
@@ -35,6 +36,7 @@ sealed class TemplateSource(string name, string file, Func<XElement> read)
     /// <summary>What was made from the text; there is only one of each.</summary>
     public Template? Template { get; set; }
     public Asset? Asset { get; set; }
+    public bool IsAssetWhole { get => whole; set => whole = value; }
 
     [MemberNotNull(nameof(root))]
     void Read()

@@ -20,6 +20,9 @@ public sealed class Templates
     /// <summary>Nobody may see an asset before it is filled.</summary>
     readonly Lock filling = new();
 
+    /// <summary>The first one is the one that was asked for; it names the others.</summary>
+    readonly List<TemplateSource> unfilled = [];
+
     /// <exception cref="TemplateException">A library has faults.</exception>
     public Templates(string folder) : this(TemplateFiles.Of(folder)) { }
 
@@ -108,18 +111,34 @@ public sealed class Templates
 
     internal Asset LoadAsset(string name, Type type)
     {
+        if (FindSource(name) is not { } source || AssetType(name) is not { } actual || !type.IsAssignableFrom(actual))
+            throw new TemplateException([$"There is no {type.Name} '{name}'."]);
+        if (source.IsAssetWhole) return source.Asset!;
         lock (filling)
         {
-            if (FindSource(name) is not { } source || AssetType(name) is not { } actual || !type.IsAssignableFrom(actual))
-                throw new TemplateException([$"There is no {type.Name} '{name}'."]);
             if (source.Asset is { } known) return known;
             var plan = new TemplateReader(this).ReadAsset(source, actual);
             var asset = (Asset)plan.Create();
             asset.Name = source.Name;
             // Assets may name each other in a circle, so it is known before it is filled.
             source.Asset = asset;
-            plan.Apply(asset, new(0), links: false);
+            Fill(source, plan);
             return asset;
+        }
+    }
+
+    /// <summary>Other threads get an asset without waiting once all that it names is filled, too.</summary>
+    void Fill(TemplateSource source, HolderPlan plan)
+    {
+        unfilled.Add(source);
+        try { plan.Apply(source.Asset!, new(0), links: false); }
+        finally
+        {
+            if (unfilled[0] == source)
+            {
+                unfilled.ForEach(static whole => whole.IsAssetWhole = true);
+                unfilled.Clear();
+            }
         }
     }
 

@@ -165,7 +165,7 @@ sealed class BattleRoom(
         long due = (time - since) / GameLogicFacade.StepMilliseconds + 1;
         for (int i = 0; i < MostStepsAtOnce && steps < due && battle.IsRunning; i++, steps++)
         {
-            foreach (var seat in seats) if (seat is { IsLost: true, IsOnAuto: false }) LetHeroFightOn(seat);
+            foreach (var seat in seats) if (seat.IsLost) LetHeroFightOn(seat);
             tell(0, battle.ProduceBroadcast());
         }
         if (seats.Any(seat => seat.IsIn)) emptySince = time;
@@ -173,13 +173,13 @@ sealed class BattleRoom(
         else if (time - emptySince > Silence) Finish(LogicResult.LOGIC_RESULT_FAILED, time);
     }
 
+    /// <summary>The order is given until it has been carried out.</summary>
     void LetHeroFightOn(Seat seat)
     {
-        if (!battle.Current.Mission.IsLevelRunning) return;
-        var player = battle.Players.Find(player => player.Id == seat.Number)!;
-        uint step = battle.ServerStep, action = player.AutoPlayOnAction!.ActionId;
+        var state = battle.Current;
+        if (!state.Mission.IsLevelRunning || state.Find<PlayerState>(seat.Number) is not { IsAutoBattle: false } player) return;
+        uint step = battle.ServerStep, action = player.Entity.AutoPlayOnAction!.ActionId;
         battle.Inbox.Add(new(records, action, player.Id, player.Id, 0, default, step, step, isQuickCast: false));
-        seat.IsOnAuto = true;
     }
 
     void Finish(LogicResult result, long time)

@@ -28,9 +28,6 @@ sealed class Seat(PlayerInfoData player, long account)
     /// <summary>How often his hero may still get up.</summary>
     public int Revivals { get; set; }
 
-    /// <summary>His hero was told to fight by himself.</summary>
-    public bool IsOnAuto { get; set; }
-
     /// <summary>Whoever has taken a free place says himself what he brings.</summary>
     public void Bring(PlayerInfoData own) =>
         (player.FriendID, player.UserName, player.PlayerRank, player.HeroList) =

@@ -9,7 +9,7 @@ public sealed class DeveloperPagesTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ItemsAreGivenByTheirIds()
+    public void ItemsAreGivenByTheirIdsOrNames()
     {
         player.Server.On<DebugAddItem>(_ => Array.Empty<byte>());
         player.Server.On<GetInventory>(_ => new ResponseGetInventoryT { Items = [] });
@@ -17,10 +17,11 @@ public sealed class DeveloperPagesTests : IDisposable
         player.Wait(0.4f);
         var fields = new List<TextField>();
         page.Object.GetAll(fields);
-        (fields[0].Text, fields[1].Text, fields[2].Text) = ("100001", "5", "gold");
+        (fields[0].Text, fields[1].Text, fields[2].Text) = ("100001", "5", "gol");
+        Assert.Equal("Gold", player.Text("Found", 1));
         page.OnGetItem();
         var asked = ((DebugAddItem)player.Server.Asked[0]).Request;
-        Assert.Equal((100001, 5, 0, 0), (asked.ItemId1, asked.Quantity1, asked.ItemId2, asked.Quantity2));
+        Assert.Equal((100001, 5, 100002, 0), (asked.ItemId1, asked.Quantity1, asked.ItemId2, asked.Quantity2));
         Assert.False(page.IsShown);
     }
 

@@ -36,6 +36,20 @@ public sealed class HeroStageTests : IDisposable
         Assert.DoesNotContain(game.Scene.Roots, static root => root.Name == "HeroSet");
     }
 
+    /// <summary>Even in a broad stage, and with room for the names below them.</summary>
+    [Fact]
+    public void AllThreeAreInThePicture()
+    {
+        (stage.Eye, stage.Tilt, stage.Breadth, stage.Rise, stage.Sides) = (new(0, 4.4f, -14), 9, 25, 22, new(1.75f, 1.1f, 0));
+        for (int i = 0; i < 3; i++)
+        {
+            var (feet, head) = (stage.PlaceOf(i, 0), stage.PlaceOf(i, 1.8f));
+            Assert.InRange(feet.X, 0, 1);
+            Assert.InRange(feet.Y, 0.1f, 1);
+            Assert.InRange(head.Y, 0, 1);
+        }
+    }
+
     [Fact]
     public void WhoCanChangeChangesOnceAndBack()
     {

@@ -17,10 +17,11 @@ public sealed class HeroStage : InterfaceComponent
     /// <summary>The stands and the camera before them.</summary>
     public Template? Set { get; set; }
 
-    /// <summary>Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right.</summary>
+    /// <summary>Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right and from bottom to top.</summary>
     public Vector3 Eye { get; set { field = value; Arrange(); } } = new(0, 1.9f, -12);
     public float Tilt { get; set { field = value; Arrange(); } } = 6;
     public float Breadth { get; set { field = value; Arrange(); } } = 24;
+    public float Rise { get; set { field = value; Arrange(); } } = 17;
 
     /// <summary>Where the right stand is, seen from the middle one; the left one stands opposite. There are none at 0.</summary>
     public Vector3 Sides { get; set { field = value; Arrange(); } } = new(1.9f, 0.15f, 0.5f);
@@ -85,7 +86,8 @@ public sealed class HeroStage : InterfaceComponent
     void Arrange()
     {
         if (set is null) return;
-        (lens.Transform.LocalPosition, lens.Transform.LocalEuler, lens.LeastWidth) = (Eye, new(Tilt, 0, 0), Breadth);
+        (lens.Transform.LocalPosition, lens.Transform.LocalEuler) = (Eye, new(Tilt, 0, 0));
+        (lens.LeastWidth, lens.FieldOfView) = (Breadth, Rise);
         (stands[0].Transform.LocalPosition, stands[2].Transform.LocalPosition) = (Sides * new Vector3(-1, 1, 1), Sides);
         stands[0].Object.ActiveSelf = stands[2].Object.ActiveSelf = Sides != default;
     }

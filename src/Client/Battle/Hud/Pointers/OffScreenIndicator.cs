@@ -19,7 +19,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     const int Steps = 4;
 
     readonly List<OffScreenMark> marks = [];
-    readonly List<Vector2> inSight = [];
+
+    /// <summary>Where foes are in sight: in this frame, and in the one before, by which marks choose their places.</summary>
+    List<Vector2> inSight = [], seenBefore = [];
     bool hasBoss;
 
     public Template? CreepTemplate { get; set; }
@@ -44,9 +46,10 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         if (!Running || state.OwnHero() is not { } hero || MapSingleton.Instance is not { } map) return;
         foreach (var mark in marks) mark.Units = 0;
         hasBoss = BossWatch.Find(state) is not null;
+        (inSight, seenBefore) = (seenBefore, inSight);
+        inSight.Clear();
         if (state.Mission.IsLevelRunning)
         {
-            FindFoesInSight(state, hero, map, fraction);
             // Whoever comes first is shown; no boss hides in a crowd.
             PointToAll(BossTemplate, state, hero, map, fraction);
             PointToAll(CreepTemplate, state, hero, map, fraction);
@@ -68,20 +71,13 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
             if (item is not UnitState { IsDead: false, IsUnselected: false } unit || TemplateFor(unit, hero) != template) continue;
             var place = unit.Position.OnGround(fraction);
             var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(place));
-            if (IsSeen(seen)) continue;
+            if (IsSeen(seen))
+            {
+                inSight.Add(FromViewport(new(seen.X, seen.Y)));
+                continue;
+            }
             var way = place - hero.Position.OnGround(fraction);
-            Point(unit, template, ClearOf(inSight, FromViewport(EdgePoint(seen))), MathF.Atan2(way.Z, way.X));
-        }
-    }
-
-    void FindFoesInSight(GameState state, HeroState hero, MapSingleton map, float fraction)
-    {
-        inSight.Clear();
-        foreach (var item in state.Objects)
-        {
-            if (item is not CreepState { IsDead: false, IsUnselected: false } foe || foe.TeamId == hero.TeamId) continue;
-            var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(fraction)));
-            if (IsSeen(seen)) inSight.Add(FromViewport(new(seen.X, seen.Y)));
+            Point(unit, template, ClearOf(seenBefore, FromViewport(EdgePoint(seen))), MathF.Atan2(way.Z, way.X));
         }
     }
 

@@ -19,6 +19,12 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <summary>Seconds for what moves to come to rest, also with a lesson that points at it, and for a last look.</summary>
     const float Rest = 0.5f, LessonRest = 1, Farewell = 2;
 
+    /// <summary>
+    /// A longer frame counts as this long. On a slow machine a page so has some frames to come to rest in, and what only lasts for a
+    /// moment can still be pressed.
+    /// </summary>
+    const float LongestStep = 0.15f;
+
     const string BackKey = "Escape";
 
     readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
@@ -34,8 +40,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <exception cref="TimeoutException">A button never came.</exception>
     public void Update(float seconds)
     {
-        // What moves goes no further in a long frame.
-        seconds = Math.Min(seconds, Clock.LongestFrame);
+        seconds = Math.Min(seconds, LongestStep);
         TellOfFilm();
         if (pressed is { } down)
         {

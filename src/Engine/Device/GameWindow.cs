@@ -176,18 +176,16 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>
     /// glibc gives freed memory back to the system every frame, and the software renderer asks for it again at once:
-    /// frames take five times as long without the first two limits. The third has all threads share what was freed, as else
-    /// each of them keeps a store of its own.
+    /// frames take five times as long without these two limits.
     /// </summary>
     static void KeepFreedMemory()
     {
-        const int trimThreshold = -1, topPad = -2, stores = -8;
+        const int trimThreshold = -1, topPad = -2;
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             mallopt(trimThreshold, 256 << 20);
             mallopt(topPad, 64 << 20);
-            mallopt(stores, 4);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {

@@ -52,7 +52,18 @@ public sealed class TopBarUI : InterfaceComponent
     public void UpdateInfo()
     {
         questions.AskQuietly(new GetServerTime(), time => ServerClock.Instance.Set(time.Server));
-        questions.AskQuietly(new MyInfo(), App.UserData.UpdateMyInfo);
+        AskForPlayer();
+    }
+
+    /// <summary>Asks once more if something has changed meanwhile, since the answer may not know of it.</summary>
+    void AskForPlayer()
+    {
+        int heard = NetworkManager.Instance.ChangesHeard;
+        questions.AskQuietly(new MyInfo(), answer =>
+        {
+            if (heard == NetworkManager.Instance.ChangesHeard) App.UserData.UpdateMyInfo(answer);
+            else AskForPlayer();
+        });
     }
 
     public void UpdatePlayerName(string name) => playerName.Text = name;

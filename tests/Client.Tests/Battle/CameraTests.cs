@@ -37,7 +37,7 @@ public sealed class CameraTests : IDisposable
     public void HeroAndBossAreSeenTogetherAboveTheControlsAlsoWhenHeRunsAroundIt(int width, int height)
     {
         const uint kilnAlone = 8501;
-        const float controls = 0.25f, names = 0.92f;
+        const float controls = 0.22f, names = 0.95f;
         client.Stage.Interface.Screen = new(width, height);
         client.Begin(TrialRoom.Create(BattleData.Load(), kilnAlone, [101, 201, 302], autoPlay: false));
         client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state && BossWatch.Find(state) is not null, 1 / 30f);

@@ -38,7 +38,11 @@ public sealed class Floor : Component
 
     protected override void Activated() => Stage.Of(Scene).Floors.Add(this);
     protected override void Deactivated() => Stage.Of(Scene).Floors.Remove(this);
-    protected override void Removed() => Forget();
+    protected override void Removed()
+    {
+        Forget();
+        Picture?.Discard();
+    }
 
     protected override void Update()
     {

@@ -26,6 +26,14 @@ abstract class FloorPicture
     /// <summary>Has workers draw it while the scene is still being built.</summary>
     public void Prepare() => drawing ??= Task.Run(Draw);
 
+    /// <summary>Gives the memory of a picture back that was drawn and never shown.</summary>
+    public void Discard()
+    {
+        if (drawing is not { } unseen) return;
+        drawing = null;
+        _ = Task.Run(async () => (await unseen).Dispose());
+    }
+
     public uint Upload(GL gl)
     {
         Prepare();

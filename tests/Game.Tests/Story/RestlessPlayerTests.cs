@@ -43,6 +43,7 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
             if (game.Box is not null) game.Answer(0);
             LeaveBattles(game);
             GiveUp(game);
+            LeaveResults(game);
             return game.CanTouch && game.Box is null && MainUI.Instance is { IsNavigating: false };
         }, "peace");
         var own = game.Balance();
@@ -91,6 +92,13 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
         var page = CoreUI.Instance?.TopmostPage;
         if (page?.Get<BattleContinueShopPage>() is not null) game.PressBack();
         else page?.Get<SinglePlayerBattleContinuePage>()?.OnReturnHomeClick();
+    }
+
+    /// <summary>They stay until he goes home.</summary>
+    static void LeaveResults(PlayedGame game)
+    {
+        foreach (string button in new[] { "BattleResultsMenuPage/FastForwardButton", "BattleResultsMenuPage/HomeButton" })
+            if (game.CanPress(button)) game.Press(button);
     }
 
     static List<Control> Usable(PlayedGame game)

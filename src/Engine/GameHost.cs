@@ -55,6 +55,19 @@ public sealed class GameHost : IFrameLoop, IDisposable
         return true;
     }
 
+    /// <summary>Saves what is seen. Pictures are for looking at: their edges are smooth on every machine, however long that takes.</summary>
+    public void SavePicture(string path)
+    {
+        if (renderer is { Fine: false })
+        {
+            renderer.Fine = true;
+            Interface.Invalidate();
+            Draw();
+            renderer.Fine = false;
+        }
+        Window.SavePng(path);
+    }
+
     public void Dispose()
     {
         Window.Paused -= Scene.Suspend;

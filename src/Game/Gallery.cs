@@ -24,8 +24,6 @@ sealed class Gallery : IGamePart
     public Gallery(GameHost host, GameOptions options)
     {
         (this.host, this.options) = (host, options);
-        // Pictures are for looking at; how long they take doesn't matter.
-        if (options.Shots != null) host.Renderer.Fine = true;
         pages = [.. host.Scene.Templates.Names
             .Where(name => name.StartsWith(Folder + options.GalleryPages, StringComparison.OrdinalIgnoreCase))
             .Order(StringComparer.Ordinal)];
@@ -42,7 +40,7 @@ sealed class Gallery : IGamePart
         if (shownFor < SecondsPerPage || (options.Shots == null && !options.ExitAtEnd)) return;
 
         if (options.Shots is { } folder)
-            host.Window.SavePng(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
+            host.SavePicture(Path.Combine(folder, pages[page][Folder.Length..].Replace('/', '-') + ".png"));
         if (page < pages.Length - 1) Turn(page + 1);
         else if (options.ExitAtEnd) host.Window.Closing = true;
     }

@@ -24,7 +24,7 @@ sealed class LessonAlbum(GameHost host, string folder, bool turns)
         shown += seconds;
         if (shown < Wait) return;
         (pictured, shown) = ((page, step), 0);
-        host.Window.SavePng(Path.Combine(folder, $"lesson-{++taken:00}-{step}.png"));
+        host.SavePicture(Path.Combine(folder, $"lesson-{++taken:00}-{step}.png"));
         if (turns) host.TurnWindow();
     }
 }

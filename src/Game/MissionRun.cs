@@ -94,6 +94,6 @@ sealed class MissionRun : IGamePart
 
     void Shoot(string name)
     {
-        if (options.Shots is { } folder) host.Window.SavePng(Path.Combine(folder, name));
+        if (options.Shots is { } folder) host.SavePicture(Path.Combine(folder, name));
     }
 }

@@ -145,6 +145,6 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
 
     void Shoot(string name)
     {
-        if (shots is not null) host.Window.SavePng(Path.Combine(shots, $"{++taken:00}-{name.Replace('/', '-')}.png"));
+        if (shots is not null) host.SavePicture(Path.Combine(shots, $"{++taken:00}-{name.Replace('/', '-')}.png"));
     }
 }

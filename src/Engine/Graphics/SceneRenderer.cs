@@ -15,7 +15,6 @@ public sealed class SceneRenderer : IDisposable
     readonly FlatBatch batch;
     readonly GroundPainter ground;
     readonly SmoothPicture smooth;
-    readonly EdgeSoftener softener;
     readonly List<Flat> flats = [];
 
     public SceneRenderer(GameWindow window, Templates templates)
@@ -27,7 +26,6 @@ public sealed class SceneRenderer : IDisposable
         batch = new(gl, sprites);
         ground = new(gl);
         smooth = new(gl);
-        softener = new(gl);
         Fine = !DrawsInSoftware();
     }
 
@@ -55,7 +53,6 @@ public sealed class SceneRenderer : IDisposable
         batch.Dispose();
         ground.Dispose();
         smooth.Dispose();
-        softener.Dispose();
     }
 
     void Draw(Stage stage, Camera camera)
@@ -80,7 +77,7 @@ public sealed class SceneRenderer : IDisposable
         if (camera.Shadows == ShadowStyle.Shaped) solids.DrawShadows(viewProjection);
         solids.DrawFading(stage, camera, viewProjection);
         solids.DrawRims(stage, camera, viewProjection);
-        DrawFlats(stage, camera, viewProjection, fine);
+        DrawFlats(stage, camera, viewProjection);
         if (fine) smooth.CopyTo(picture);
     }
 
@@ -104,7 +101,7 @@ public sealed class SceneRenderer : IDisposable
         gl.Enable(EnableCap.DepthTest);
     }
 
-    void DrawFlats(Stage stage, Camera camera, in Matrix4x4 viewProjection, bool fine)
+    void DrawFlats(Stage stage, Camera camera, in Matrix4x4 viewProjection)
     {
         BeginBlending();
         var view = camera.View;
@@ -120,8 +117,6 @@ public sealed class SceneRenderer : IDisposable
         if (camera.Shadows == ShadowStyle.Round) solids.DrawRoundShadows(batch, sprites);
         DrawJoined(viewProjection);
         int next = DrawWhile(0, static flat => flat.OnGround, viewProjection, camera);
-        // Sprites have smooth edges of their own.
-        if (!fine) softener.Apply((int)camera.Pixels.X, (int)camera.Pixels.Y);
         if (next < flats.Count && flats[next].Behind)
         {
             gl.Enable(EnableCap.StencilTest);

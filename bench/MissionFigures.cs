@@ -22,7 +22,8 @@ static class MissionFigures
         data.Load();
         PutCrowd(data);
         Load(meter, data, Crowd);
-        // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the usual frame.
+        // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the
+        // usual frame.
         for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });
         yield return FormattableString.Invariant($"{name}-ms: {times[times.Length / 2]:0.0} ms");

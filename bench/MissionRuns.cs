@@ -5,8 +5,8 @@ using Vorsk.Client;
 using Vorsk.Engine;
 
 /// <summary>
-/// Plays the missions with heroes on auto-play and nobody watching, to see whether each is as hard and as long as it should be, and
-/// whether the heroes are a match for each other.
+/// Plays the missions with heroes on auto-play and nobody watching, to see whether each is as hard and as long as it should be,
+/// and whether the heroes are a match for each other.
 /// </summary>
 static class MissionRuns
 {
@@ -27,7 +27,8 @@ static class MissionRuns
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
-            if (missions.Length == 0 ? id == ProvingYard : !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
+            if (missions.Length == 0
+                ? id == ProvingYard : !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
             var battles = RunAll(heroes, team => new(data, id, TrialRoom.Create(data, id, team, autoPlay: true)));
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })

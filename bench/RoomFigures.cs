@@ -6,7 +6,9 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Server;
 
-/// <summary>Whether the server can fight as many battles of three players at once as it opens: each has a step every 50 ms.</summary>
+/// <summary>
+/// Whether the server can fight as many battles of three players at once as it opens: each has a step every 50 ms.
+/// </summary>
 static class RoomFigures
 {
     const int Rooms = 50, Beat = GameLogicFacade.StepMilliseconds, Fight = 20_000, BetweenOrders = 20 * Beat;
@@ -20,7 +22,8 @@ static class RoomFigures
         var data = new ClientMstDataManager { GDDataPath = folder };
         data.Load();
         var records = new BattleRecords(folder);
-        BattleRoom[] rooms = [.. Enumerable.Range(0, Rooms).Select(_ => Open(records, TrialRoom.CreateTogether(data, Villain, heroes)))];
+        BattleRoom[] rooms =
+            [.. Enumerable.Range(0, Rooms).Select(_ => Open(records, TrialRoom.CreateTogether(data, Villain, heroes)))];
         var times = new List<double>();
         for (long now = 0; now < Fight; now += Beat)
         {

@@ -55,7 +55,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
         return true;
     }
 
-    /// <summary>Saves what is seen. Pictures are for looking at: their edges are smooth on every machine, however long that takes.</summary>
+    /// <summary>
+    /// Saves what is seen. Pictures are for looking at: their edges are smooth on every machine, however long that takes.
+    /// </summary>
     public void SavePicture(string path)
     {
         if (renderer is { Fine: false })

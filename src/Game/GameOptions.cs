@@ -63,7 +63,9 @@ sealed record GameOptions
     /// <summary>Begins at home, as for a player who knows the game. Players aren't told of it.</summary>
     public bool SkipLessons { get; private init; }
 
-    /// <summary>Changes the window's shape at each press of a route and in each lesson of a battle. Players aren't told of it.</summary>
+    /// <summary>
+    /// Changes the window's shape at each press of a route and in each lesson of a battle. Players aren't told of it.
+    /// </summary>
     public bool Turns { get; private init; }
 
     /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
@@ -110,7 +112,8 @@ sealed record GameOptions
     }
 
     static string StateOf(string name) =>
-        name == "debug" ? "AppStates.DebugAppState" : throw new FormatException($"The game can't begin with '{name}', only with debug.");
+        name == "debug" ? "AppStates.DebugAppState"
+            : throw new FormatException($"The game can't begin with '{name}', only with debug.");
 
     static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
@@ -134,5 +137,6 @@ sealed record GameOptions
             : throw new FormatException($"A window of {text} can't be opened: both sides are {WindowMemory.Least} to {WindowMemory.Most} long.");
     }
 
-    static bool Side(string text, out int pixels) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels);
+    static bool Side(string text, out int pixels) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels);
 }

@@ -50,7 +50,8 @@ sealed class GameRun : IGamePart
         {
             AutoPlayChoice.IsOn = true;
             pupil.Update(seconds);
-            if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk) talk.Skip();
+            if (CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is DialogueController { IsWaiting: true } talk)
+                talk.Skip();
         }
         album?.Update(seconds);
         route?.Update(seconds);

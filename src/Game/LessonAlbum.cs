@@ -4,7 +4,9 @@ using Vorsk.Engine;
 
 namespace Vorsk.Game;
 
-/// <summary>Saves a picture of all that the lessons tell the player, except where they ask for a press on a screen: a route shows those.</summary>
+/// <summary>
+/// Saves a picture of all that the lessons tell the player, except where they ask for a press on a screen: a route shows those.
+/// </summary>
 /// <param name="turns">Changes the window's shape after each picture.</param>
 sealed class LessonAlbum(GameHost host, string folder, bool turns)
 {

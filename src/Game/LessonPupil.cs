@@ -83,7 +83,8 @@ class LessonPupil(Input input, float reaction = 0)
         var nearest = here;
         float least = float.MaxValue;
         foreach (var item in state.Objects)
-            if (item is CreepState { IsDead: false } && PlaceOf(item.Position.End) is var place && Vector2.Distance(place, here) is var distance && distance < least)
+            if (item is CreepState { IsDead: false } && PlaceOf(item.Position.End) is var place
+                && Vector2.Distance(place, here) is var distance && distance < least)
                 (nearest, least) = (place, distance);
         return nearest;
     }

@@ -32,8 +32,10 @@ sealed class MissionRun : IGamePart
         var data = ClientMstDataManager.Instance;
         data.Load();
         uint mission = TrialRoom.MissionOf((uint)(options.Mission ?? 1));
-        if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true) throw new FormatException($"There is no mission {options.Mission}.");
-        var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn) : TrialRoom.CreateTogether(data, mission, party);
+        if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true)
+            throw new FormatException($"There is no mission {options.Mission}.");
+        var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn)
+            : TrialRoom.CreateTogether(data, mission, party);
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         new SceneObject("App").Add<Core.EventSystem>(events =>
         {

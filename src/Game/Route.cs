@@ -7,8 +7,9 @@ using Vorsk.Engine;
 namespace Vorsk.Game;
 
 /// <summary>
-/// Plays the game as somebody would who follows a list: a line names a button, as in "Title/Start", or a field and what is typed into
-/// it, as in "Name = Kim"; "Escape" is the key. Each is used as soon as that is possible. Lines that begin with "--" tell readers something.
+/// Plays the game as somebody would who follows a list: a line names a button, as in "Title/Start", or a field and what is typed
+/// into it, as in "Name = Kim"; "Escape" is the key. Each is used as soon as that is possible. Lines that begin with "--" tell
+/// readers something.
 /// </summary>
 /// <param name="shots">Where to save a picture before each press; null for none.</param>
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
@@ -20,14 +21,15 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     const float Rest = 0.5f, LessonRest = 1, Farewell = 2;
 
     /// <summary>
-    /// A longer frame counts as this long. On a slow machine a page so has some frames to come to rest in, and what only lasts for a
-    /// moment can still be pressed.
+    /// A longer frame counts as this long. On a slow machine a page so has some frames to come to rest in, and what only lasts
+    /// for a moment can still be pressed.
     /// </summary>
     const float LongestStep = 0.15f;
 
     const string BackKey = "Escape";
 
-    readonly Queue<string> steps = new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
+    readonly Queue<string> steps =
+        new(lines.Select(line => line.Trim()).Where(line => line.Length > 0 && !line.StartsWith("--", StringComparison.Ordinal)));
     readonly List<Hit> hits = [];
     float waited, ready;
     int taken, lastPress;
@@ -100,12 +102,14 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         (waited, ready, hasTurned, lastPress) = (0, 0, false, Session.MillisecondsSinceStart);
     }
 
-    bool CanTake(string name) => name == BackKey ? host.Interface.Pointers.Enabled && MainUI.Instance is { IsNavigating: false } : PlaceOf(name) is not null;
+    bool CanTake(string name) => name == BackKey
+        ? host.Interface.Pointers.Enabled && MainUI.Instance is { IsNavigating: false } : PlaceOf(name) is not null;
 
     /// <summary>Where a finger has to come down; null while that would do nothing.</summary>
     Vector2? PlaceOf(string name)
     {
-        if (!host.Interface.Pointers.Enabled || ControlFinder.Find(host.Scene, name) is not { Transform: RectTransform rect } found) return null;
+        if (!host.Interface.Pointers.Enabled
+            || ControlFinder.Find(host.Scene, name) is not { Transform: RectTransform rect } found) return null;
         if (found.Get<Control>() is { } control && (!control.Usable || !LessonGate.Allows(control))) return null;
         var middle = rect.ToScreen(rect.Rect.Center);
         host.Interface.HitAll(middle, hits);

@@ -29,7 +29,8 @@ public static class MessageTable
     public static bool TryRead<T>(byte[] bytes, ProtocolLog log, out T table) where T : struct, IFlatbufferObject
     {
         table = default;
-        // The check takes whatever lies at byte 0 for absent, but the table would read it: there it finds an empty text, list or table.
+        // The check takes whatever lies at byte 0 for absent, but the table would read it: there it finds an empty text, list or
+        // table.
         var buffer = new ByteBuffer([.. new byte[Lead], .. bytes], Lead);
         if (!Holds<T>(buffer))
         {

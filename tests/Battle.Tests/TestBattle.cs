@@ -95,7 +95,8 @@ sealed class TestBattle
     public TestBattle Start()
     {
         List<PlayerInfoData> players = IsCoop
-            ? [.. heroes.Select((hero, index) => new PlayerInfoData { PlayerID = 1 + (uint)index, TeamID = 1, HeroList = [hero] })]
+            ? [.. heroes.Select((hero,
+                index) => new PlayerInfoData { PlayerID = 1 + (uint)index, TeamID = 1, HeroList = [hero] })]
             : [new() { PlayerID = 1, TeamID = 1, HeroList = heroes }];
         Logic.StartBattle(new BattleRoomInfoData { MissionID = 1, PlayerInfoDataList = players }, SnapshotCount);
         if (!PlaysIntroduction) State.Mission.Running!.StartStep = 0;
@@ -118,7 +119,8 @@ sealed class TestBattle
 
     /// <summary>Gives a player's command for the next step, or for an earlier one.</summary>
     public void Command(uint unit, uint action, uint target = 0, FVector position = default, uint? tag = null) =>
-        Logic.Inbox.Add(new PlayerActionData(Data, action, unit, 1, target, position, tag ?? Logic.ServerStep, tag ?? Logic.ServerStep, false));
+        Logic.Inbox.Add(new PlayerActionData(Data, action, unit, 1, target, position, tag ?? Logic.ServerStep,
+            tag ?? Logic.ServerStep, false));
 
     /// <summary>The cause of a hit of one object on another, now.</summary>
     public ActionContext ContextOf(uint source, uint target, uint action = 0) =>

@@ -16,7 +16,8 @@ sealed class ClientFixture : IDisposable
         {
             if (Environment.CurrentManagedThreadId != thread) return;
             if (entry.Level == LogLevel.Error) errors.Add(entry.ToString());
-            if (entry.Message.StartsWith("[ulVara", StringComparison.Ordinal)) reports.Add(entry.Message[(entry.Message.IndexOf(']') + 2)..]);
+            if (entry.Message.StartsWith("[ulVara", StringComparison.Ordinal))
+                reports.Add(entry.Message[(entry.Message.IndexOf(']') + 2)..]);
         });
         SingleInstances.Isolate();
         DataFolder.Root = Path.Combine(Path.GetTempPath(), "vorsk-" + Guid.NewGuid());
@@ -35,7 +36,9 @@ sealed class ClientFixture : IDisposable
     /// <summary>What was logged as an error. Of other tests, which may run at the same time, nothing stands here.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    /// <summary>What the game and its maker's platform have told each other, as in "trackEvent(name=opened, category=Shop)".</summary>
+    /// <summary>
+    /// What the game and its maker's platform have told each other, as in "trackEvent(name=opened, category=Shop)".
+    /// </summary>
     public IReadOnlyList<string> Reports => reports;
 
     public void Frame(float seconds = 0.1f) => stage.Frame(seconds);
@@ -45,7 +48,9 @@ sealed class ClientFixture : IDisposable
         for (int i = 0; i < count; i++) Frame();
     }
 
-    /// <summary>Plays until something has happened. Workers and sockets take their own time, on a busy machine much of it.</summary>
+    /// <summary>
+    /// Plays until something has happened. Workers and sockets take their own time, on a busy machine much of it.
+    /// </summary>
     public void Until(Func<bool> happened, float seconds = 0.1f)
     {
         for (var end = DateTime.UtcNow.AddMinutes(1); !happened(); Frame(seconds))

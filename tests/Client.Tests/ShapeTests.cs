@@ -15,7 +15,8 @@ public sealed class ShapeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     public static IEnumerable<string> Pages =>
-        new Templates(ContentFolder.Roots[0]).Names.Where(name => name.StartsWith("gallery/", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+        new Templates(ContentFolder.Roots[0]).Names.Where(name => name.StartsWith("gallery/", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
 
     public static TheoryData<string> AllPages => [.. Pages];
 
@@ -46,7 +47,8 @@ public sealed class ShapeTests : IDisposable
             if (label.TextSize.Width > label.Rect.Width + 2 && label.GetInParents<TextField>() is null)
                 yield return $"'{label.Text}' is cut off in {label.Object.Path}";
             float pixels = label.Size * ScaleOf(label.Object);
-            if (window == Lying && pixels < SmallestText) yield return $"'{label.Text}' is only {pixels:0.0} pixels high in {label.Object.Path}";
+            if (window == Lying && pixels < SmallestText)
+                yield return $"'{label.Text}' is only {pixels:0.0} pixels high in {label.Object.Path}";
         }
 
         List<Control> controls = [];

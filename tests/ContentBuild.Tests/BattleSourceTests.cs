@@ -39,7 +39,8 @@ public sealed class BattleSourceTests : IDisposable
         var cast = Assert.IsType<CastStateData>(action.TargetSelf);
         var listener = Assert.IsType<CooldownData>(action.Resource).StartListener!;
         Assert.Equal((FInt)5 / 2, action.MaxRange);
-        Assert.Equal(new FVector(FInt.Zero, -FInt.Half), Assert.IsType<CircleSkillSetupData>(Assert.Single(cast.EndSetups)).Offset);
+        Assert.Equal(new FVector(FInt.Zero, -FInt.Half),
+            Assert.IsType<CircleSkillSetupData>(Assert.Single(cast.EndSetups)).Offset);
         Assert.Equal([7u, 8u], listener.ActionIds);
         Assert.Equal(LogicEventType.OnActionStart | LogicEventType.OnActionKill, listener.Event);
     }
@@ -69,7 +70,8 @@ public sealed class BattleSourceTests : IDisposable
                 "gives": { "hitRadius": "$size", "mass": 9, "hpByLevel": "$hp * growth", "physicalAttack": "$attack", "magicDefense": "$armour" } } }
             }
             """);
-        Assert.Equal((FInt.Half, 3u, (FInt)20, FInt.Zero), (creep.HitRadius, creep.Mass, creep.PhysicalAttack, creep.MagicDefense));
+        Assert.Equal((FInt.Half, 3u, (FInt)20, FInt.Zero),
+            (creep.HitRadius, creep.Mass, creep.PhysicalAttack, creep.MagicDefense));
         Assert.Equal([200u, 300u], creep.HpByLevel!.Values!);
     }
 
@@ -110,6 +112,7 @@ public sealed class BattleSourceTests : IDisposable
     public void ATextIsStoredAsOneStringInABinaryStream()
     {
         byte[] file = TextEnvelope.Encode(new JsonObject { ["a"] = 1 }.ToJsonString());
-        Assert.Equal("0001000000FFFFFFFF0100000000000000" + "0601000000" + "07" + Convert.ToHexString("{\"a\":1}"u8) + "0B", Convert.ToHexString(file));
+        Assert.Equal("0001000000FFFFFFFF0100000000000000" + "0601000000" + "07" + Convert.ToHexString("{\"a\":1}"u8) + "0B",
+            Convert.ToHexString(file));
     }
 }

@@ -11,11 +11,13 @@ public sealed class ContentBuilderTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(repository, "content"));
         var step = new SlowStep();
-        bool[] good = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Task.Run(() => new ContentBuilder(repository).Run([step]))));
+        bool[] good = await Task.WhenAll(Enumerable.Range(0, 3)
+            .Select(_ => Task.Run(() => new ContentBuilder(repository).Run([step]))));
 
         Assert.All(good, Assert.True);
         Assert.Equal(1, step.Runs);
-        Assert.Equal("made", await File.ReadAllTextAsync(Path.Combine(repository, ".build/content/slow/file"), TestContext.Current.CancellationToken));
+        Assert.Equal("made", await File.ReadAllTextAsync(Path.Combine(repository, ".build/content/slow/file"),
+            TestContext.Current.CancellationToken));
     }
 
     sealed class SlowStep : IContentStep

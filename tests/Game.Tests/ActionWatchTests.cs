@@ -34,7 +34,8 @@ public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
     {
         SingleInstances.Isolate();
         using var host = new GameHost(window);
-        string message = Assert.Throws<FormatException>(() => new ActionWatch(host, GameOptions.Parse(["--watch", "pebble/sing"]))).Message;
+        string message = Assert.Throws<FormatException>(() => new ActionWatch(host,
+            GameOptions.Parse(["--watch", "pebble/sing"]))).Message;
         Assert.Contains("headbutt", message);
     });
 }

@@ -19,7 +19,8 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         SingleInstances.Isolate();
         List<string> complaints = [];
         bool isDiagnostic = false;
-        using var listening = Log.Listen(entry => { if (entry.Level >= LogLevel.Warning && !isDiagnostic) complaints.Add(entry.ToString()); });
+        using var listening =
+            Log.Listen(entry => { if (entry.Level >= LogLevel.Warning && !isDiagnostic) complaints.Add(entry.ToString()); });
         using var host = new GameHost(window);
         // Those scenes tell what they find in the log.
         host.Scene.SceneLoaded += _ => isDiagnostic = host.Scene.Get<DiagnosticFrame>() is not null;

@@ -5,7 +5,8 @@ public class GameOptionsTests
     [Fact]
     public void ReadsAnUnattendedMission()
     {
-        var options = GameOptions.Parse(["--mission", "3", "--auto", "--exit-at-end", "--shots", "pictures", "--size", "1280x720"]);
+        var options = GameOptions.Parse(["--mission", "3", "--auto", "--exit-at-end", "--shots",
+            "pictures", "--size", "1280x720"]);
         Assert.Equal((3, true, true, "pictures", (1280, 720)),
             (options.Mission, options.Auto, options.ExitAtEnd, options.Shots, options.Size));
     }

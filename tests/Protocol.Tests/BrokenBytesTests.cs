@@ -83,7 +83,9 @@ public class BrokenBytesTests
         }
     }
 
-    /// <summary>Changes a few bytes, half of the time to values that offsets and lengths are made of, and cuts some short.</summary>
+    /// <summary>
+    /// Changes a few bytes, half of the time to values that offsets and lengths are made of, and cuts some short.
+    /// </summary>
     static byte[] Damage(byte[] bytes, int round)
     {
         var random = new Random(round);

@@ -60,7 +60,8 @@ public class ConformanceTests
     [Fact]
     public void An_empty_list_differs_from_none()
     {
-        var empty = Write(builder => TestMessage.CreateTestMessage(builder, arr_intOffset: TestMessage.CreateArrIntVector(builder, [])));
+        var empty = Write(builder => TestMessage.CreateTestMessage(builder,
+            arr_intOffset: TestMessage.CreateArrIntVector(builder, [])));
         var none = Write(builder => TestMessage.CreateTestMessage(builder));
 
         Assert.Equal((0, 0), (empty.ArrIntLength, none.ArrIntLength));

@@ -11,7 +11,8 @@ public sealed class FortnightTests
     {
         await using var world = new TestServer { Chance = new(14) };
         using var player = await world.Join();
-        string battles = await File.ReadAllTextAsync(ContentFolder.Get("battle/common.json"), TestContext.Current.CancellationToken);
+        string battles = await File.ReadAllTextAsync(ContentFolder.Get("battle/common.json"),
+            TestContext.Current.CancellationToken);
         double[] gear = [.. JsonNode.Parse(battles)!["curves"]!["gear"]!.AsArray().Select(value => (double)value!)];
         var steady = new SteadyPlayer(world, player, MasterTables.Load(ContentFolder.Get(MasterTables.Folder)), gear);
         for (int day = 1; day <= 14; day++)

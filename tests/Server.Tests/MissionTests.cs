@@ -96,7 +96,8 @@ public sealed class MissionTests
         Assert.Equal(5, await ShardsLeft());
 
         async Task<int> ShardsLeft() =>
-            (await player.Ask(new GetStoryMissions(1))).ChapterList[0].MissionList.Single(mission => mission.Id == Main).RemainShard;
+            (await player.Ask(new GetStoryMissions(1))).ChapterList[0].MissionList.Single(mission =>
+                mission.Id == Main).RemainShard;
     }
 
     [Fact]

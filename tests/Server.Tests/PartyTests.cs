@@ -15,7 +15,8 @@ public sealed class PartyTests
         new(player, $"Player {player}", $"http://host{player}:5055", new() { HeroId = hero, HeroLevel = 1, HeroRank = 1 });
 
     T Last<T>(long receiver, Command command) where T : class =>
-        PlainTable.Read<T>(told.Last(news => news.Receiver == receiver && news.Command == command).Table, new(_ => { }, _ => { }))!;
+        PlainTable.Read<T>(told.Last(news => news.Receiver == receiver && news.Command == command).Table,
+            new(_ => { }, _ => { }))!;
 
     static void Refused(ResponseCode code, Action act) => Assert.Equal(code, Assert.Throws<SocketRefusal>(act).Code);
 

@@ -52,9 +52,11 @@ public sealed class PromiseTests
             await GiveSomething(player);
             var hero = Any(await Heroes(player));
             var (cost, step) = AnyStep(hero);
-            bool isPromised = cost?.FindLack(hero.Level, item => player.Items.GetValueOrDefault(item)) is null && cost is not null;
+            bool isPromised = cost?.FindLack(hero.Level,
+                item => player.Items.GetValueOrDefault(item)) is null && cost is not null;
             var result = (await player.Send(step)).Result;
-            Assert.True(isPromised == (result == NETWORKCONSTANTS.SUCCESS), $"{step.Path} of {hero.Id} at level {hero.Level}: {result}");
+            Assert.True(isPromised == (result == NETWORKCONSTANTS.SUCCESS),
+                $"{step.Path} of {hero.Id} at level {hero.Level}: {result}");
             if (isPromised) accepted++;
             else refused++;
         }

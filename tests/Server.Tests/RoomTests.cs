@@ -96,7 +96,8 @@ public sealed class RoomTests
         [
             Order(move, owner: 6, player: 1, step), Order(move, owner: 6, player: 2, step),
             Order(move, owner: 5, player: 1, step - 26),
-            Order(move, owner: 5, player: 1, step, sent: step - 26), Order(revive, owner: 1, player: 1, step), "no JSON", "{}", "[]",
+            Order(move, owner: 5, player: 1, step, sent: step - 26),
+            Order(revive, owner: 1, player: 1, step), "no JSON", "{}", "[]",
         ];
         foreach (string order in refused) room.Take(room.Seats[0], RelayCode.PlayerAction, order, now);
         Assert.Equal(0u, room.Battle.Inbox.EarliestPendingTag);

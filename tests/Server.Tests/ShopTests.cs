@@ -7,7 +7,8 @@ namespace Vorsk.Server.Tests;
 public sealed class ShopTests
 {
     const long Diamonds = 100001;
-    const long DailyDiamonds = 101001, Pouch = 101002, Month = 101005, Energy = 103001, Lantern = 306002, Ten = 306003, Welcome = 399001;
+    const long DailyDiamonds = 101001, Pouch = 101002, Month = 101005, Energy = 103001, Lantern = 306002,
+        Ten = 306003, Welcome = 399001;
 
     [Fact]
     public async Task Products_are_bought_within_their_limits()

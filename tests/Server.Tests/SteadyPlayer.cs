@@ -64,7 +64,8 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     async Task<MissionMaster?> BestMain()
     {
         var won = new List<StoryMissionT>();
-        for (int difficulty = 1; difficulty <= 3; difficulty++) won.AddRange((await Story(difficulty)).Where(mission => mission.Eval > 0));
+        for (int difficulty = 1; difficulty <= 3; difficulty++)
+            won.AddRange((await Story(difficulty)).Where(mission => mission.Eval > 0));
         var mains = won.Select(mission => (Mission: Find(mission.Id), Shards: mission.RemainShard))
             .Where(main => main.Mission.NodeType == 2).ToList();
         var best = heroes.OrderByDescending(Power).Select(hero => hero.Id).ToList();

@@ -85,7 +85,8 @@ sealed class TestServer : IAsyncDisposable
         foreach (object[] table in Rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"))
             foreach (object[] row in Rows($"SELECT * FROM {table[0]}"))
                 all.Append(table[0]).Append(' ')
-                    .AppendJoin(' ', row.Select(value => value is byte[] bytes ? Convert.ToHexString(bytes) : value)).AppendLine();
+                    .AppendJoin(' ', row.Select(value => value is byte[] bytes
+                        ? Convert.ToHexString(bytes) : value)).AppendLine();
         return all.ToString();
 
         List<object[]> Rows(string sql)

@@ -135,7 +135,8 @@ public sealed class TogetherTests
         await third.Receive();
         await third.Ask(PARTY, Command.PARTY_READY, new RequestReadyPartyT { PartyId = id, Ready = true });
         for (int heard = 0; heard < 4; heard++) await host.Receive();
-        var start = Read<ResponseStartPartyT>(await host.Ask(PARTY, Command.PARTY_START, new RequestStartPartyT { PartyId = id }));
+        var start = Read<ResponseStartPartyT>(await host.Ask(PARTY, Command.PARTY_START,
+            new RequestStartPartyT { PartyId = id }));
         Assert.Contains(start.RelayServer, address);
         foreach (var home in homes) home.Dispose();
         return (start.MatchId, id);

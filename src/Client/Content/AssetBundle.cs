@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// Templates, pictures and sounds that are loaded and let go together: a folder of their own, or a template of the game's content.
-/// Its main asset has the name of the bundle. What was taken from it stays for as long as somebody uses it.
+/// Templates, pictures and sounds that are loaded and let go together: a folder of their own, or a template of the game's
+/// content. Its main asset has the name of the bundle. What was taken from it stays for as long as somebody uses it.
 /// </summary>
 public sealed class AssetBundle
 {

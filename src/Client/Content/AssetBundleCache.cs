@@ -31,7 +31,8 @@ public sealed class AssetBundleCache(string bundleName, string? folderName, bool
     {
         if (!useStreamingAssets && Directory.Exists(FilePath))
         {
-            BundleSize = new DirectoryInfo(FilePath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
+            BundleSize = new DirectoryInfo(FilePath).EnumerateFiles("*", SearchOption.AllDirectories)
+                .Sum(static file => file.Length);
             return true;
         }
         useStreamingAssets = AssetBundle.IsInContent(bundleName);

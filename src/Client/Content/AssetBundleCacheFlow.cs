@@ -3,12 +3,13 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Loads bundles and counts one user more for each. Small ones are read several per frame, as many as their sizes allow; larger ones
-/// on another thread, one after the other.
+/// Loads bundles and counts one user more for each. Small ones are read several per frame, as many as their sizes allow; larger
+/// ones on another thread, one after the other.
 /// </summary>
 /// <param name="bundleSizeThreshold">Bytes from which a bundle is large, and the most that one frame reads.</param>
 /// <param name="callBack">Gets the bytes loaded so far and those of all.</param>
-public sealed class AssetBundleCacheFlow(List<AssetBundleCache>? cacheList, long bundleSizeThreshold, Action<long, long>? callBack = null) : Flow
+public sealed class AssetBundleCacheFlow(List<AssetBundleCache>? cacheList, long bundleSizeThreshold,
+    Action<long, long>? callBack = null) : Flow
 {
     readonly List<AssetBundleCache> cacheList = [.. (cacheList ?? []).OrderBy(static cache => cache.BundleSize)];
     long cacheLoaded;

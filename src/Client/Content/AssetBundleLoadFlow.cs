@@ -2,8 +2,11 @@ using System.Collections;
 
 namespace Vorsk.Client;
 
-/// <summary>Delivers the main asset of a bundle once that is loaded. That of a scene is the scene itself, which begins to load.</summary>
-/// <param name="dependenciesFlow">Loads the bundle and what it needs; without it the flow waits for a load started elsewhere.</param>
+/// <summary>
+/// Delivers the main asset of a bundle once that is loaded. That of a scene is the scene itself, which begins to load.
+/// </summary>
+/// <param name="dependenciesFlow">Loads the bundle and what it needs; without it the flow waits for a load started
+/// elsewhere.</param>
 public sealed class AssetBundleLoadFlow<T>(AssetBundleCache cache, AssetBundleCacheFlow? dependenciesFlow) : Flow where T : class
 {
     AssetBundleCache? cache = cache;

@@ -43,7 +43,8 @@ public sealed class AssetBundleManager : MonoSingletonLazy<AssetBundleManager>
     /// <summary>A flow that delivers the main asset of a bundle; null if the bundle or one that it needs isn't there.</summary>
     /// <param name="withDependencyLoading">Otherwise it waits for a load started elsewhere.</param>
     /// <param name="backgroundLoading">Reads small bundles on another thread too.</param>
-    public AssetBundleLoadFlow<T>? CreateLoadingFlow<T>(string name, bool withDependencyLoading = true, bool backgroundLoading = false) where T : class
+    public AssetBundleLoadFlow<T>? CreateLoadingFlow<T>(string name, bool withDependencyLoading = true,
+        bool backgroundLoading = false) where T : class
     {
         if (GetCache(name) is not { } cache) return null;
         return new(cache, withDependencyLoading ? new(cache.CacheList, backgroundLoading ? 0 : BundleSizeThreshold) : null);

@@ -27,7 +27,9 @@ public sealed class AssetBundleSummary
     /// <summary>Reads the summary that was downloaded last.</summary>
     public bool InitWithDLCData(bool withDataPool) => InitFrom(GameUtilities.DLCFolderPath, withDataPool);
 
-    /// <summary>Reads the summary that came with the game. Without one it knows nothing, and bundles are found by their names.</summary>
+    /// <summary>
+    /// Reads the summary that came with the game. Without one it knows nothing, and bundles are found by their names.
+    /// </summary>
     public IEnumerator InitWithTutorialData(bool withDataPool)
     {
         IsFromStreamingAssets = true;
@@ -37,17 +39,19 @@ public sealed class AssetBundleSummary
     }
 
     /// <summary>Whether a file holds a summary. One that can't be read doesn't mean that there is no content.</summary>
-    public static bool IsWhole(string path) => ReadText(path) is { } text && JsonText.FromJson(text)?.ContainsKey("files") == true;
+    public static bool IsWhole(string path) =>
+        ReadText(path) is { } text && JsonText.FromJson(text)?.ContainsKey("files") == true;
 
     /// <summary>
-    /// What the archives on this machine belong to. If that was damaged, the summary that came last tells the same, apart from what the
-    /// player has agreed to download.
+    /// What the archives on this machine belong to. If that was damaged, the summary that came last tells the same, apart from
+    /// what the player has agreed to download.
     /// </summary>
     public static AssetBundleSummary LoadInstalled()
     {
         var summary = new AssetBundleSummary();
         string[] folders = [GameUtilities.BundleFolder, GameUtilities.DLCFolderPath];
-        if (folders.Select(static folder => Path.Join(folder, FileName)).FirstOrDefault(IsWhole) is { } path) summary.Read(ReadText(path)!, withDataPool: true);
+        if (folders.Select(static folder => Path.Join(folder, FileName)).FirstOrDefault(IsWhole) is { } path)
+            summary.Read(ReadText(path)!, withDataPool: true);
         return summary;
     }
 
@@ -67,12 +71,14 @@ public sealed class AssetBundleSummary
 
     public void Save() => Save(GameUtilities.BundleFolder, FileName);
 
-    public void Save(string folderPath, string fileName) => LocalFileManager.SaveToDirectory(folderPath, fileName, JsonText.ToJson(Serialize()));
+    public void Save(string folderPath, string fileName) =>
+        LocalFileManager.SaveToDirectory(folderPath, fileName, JsonText.ToJson(Serialize()));
 
     public string? GetFolderName(string bundleName) => bundles.GetValueOrDefault(bundleName)?.FolderName;
 
     /// <summary>The names of all bundles that this one needs; null if it is unknown or tells none.</summary>
-    public IReadOnlyList<string>? GetAllDependencies(string bundleName) => bundles.GetValueOrDefault(bundleName)?.DependBundleNames;
+    public IReadOnlyList<string>? GetAllDependencies(string bundleName) =>
+        bundles.GetValueOrDefault(bundleName)?.DependBundleNames;
 
     public bool NeedDownload(string archiveName)
     {
@@ -167,5 +173,6 @@ public sealed class AssetBundleSummary
     static IReadOnlyList<object?> List(IReadOnlyDictionary<string, object?> owner, string name) =>
         owner.GetValueOrDefault(name) as IReadOnlyList<object?> ?? [];
 
-    static string? Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : null;
+    static string? Text(object? value) =>
+        Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : null;
 }

@@ -7,8 +7,8 @@ public interface IClientState
 }
 
 /// <summary>
-/// Keeps what the presentation of a battle creates many times a second, so that it is used again. Each type has a store of its own,
-/// from which the last one put in comes out first.
+/// Keeps what the presentation of a battle creates many times a second, so that it is used again. Each type has a store of its
+/// own, from which the last one put in comes out first.
 /// </summary>
 public sealed class ClientStateCacheManager
 {

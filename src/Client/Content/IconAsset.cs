@@ -6,7 +6,9 @@ public sealed class IconAsset : Asset
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>The sign of a skill; null for one that has none. The other ways of a skill have its number with a digit behind it.</summary>
+    /// <summary>
+    /// The sign of a skill; null for one that has none. The other ways of a skill have its number with a digit behind it.
+    /// </summary>
     public static Sprite? OfSkill(uint actionId) => Find($"skill_{actionId}") ?? Find($"skill_{actionId / 10}");
 
     static Sprite? Find(string name)

@@ -14,8 +14,8 @@ public sealed partial class UITextureManager
     readonly Dictionary<(string Tile, string Portrait), WeakReference<Sprite>> tiles = [];
 
     /// <summary>
-    /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is in the
-    /// sheet of items.
+    /// Shows an item as a whole tile: shards are a splinter with their hero, whole heroes a card with a golden rim, all else is
+    /// in the sheet of items.
     /// </summary>
     public void SetInventorySprite(Image image, string id)
     {
@@ -41,7 +41,8 @@ public sealed partial class UITextureManager
 
     static HeroMaster? HeroOfShard(string itemId) => App.Tables.GetHeroOfShard(long.Parse(itemId, CultureInfo.InvariantCulture));
 
-    static HeroMaster? WholeHero(string itemId) => App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: WholeHeroType } item
+    static HeroMaster? WholeHero(string itemId) =>
+        App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: WholeHeroType } item
         ? App.Tables.GetHeroMaster(item.Param0) : null;
 
     Sprite TileOf(string tile, Sprite portrait)

@@ -9,8 +9,8 @@ public sealed partial class UITextureManager
     bool isPreparing;
 
     /// <summary>
-    /// Takes the portraits of all heroes while there is time for it: a worker shapes each figure, and then its picture is taken in a frame
-    /// of its own. Pages with many heroes open without a stop after that.
+    /// Takes the portraits of all heroes while there is time for it: a worker shapes each figure, and then its picture is taken
+    /// in a frame of its own. Pages with many heroes open without a stop after that.
     /// </summary>
     public void PreparePortraits()
     {
@@ -35,7 +35,9 @@ public sealed partial class UITextureManager
         }
     }
 
-    /// <summary>A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.</summary>
+    /// <summary>
+    /// A portrait that is taken for the first time costs more than a frame, so there is one in a frame at most.
+    /// </summary>
     bool IsTurnOf(Sprite sprite)
     {
         if (IsThere(sprite)) return true;

@@ -2,14 +2,17 @@ using System.Collections;
 
 namespace Vorsk.Client;
 
-/// <summary>The pictures of the screens: sprites in sheets, and single icons under the ids of heroes, skills and creeps.</summary>
+/// <summary>
+/// The pictures of the screens: sprites in sheets, and single icons under the ids of heroes, skills and creeps.
+/// </summary>
 public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManager>
 {
     const string PortraitFolder = "portrait/";
 
     static readonly string[] FullList =
     [
-        "splashscreen", "commonui", "dailymission", "gearsprite", "itemsprite", "loading", "mainui", "teamui", "tutorial", "worldui",
+        "splashscreen", "commonui", "dailymission", "gearsprite", "itemsprite", "loading", "mainui",
+        "teamui", "tutorial", "worldui",
         "shopui", "zoneindicator", "battlespritesheet", "language", "ux",
     ];
 
@@ -18,7 +21,9 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
 
     readonly Dictionary<string, SpriteSheetData> sheets = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The last wish for each image that waits for its picture. Another one may come meanwhile, as when a row shows other data.</summary>
+    /// <summary>
+    /// The last wish for each image that waits for its picture. Another one may come meanwhile, as when a row shows other data.
+    /// </summary>
     readonly Dictionary<Image, object> wishes = [];
     CharacterCode? colours;
 
@@ -92,7 +97,8 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     {
         if (sheets.TryGetValue(name, out var sheet)) return sheet;
         string key = name.ToLowerInvariant();
-        if (Scene.Templates.AssetType(key) == typeof(SpriteSheetData)) return sheets[key] = Scene.Templates.Load<SpriteSheetData>(key);
+        if (Scene.Templates.AssetType(key) == typeof(SpriteSheetData))
+            return sheets[key] = Scene.Templates.Load<SpriteSheetData>(key);
         if (AssetBundleManager.Instance.IsInited) Log.Warning($"can not find sprite sheet {key} in asset bundles");
         else Log.Error($"can not find sprite sheet data {key} in tutorial resource");
         return null;

@@ -55,7 +55,8 @@ public sealed partial class ClientMstDataManager : MstDataManager
         for (int i = 0; i < TableTypes.Count; i++)
         {
             LoadingOverlay.SetDownloadText(false);
-            LoadingOverlay.SetProgress((float)i / TableTypes.Count, LocalizationManager.Instance.GetString("#LOADINGPROGRESS", TableTypes[i].Name), "");
+            LoadingOverlay.SetProgress((float)i / TableTypes.Count,
+                LocalizationManager.Instance.GetString("#LOADINGPROGRESS", TableTypes[i].Name), "");
             SetTable(reading.Result[i]);
         }
         yield return null;

@@ -11,7 +11,8 @@ public sealed class WantedItem : InterfaceComponent
     [Child("Found")] readonly Label foundName = null!;
 
     /// <summary>0 if nothing is called so.</summary>
-    public long ItemId => long.TryParse(idField.Text, CultureInfo.InvariantCulture, out long id) ? id : Find(idField.Text.Trim())?.Id ?? 0;
+    public long ItemId =>
+        long.TryParse(idField.Text, CultureInfo.InvariantCulture, out long id) ? id : Find(idField.Text.Trim())?.Id ?? 0;
 
     /// <summary>What is no number counts as 0.</summary>
     public int Num => int.TryParse(numberField.Text, CultureInfo.InvariantCulture, out int num) ? num : 0;

@@ -30,7 +30,8 @@ public sealed class VideoOverlay : CoreUIPage
         if (content.Subtitles.Count > 0) subtitleHandler.SetSubtitleData([.. content.Subtitles], useAutoCorrection: true);
         const AspectMode scaling = AspectMode.FitInParent;
         if (content.IsVideoClip) Video.PlayVideoClip(content.VideoClip, autoPlayAfterPrepare: true, Relay, loop, scaling);
-        else if (content.VideoFromPersistentPath is { } path) Video.PlayUrl(path, autoPlayAfterPrepare: true, Relay, loop, scaling);
+        else if (content.VideoFromPersistentPath is { } path)
+            Video.PlayUrl(path, autoPlayAfterPrepare: true, Relay, loop, scaling);
         // Whoever waits for the end must hear of it.
         else Relay(VideoHandlerEvents.PrepareCancelled, Video, []);
     }

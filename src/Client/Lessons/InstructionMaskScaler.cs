@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Core;
 
-/// <summary>Keeps its rectangle over a larger area than that of its page, such as the whole screen, in every shape of the window.</summary>
+/// <summary>
+/// Keeps its rectangle over a larger area than that of its page, such as the whole screen, in every shape of the window.
+/// </summary>
 public sealed class InstructionMaskScaler : InterfaceComponent
 {
     Vector2 screenSize;

@@ -9,14 +9,16 @@ public sealed class Lesson
     /// <summary>The text that asks the player for something; empty for a step that only waits.</summary>
     public string Hint { get; set; } = "";
 
-    /// <summary>In a battle: what is said once the player has done it, the keys for it, and the picture of what a finger does.</summary>
+    /// <summary>
+    /// In a battle: what is said once the player has done it, the keys for it, and the picture of what a finger does.
+    /// </summary>
     public string Praise { get; set; } = "";
     public string Keys { get; set; } = "";
     public Sprite? Gesture { get; set; }
 
     /// <summary>
-    /// The only control of the screens that acts during this step, by its name and those above it, as in BottomBar/Shop. While that one
-    /// isn't there, the next one leads to it.
+    /// The only control of the screens that acts during this step, by its name and those above it, as in BottomBar/Shop. While
+    /// that one isn't there, the next one leads to it.
     /// </summary>
     public List<string> At { get; set; } = [];
 
@@ -45,7 +47,9 @@ public sealed class When
 {
     public ConstEvents Event { get; set; }
 
-    /// <summary>What the event has to be about; anything if not said. @hero, @shop, @mission, @boss and @dialogue are those of the flow.</summary>
+    /// <summary>
+    /// What the event has to be about; anything if not said. @hero, @shop, @mission, @boss and @dialogue are those of the flow.
+    /// </summary>
     public List<string> Is { get; set; } = [];
 
     /// <summary>The least number that the event has to tell.</summary>

@@ -3,18 +3,22 @@ using System.Numerics;
 namespace Core;
 
 /// <summary>
-/// Shows what the present step of the lessons asks for: a veil with a hole around the control, a hand that presses it, and a few words.
-/// It waits until the control is there and stands still, and follows it when the window changes.
+/// Shows what the present step of the lessons asks for: a veil with a hole around the control, a hand that presses it, and a few
+/// words. It waits until the control is there and stands still, and follows it when the window changes.
 /// </summary>
 public sealed class LessonHintPage : CoreUIPage
 {
-    /// <summary>How far the bubble stays away from the ring and from the edge of the screen, and how far the hand reaches down.</summary>
+    /// <summary>
+    /// How far the bubble stays away from the ring and from the edge of the screen, and how far the hand reaches down.
+    /// </summary>
     const float BubbleGap = 60, Edge = 24, HandReach = 230;
 
     /// <summary>The place of a speech, as a part of the screen's height below its middle.</summary>
     const float SpeechDepth = 0.3f;
 
-    /// <summary>Seconds for which a control has stood still when the hand comes, and for which the hand rests between two taps.</summary>
+    /// <summary>
+    /// Seconds for which a control has stood still when the hand comes, and for which the hand rests between two taps.
+    /// </summary>
     const float Stillness = 0.15f, HandRest = 0.3f;
 
     [Child] readonly LessonVeil veil = null!;
@@ -37,7 +41,8 @@ public sealed class LessonHintPage : CoreUIPage
         if (!App.UI.ContainsPage(nameof(LessonHintPage), CoreUI.Layers.Tutorial)) CoreUI.Show<LessonHintPage>();
     }
 
-    static ScreenLesson? Step => TutorialHelper.IsInTutorial() ? TutorialManager.Instance!.Runner!.CurrentStep as ScreenLesson : null;
+    static ScreenLesson? Step =>
+        TutorialHelper.IsInTutorial() ? TutorialManager.Instance!.Runner!.CurrentStep as ScreenLesson : null;
 
     protected override void Activated() => Interface.Gate.Refused += PointAgain;
 
@@ -86,7 +91,9 @@ public sealed class LessonHintPage : CoreUIPage
 
     void PointAgain(Control refused) => End();
 
-    /// <summary>Below the control and the hand, as what the control is about mostly stands above it; else above, else beside it.</summary>
+    /// <summary>
+    /// Below the control and the hand, as what the control is about mostly stands above it; else above, else beside it.
+    /// </summary>
     Vector2 PlaceOfBubble(Vector2 size)
     {
         Vector2 half = bubble.Size / 2, least = half + new Vector2(Edge), most = size - least;
@@ -95,7 +102,8 @@ public sealed class LessonHintPage : CoreUIPage
         if (below >= least.Y) return new(x, below);
         if (above <= most.Y) return new(x, above);
         bool isRight = size.X - target.MaxX > target.Min.X;
-        return new(isRight ? Math.Min(target.MaxX + BubbleGap + half.X, most.X) : Math.Max(target.Min.X - BubbleGap - half.X, least.X), target.Center.Y);
+        return new(isRight ? Math.Min(target.MaxX + BubbleGap + half.X, most.X)
+            : Math.Max(target.Min.X - BubbleGap - half.X, least.X), target.Center.Y);
     }
 
     /// <summary>Says one line after the other.</summary>
@@ -104,7 +112,8 @@ public sealed class LessonHintPage : CoreUIPage
         if (!speech.Alive())
         {
             speech = Speech.Create(bubble.Object).Get<InstructionSequence>()!;
-            foreach (string line in step.Lesson.Speech) speech.Sequence.Add(SpeechLine.Create(speech.Object, made => made.Get<Label>()!.Key = line));
+            foreach (string line in step.Lesson.Speech)
+                speech.Sequence.Add(SpeechLine.Create(speech.Object, made => made.Get<Label>()!.Key = line));
         }
         if (!speech.HasEnded) return;
         speech.Object.Destroy();

@@ -19,5 +19,6 @@ static class LessonSteps
     };
 
     public static TutorialComponent Make(TutorialFlow flow, Lesson lesson) =>
-        OwnClasses.TryGetValue(lesson.Step, out var make) ? make(flow, lesson) : new ScreenLesson(flow, lesson, lesson.Step.ToString());
+        OwnClasses.TryGetValue(lesson.Step, out var make)
+            ? make(flow, lesson) : new ScreenLesson(flow, lesson, lesson.Step.ToString());
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Core;
 
-/// <summary>Darkens the whole screen except for a hole, which closes in on what is to be pressed. Waves go out from the ring around it.</summary>
+/// <summary>
+/// Darkens the whole screen except for a hole, which closes in on what is to be pressed. Waves go out from the ring around it.
+/// </summary>
 [Needs(typeof(CanvasGroup))]
 public sealed class LessonVeil : InterfaceComponent
 {
@@ -32,7 +34,8 @@ public sealed class LessonVeil : InterfaceComponent
     public Rect AreaOf(RectTransform control)
     {
         var corner = Rect.Rect.Min;
-        Vector2 low = Rect.FromScreen(control.ToScreen(control.Rect.Min)) - corner, high = Rect.FromScreen(control.ToScreen(control.Rect.Max)) - corner;
+        Vector2 low = Rect.FromScreen(control.ToScreen(control.Rect.Min)) - corner,
+            high = Rect.FromScreen(control.ToScreen(control.Rect.Max)) - corner;
         return new(low - new Vector2(Margin), high - low + new Vector2(Margin * 2));
     }
 

@@ -17,7 +17,8 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) 
     public IReadOnlyList<string> At { get; private set; } = [];
 
     /// <summary>The one to press; null while it isn't there.</summary>
-    public SceneObject? Wanted => At.Select(static path => ControlFinder.Find(Scene.Current, path)).FirstOrDefault(static found => found is not null);
+    public SceneObject? Wanted =>
+        At.Select(static path => ControlFinder.Find(Scene.Current, path)).FirstOrDefault(static found => found is not null);
 
     public override void OnEnter(string? previousStep, object?[] entry)
     {
@@ -66,7 +67,8 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) 
     void Explain(When reaction)
     {
         (Hint, At) = ("", []);
-        MessageBox.ShowOk(Text("#MBOX_HEADER_NOTICE"), Text(reaction.Notice), _ => { if (Flow.FlowRunner?.CurrentTutorialComponent == StepName) Leave(reaction); });
+        MessageBox.ShowOk(Text("#MBOX_HEADER_NOTICE"), Text(reaction.Notice),
+            _ => { if (Flow.FlowRunner?.CurrentTutorialComponent == StepName) Leave(reaction); });
     }
 
     IEnumerator LeaveLater(When reaction)
@@ -90,7 +92,8 @@ public sealed class ScreenLesson(TutorialFlow flow, Lesson lesson, string name) 
         if (reaction.AtLeast is { } least) return values.Count > 0 && NumberOf(values[0]) >= least;
         if (values.Count < reaction.Is.Count) return false;
         for (int i = 0; i < reaction.Is.Count; i++)
-            if (!string.Equals(Convert.ToString(values[i], CultureInfo.InvariantCulture), ValueOf(reaction.Is[i]), StringComparison.OrdinalIgnoreCase)) return false;
+            if (!string.Equals(Convert.ToString(values[i], CultureInfo.InvariantCulture), ValueOf(reaction.Is[i]),
+                StringComparison.OrdinalIgnoreCase)) return false;
         return true;
     }
 

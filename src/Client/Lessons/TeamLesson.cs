@@ -3,8 +3,8 @@ using static Core.TutorialComponents;
 namespace Core;
 
 /// <summary>
-/// What the lessons show on the screen of the teams: only the heroes that they are about, one of whom has still to be asked whether he
-/// stays. He is the player's already, so the server has nothing to do for that.
+/// What the lessons show on the screen of the teams: only the heroes that they are about, one of whom has still to be asked
+/// whether he stays. He is the player's already, so the server has nothing to do for that.
 /// </summary>
 static class TeamLesson
 {
@@ -14,13 +14,15 @@ static class TeamLesson
 
     /// <summary>The first team until he has joined it: the others, and an empty place. Null at all other times.</summary>
     public static IReadOnlyList<long>? Members => IsBefore(TEAM_MANAGEMENT_WAIT_FOR_HERO_TO_TEAM_ASSIGNMENT)
-        ? [.. Lessons!.Config.StartingHeroes.Select(hero => hero.Hero == Lessons.Config.TutorialHeroMetaID ? 0 : (long)hero.Hero)] : null;
+        ? [.. Lessons!.Config.StartingHeroes.Select(hero => hero.Hero == Lessons.Config.TutorialHeroMetaID
+            ? 0 : (long)hero.Hero)] : null;
 
     public static IEnumerable<RosterEntry> Arrange(IEnumerable<RosterEntry> all)
     {
         if (Lessons?.Config is not { } lessons) return all;
         bool isAsked = !IsBefore(TEAM_MANAGEMENT_RECRUIT_HERO_CONFIRM_POPUP);
         return all.Where(entry => lessons.StartingHeroes.Exists(hero => hero.Hero == entry.Id))
-            .Select(entry => isAsked || entry.Id != lessons.TutorialHeroMetaID ? entry : entry with { Owned = null, Shards = entry.Needed, IsReady = true });
+            .Select(entry => isAsked || entry.Id != lessons.TutorialHeroMetaID
+                ? entry : entry with { Owned = null, Shards = entry.Needed, IsReady = true });
     }
 }

@@ -34,7 +34,9 @@ public sealed class TutorialFlow : Asset
     /// <summary>What happens in the steps, in their order.</summary>
     public List<Lesson> Lessons { get; set; } = [];
 
-    /// <summary>What happens while the player types his name. It isn't one of the steps in order: only who names it goes there.</summary>
+    /// <summary>
+    /// What happens while the player types his name. It isn't one of the steps in order: only who names it goes there.
+    /// </summary>
     public Lesson? NameInput { get; set; }
 
     /// <summary>Steps in which a player who was away goes on.</summary>
@@ -57,7 +59,8 @@ public sealed class TutorialFlow : Asset
         if (Lessons.FindIndex(lesson => lesson.Step == TutorialComponents.END) != Lessons.Count - 1)
             return "The sequence list should have END sequence as the last.";
         if (ResumedAt.Count == 0) return "The checkpoints list is empty. There must be at least END TutorialComponent included.";
-        return ResumedAt.Contains(TutorialComponents.END) ? "" : "Could not find END TutorialComponent inside the checkpoints. It is required.";
+        return ResumedAt.Contains(TutorialComponents.END)
+            ? "" : "Could not find END TutorialComponent inside the checkpoints. It is required.";
     }
 
     /// <summary>Makes the steps anew. Nothing changes if the lessons have a fault.</summary>

@@ -7,7 +7,8 @@ public static class TutorialHelper
 {
     static TutorialManager? Manager => TutorialManager.Instance;
 
-    public static bool IsInTutorial() => App.Instance is not null && !App.UserData.Tutorial.IsFinished && Manager?.IsTutorialFlowRunning == true;
+    public static bool IsInTutorial() =>
+        App.Instance is not null && !App.UserData.Tutorial.IsFinished && Manager?.IsTutorialFlowRunning == true;
 
     /// <summary>The battle of the first lesson is under way.</summary>
     public static bool IsInTutorialMissionT0() => IsInTutorial()

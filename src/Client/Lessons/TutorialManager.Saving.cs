@@ -6,7 +6,9 @@ public sealed partial class TutorialManager
     bool isOpSaveDone = true, isOpReportDone = true, queuedSave;
     UpdateTutorial? updateTutorialApiCall;
 
-    /// <summary>Has the server keep the player's place. Saves asked for while one is under way become one more after it.</summary>
+    /// <summary>
+    /// Has the server keep the player's place. Saves asked for while one is under way become one more after it.
+    /// </summary>
     public void Save()
     {
         if (isOpSaveDone) DoSaveOperation();

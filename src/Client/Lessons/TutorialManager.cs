@@ -91,5 +91,6 @@ public sealed partial class TutorialManager : MonoManager<TutorialManager>
     /// <summary>Below 0 for a step that isn't there.</summary>
     int Place(string? step) => step is null ? -1 : Runner?.IndexOf(step) ?? -1;
 
-    static bool IsAfter(int place, int other, bool orThere) => place >= 0 && other >= 0 && (place > other || orThere && place == other);
+    static bool IsAfter(int place, int other, bool orThere) =>
+        place >= 0 && other >= 0 && (place > other || orThere && place == other);
 }

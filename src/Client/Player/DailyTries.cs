@@ -25,7 +25,8 @@ public static class DailyTries
     {
         bool isEnough = App.Player.Gem >= Price;
         var answer = new BoxAnswer();
-        ShowYesNo(Text("#MBOX_DAILYMISSION_TITLE"), isEnough ? Text("#MBOX_DAILYMISSION_ATTEMPTSUSED_DESCRIPTION", Price) : Text("#MBOX_NOTENOUGHGEMS"), answer.Take);
+        ShowYesNo(Text("#MBOX_DAILYMISSION_TITLE"),
+            isEnough ? Text("#MBOX_DAILYMISSION_ATTEMPTSUSED_DESCRIPTION", Price) : Text("#MBOX_NOTENOUGHGEMS"), answer.Take);
         yield return answer;
         if (answer.Pressed != Buttons.Yes) yield break;
         if (!isEnough)

@@ -11,7 +11,8 @@ public static class Features
     public static int GetUnLockLevel(string name) => Find(name)?.RequiredLevel ?? 0;
 
     /// <summary>Whether the player has come so far. One that the game doesn't know stays closed.</summary>
-    public static bool IsFeatureUnlocked(string name) => App.UserData.UnlockAllFeatures || Find(name) is { } feature && feature.RequiredLevel <= App.Player.Level;
+    public static bool IsFeatureUnlocked(string name) =>
+        App.UserData.UnlockAllFeatures || Find(name) is { } feature && feature.RequiredLevel <= App.Player.Level;
 
     static FeatureMaster? Find(string name) => App.Tables.Of<FeatureMaster>().FirstOrDefault(feature => feature.Name == name);
 }

@@ -4,8 +4,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The heroes that the player owns: a list of them all, and the full records of those that somebody has asked for. Both are asked for
-/// anew after every change and come in any order; pages listen and draw themselves again.
+/// The heroes that the player owns: a list of them all, and the full records of those that somebody has asked for. Both are asked
+/// for anew after every change and come in any order; pages listen and draw themselves again.
 /// </summary>
 public sealed class Heroes
 {
@@ -89,6 +89,7 @@ public sealed class Heroes
         ListChanged?.Invoke();
         // A battle changes heroes without a word about their records.
         foreach (var hero in HeroList)
-            if (Find(hero.Id) is { } known && (known.Exp, known.Rank) != (hero.Exp, hero.Rank) && !IsOnItsWay(hero.Id)) RefreshRecord(hero.Id);
+            if (Find(hero.Id) is { } known && (known.Exp, known.Rank) != (hero.Exp, hero.Rank)
+                && !IsOnItsWay(hero.Id)) RefreshRecord(hero.Id);
     }
 }

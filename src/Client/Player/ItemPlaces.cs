@@ -19,13 +19,15 @@ public static class ItemPlaces
         if (known is null) return [];
         var crates = tables.Of<HeroMaster>().Where(hero => hero.ShardId == itemId && hero.Selector == InCrates)
             .Select(static hero => new ItemPlace("#PLACE_CRATE", hero.Name) { Shop = ShopTarget.Crates });
-        var products = known.ShopItemIds.Select(id => tables.GetShopMaster(id)).OfType<ShopMaster>().Where(static product => product.SubHeaderId != HiddenSection)
+        var products = known.ShopItemIds.Select(id => tables.GetShopMaster(id)).OfType<ShopMaster>()
+            .Where(static product => product.SubHeaderId != HiddenSection)
             .Select(static product => new ItemPlace("#PLACE_SHOP", product.Name)
             {
                 Shop = new((TabbedPanels)(product.HeaderId - 1), (SubHeader)(product.SubHeaderId ?? 0)),
             });
         var missions = known.MissionEntries.Select(entry => tables.GetMissionMaster(entry.MissionId)).OfType<MissionMaster>()
-            .Where(static mission => mission.Type is MissionTypes.Daily or MissionTypes.Showdown || mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode })
+            .Where(static mission => mission.Type is MissionTypes.Daily or MissionTypes.Showdown
+                || mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode })
             .Select(mission => new ItemPlace(KindOf(mission), mission.Name) { Mission = mission });
         return [.. crates.Reverse(), .. products.Reverse(), .. missions];
     }

@@ -22,8 +22,10 @@ public sealed class LevelNews
         Account.CurrentLevel = (uint)now;
         App.UserData.SaveToLocal();
         if (told == 0 || now < told) return null;
-        App.Analytics.TrackEvent("level_up", "Player", new Dictionary<string, object?> { ["old_level"] = told, ["new_level"] = now });
-        FeatureMaster[] skipped = [.. App.Tables.Of<FeatureMaster>().Where(feature => feature.RequiredLevel > told && feature.RequiredLevel < now)];
+        App.Analytics.TrackEvent("level_up", "Player",
+            new Dictionary<string, object?> { ["old_level"] = told, ["new_level"] = now });
+        FeatureMaster[] skipped =
+            [.. App.Tables.Of<FeatureMaster>().Where(feature => feature.RequiredLevel > told && feature.RequiredLevel < now)];
         return skipped.Length > 0 || shown != now ? new(shown == now, skipped) : null;
     }
 }

@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Food that the player has chosen for a hero, and the level to which it leads. The server takes no more than is needed.</summary>
+/// <summary>
+/// Food that the player has chosen for a hero, and the level to which it leads. The server takes no more than is needed.
+/// </summary>
 public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Food> foods)
 {
     readonly Dictionary<long, Food> foods = foods.ToDictionary(static food => food.ItemId);
@@ -24,7 +26,8 @@ public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Foo
     public bool IsFull => Remaining <= 0;
     public bool IsEmpty => chosen.Values.All(static number => number == 0);
 
-    public IEnumerable<(long ItemId, long Num)> Chosen => chosen.Where(static entry => entry.Value > 0).Select(static entry => (entry.Key, (long)entry.Value));
+    public IEnumerable<(long ItemId, long Num)> Chosen =>
+        chosen.Where(static entry => entry.Value > 0).Select(static entry => (entry.Key, (long)entry.Value));
 
     public int Count(long item) => chosen.GetValueOrDefault(item);
     public bool CanAdd(long item) => !IsFull && Count(item) < foods[item].Held;

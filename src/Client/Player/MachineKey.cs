@@ -15,7 +15,9 @@ public sealed class MachineKey
     readonly string path = DataFolder.Get(FileName);
     byte[]? key;
 
-    /// <summary>Made on first use. Whoever gives the game another data folder asks for it before, since all servers share it.</summary>
+    /// <summary>
+    /// Made on first use. Whoever gives the game another data folder asks for it before, since all servers share it.
+    /// </summary>
     public static MachineKey Current => SingleInstances.Get<MachineKey>();
 
     byte[] Key => key ??= Load(path);
@@ -35,7 +37,8 @@ public sealed class MachineKey
     }
 
     /// <summary>What a server knows this machine by.</summary>
-    public string DeviceIdFor(string environmentId) => Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(environmentId)));
+    public string DeviceIdFor(string environmentId) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(environmentId)));
 
     /// <summary>A text that only this machine can read.</summary>
     public string Protect(string text)
@@ -48,7 +51,9 @@ public sealed class MachineKey
         return Mark + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
     }
 
-    /// <summary>Reads a protected text; others stay as they are. One that another machine has protected is lost and gives nothing.</summary>
+    /// <summary>
+    /// Reads a protected text; others stay as they are. One that another machine has protected is lost and gives nothing.
+    /// </summary>
     public string Unprotect(string text)
     {
         if (!text.StartsWith(Mark, StringComparison.Ordinal)) return text;
@@ -61,7 +66,8 @@ public sealed class MachineKey
             aes.Decrypt(bytes.AsSpan(0, tagAt), bytes.AsSpan(cipherAt), bytes.AsSpan(tagAt, cipherAt - tagAt), plain);
             return Encoding.UTF8.GetString(plain);
         }
-        catch (Exception e) when (e is CryptographicException or FormatException or OverflowException or ArgumentOutOfRangeException)
+        catch (Exception e) when (e is CryptographicException or FormatException or OverflowException
+            or ArgumentOutOfRangeException)
         {
             Log.Warning($"A stored log-in can't be read: {e.Message}");
             return "";
@@ -70,7 +76,8 @@ public sealed class MachineKey
 
     static byte[] Load(string path)
     {
-        if (SafeFile.TryRead(path, static bytes => bytes.Length == Size ? bytes : throw new InvalidDataException("This is no key."), out var stored)) return stored;
+        if (SafeFile.TryRead(path, static bytes => bytes.Length == Size
+            ? bytes : throw new InvalidDataException("This is no key."), out var stored)) return stored;
         byte[] made = RandomNumberGenerator.GetBytes(Size);
         SafeFile.Write(path, made, onlyForOwner: true);
         return made;

@@ -10,7 +10,9 @@ public sealed class MissionChoice
 
     public static MissionChoice Instance => SingleInstances.Get<MissionChoice>();
 
-    /// <summary>Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way.</summary>
+    /// <summary>
+    /// Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way.
+    /// </summary>
     /// <param name="origin">Where it was chosen.</param>
     /// <param name="then">Shows the preparation, or leads there.</param>
     /// <param name="skipsDialogue">Nobody says anything before it.</param>

@@ -19,7 +19,8 @@ public static class MissionPreview
         var foes = new MstReferenceSet().Collect<MissionData>((uint)(mission.ClientMissionId ?? 0), data)
             .Lists.FirstOrDefault(static list => list[0].RecordClass == typeof(CreepMstData)) ?? [];
         if (foes.Count == 0) Log.Warning($"Creep list in mission {mission.ClientMissionId} is empty!");
-        var shown = foes.Select(foe => tables.GetEnemyMaster(foe.Id)).OfType<EnemyMaster>().Where(static enemy => enemy.Type != Ignore).ToList();
+        var shown = foes.Select(foe => tables.GetEnemyMaster(foe.Id)).OfType<EnemyMaster>()
+            .Where(static enemy => enemy.Type != Ignore).ToList();
         return [.. shown.Where(IsBoss).Reverse(), .. shown.Where(static enemy => !IsBoss(enemy))];
     }
 
@@ -28,7 +29,8 @@ public static class MissionPreview
     /// <param name="shardsLeft">How many of its hero's shards a mission can still give today.</param>
     public static IReadOnlyList<PossibleReward> GetRewards(MasterTables tables, MissionMaster mission, int shardsLeft)
     {
-        var shards = mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } && shardsLeft > 0 ? tables.GetShardLimit(mission) : null;
+        var shards = mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } && shardsLeft > 0
+            ? tables.GetShardLimit(mission) : null;
         return [.. tables.GetMissionRewards(mission).Where(item => IsShown(item, mission))
             .Select(item => new PossibleReward(item, item == shards?.ItemId ? $"{shardsLeft}/{shards.Value.Limit}" : ""))];
     }

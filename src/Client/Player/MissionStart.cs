@@ -11,8 +11,8 @@ public static class MissionStart
     static readonly int[] Order = [1, 0, 2];
 
     /// <summary>
-    /// Puts the chosen team into the room of the next battle: a step for routines. The server sends the team that it knows, so it must
-    /// have heard of all changes first.
+    /// Puts the chosen team into the room of the next battle: a step for routines. The server sends the team that it knows, so it
+    /// must have heard of all changes first.
     /// </summary>
     public static IEnumerator FillWithOwnTeam()
     {
@@ -46,5 +46,6 @@ public static class MissionStart
 
     /// <summary>The application leaves home for the battle.</summary>
     public static void Begin(object caller, BattleSimulation.Mode mode = BattleSimulation.Mode.Singleplayer) =>
-        EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller, BattleRoomInfoDataManager.Instance.Data.MissionID, mode);
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller,
+            BattleRoomInfoDataManager.Instance.Data.MissionID, mode);
 }

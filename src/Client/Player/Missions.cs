@@ -43,7 +43,8 @@ public sealed class Missions
     /// <summary>Has the list come anew in which a mission stands, as after a battle there. Nobody waits for it.</summary>
     public void Refresh(MissionMaster mission)
     {
-        if (mission.Type == MissionTypes.Story) Ask(new GetStoryMissions(mission.Difficulty), list => Take(list, mission.Difficulty));
+        if (mission.Type == MissionTypes.Story)
+            Ask(new GetStoryMissions(mission.Difficulty), list => Take(list, mission.Difficulty));
         if (mission.Type == MissionTypes.Daily) RefreshDaily();
     }
 
@@ -77,9 +78,11 @@ public sealed class Missions
 
     /// <summary>The way to fight a villain in one difficulty.</summary>
     public MissionMaster? FindShowdown(int index, int difficulty) =>
-        App.Tables.GetMissionMaster(ShowdownGroup(index)?.MissionList?.Find(mission => mission?.Difficulty == difficulty)?.MissionId);
+        App.Tables.GetMissionMaster(ShowdownGroup(index)?.MissionList?.Find(mission =>
+            mission?.Difficulty == difficulty)?.MissionId);
 
     /// <summary>All missions of a list in their order.</summary>
     public static IEnumerable<StoryMissionT> All(ResponseGetStoryMissionsT list) =>
-        (list.ChapterList ?? []).OfType<StoryMissionChapterT>().SelectMany(static chapter => (chapter.MissionList ?? []).OfType<StoryMissionT>());
+        (list.ChapterList ?? []).OfType<StoryMissionChapterT>()
+            .SelectMany(static chapter => (chapter.MissionList ?? []).OfType<StoryMissionT>());
 }

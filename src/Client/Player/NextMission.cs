@@ -9,7 +9,8 @@ public static class NextMission
     const int Hardest = 3;
 
     public static MissionMaster After(MissionMaster won, MasterTables tables, Missions missions) =>
-        (won.Type == MissionTypes.Story ? AfterStory(won, tables, missions.Story(won.Difficulty)) : AfterDaily(won, tables)) ?? won;
+        (won.Type == MissionTypes.Story
+            ? AfterStory(won, tables, missions.Story(won.Difficulty)) : AfterDaily(won, tables)) ?? won;
 
     static MissionMaster? AfterDaily(MissionMaster won, MasterTables tables) => won.Difficulty == Hardest ? null
         : tables.Of<MissionMaster>().LastOrDefault(row => row.GroupId == won.GroupId && row.Difficulty == won.Difficulty + 1);
@@ -25,7 +26,8 @@ public static class NextMission
     }
 
     /// <summary>Each chapter has its say, and the last one that names a mission is heard.</summary>
-    static (int EarlierStars, MissionMaster? Candidate) Search(MissionMaster won, MasterTables tables, ResponseGetStoryMissionsT known)
+    static (int EarlierStars, MissionMaster? Candidate) Search(MissionMaster won, MasterTables tables,
+        ResponseGetStoryMissionsT known)
     {
         int earlierStars = 0;
         bool isPast = false, isMainPicked = false;

@@ -56,7 +56,9 @@ public sealed class OwnTeams
     /// <summary>The same for the chosen team.</summary>
     public TempHeroData this[int slot] => CharacterListID(CurrentGroupSelection, slot);
 
-    /// <summary>Asks for the teams, once the server knows all changes; what is changed here meanwhile is newer than the answer.</summary>
+    /// <summary>
+    /// Asks for the teams, once the server knows all changes; what is changed here meanwhile is newer than the answer.
+    /// </summary>
     public void Load()
     {
         isStale = true;
@@ -96,7 +98,9 @@ public sealed class OwnTeams
         return -1;
     }
 
-    /// <summary>Whether a hero may go to a place. Who stands in the middle only changes with another, since the middle is never empty.</summary>
+    /// <summary>
+    /// Whether a hero may go to a place. Who stands in the middle only changes with another, since the middle is never empty.
+    /// </summary>
     public bool Accepts(int slot, long heroId)
     {
         int from = SlotOf(heroId);
@@ -106,7 +110,9 @@ public sealed class OwnTeams
     /// <summary>Whether there is any place that a hero may go to.</summary>
     public bool CanUse(long heroId) => Accepts(Left, heroId) || Accepts(Middle, heroId) || Accepts(Right, heroId);
 
-    /// <summary>Puts a hero into a place. If he was in the team already, the two change; else who stood there leaves it.</summary>
+    /// <summary>
+    /// Puts a hero into a place. If he was in the team already, the two change; else who stood there leaves it.
+    /// </summary>
     public void ChangeModel(int slot, long heroId)
     {
         if (!Accepts(slot, heroId)) return;
@@ -144,7 +150,8 @@ public sealed class OwnTeams
         for (int slot = 0; slot < Places; slot++)
         {
             heroes[team.TeamIndex, slot] = members[slot]?.Id ?? 0;
-            if (members[slot] is { } hero && Heroes.Instance.Find(hero.Id) is null) Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = hero });
+            if (members[slot] is { } hero && Heroes.Instance.Find(hero.Id) is null)
+                Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = hero });
         }
     }
 

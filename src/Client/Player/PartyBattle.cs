@@ -23,8 +23,10 @@ public static class PartyBattle
             var account = App.UserData.AccountLogin;
             var room = BattleRoomInfoDataManager.Instance.Data;
             (room.RoomID, room.MatchID, room.RandomSeed) = (party.PartyId, match, 1);
-            room.PlayerInfoDataList = [new() { FriendID = $"{account.UserID}", UserName = account.DisplayName, HeroList = [fighter] }];
-            EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller, room.MissionID, BattleSimulation.Mode.Showdown_Multi);
+            room.PlayerInfoDataList =
+                [new() { FriendID = $"{account.UserID}", UserName = account.DisplayName, HeroList = [fighter] }];
+            EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller, room.MissionID,
+                BattleSimulation.Mode.Showdown_Multi);
         }, skipsDialogue: true);
         return true;
     }

@@ -85,7 +85,8 @@ public sealed class PlayerInfo
         if (change.Current != Level) LastEnergyCap = EnergyCap;
         Level = change.Current;
         // Changes don't carry the cap that comes with a level.
-        if (App.Tables.Of<PlayerLevelMaster>().FirstOrDefault(row => row.Level == Level) is { } reached) EnergyCap = reached.MaxEnergy;
+        if (App.Tables.Of<PlayerLevelMaster>().FirstOrDefault(row => row.Level == Level) is { } reached)
+            EnergyCap = reached.MaxEnergy;
         ProcessInfoChange?.Invoke();
     }
 

@@ -13,7 +13,8 @@ public readonly record struct QuickClear(MissionMaster Mission)
     /// <summary>The mission can be cleared at all. Small ones are played once.</summary>
     public bool IsOpen => Mission.Type switch
     {
-        MissionTypes.Story => Mission.NodeType == MissionTypes.MainNode && Missions.Instance.FindStory(Mission.Id)?.Eval == BestEval,
+        MissionTypes.Story =>
+            Mission.NodeType == MissionTypes.MainNode && Missions.Instance.FindStory(Mission.Id)?.Eval == BestEval,
         MissionTypes.Daily => Missions.Instance.FindDaily(Mission.Id)?.Eval == BestEval,
         _ => false,
     };

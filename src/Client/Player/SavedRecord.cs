@@ -26,7 +26,8 @@ public abstract class SavedRecord
     {
         try
         {
-            SafeFile.Write(Path.Join(GetRelativePath(RelativePaths.PersistentDataPath), fileName), TextEnvelope.Encode(SerializeToJSON()), onlyForOwner: true);
+            SafeFile.Write(Path.Join(GetRelativePath(RelativePaths.PersistentDataPath), fileName),
+                TextEnvelope.Encode(SerializeToJSON()), onlyForOwner: true);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Failed(fileName, e); }
@@ -58,7 +59,8 @@ public abstract class SavedRecord
 
     /// <summary>A stored value, or the present one if none is stored.</summary>
     protected static T Get<T>(IReadOnlyDictionary<string, object?> stored, string key, T present) where T : IConvertible =>
-        stored.GetValueOrDefault(key) is { } value ? (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture) : present;
+        stored.GetValueOrDefault(key) is { } value
+            ? (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture) : present;
 
     static bool Failed(string fileName, Exception e)
     {

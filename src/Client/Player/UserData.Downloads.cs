@@ -18,8 +18,8 @@ public sealed partial class UserData
     public void ClearDLC() => (DownloadList, ThreadTaskList) = ([], []);
 
     /// <summary>
-    /// Finds out what of the server's content is missing here, and deletes what is old. What the player has agreed to download stays on
-    /// this machine like what everybody gets.
+    /// Finds out what of the server's content is missing here, and deletes what is old. What the player has agreed to download
+    /// stays on this machine like what everybody gets.
     /// </summary>
     /// <param name="currentSummary">What the archives on this machine belong to.</param>
     public void InitDLCInfo(AssetBundleSummary currentSummary, AssetBundleSummary newSummary)
@@ -27,12 +27,15 @@ public sealed partial class UserData
         NewSummary = newSummary;
         ClearDLC();
         var former = currentSummary.HashTables;
-        foreach (var archive in newSummary.HashTables.Values) archive.MarkDownload |= former.GetValueOrDefault(archive.FileName)?.MarkDownload == true;
+        foreach (var archive in newSummary.HashTables.Values)
+            archive.MarkDownload |= former.GetValueOrDefault(archive.FileName)?.MarkDownload == true;
         // From here on old archives must not be taken for new ones, even if the game ends at once.
         foreach (string name in FindArchives())
-            if (newSummary.HashTables.GetValueOrDefault(name)?.Hash is not { } hash || former.GetValueOrDefault(name)?.Hash != hash) new DLCFileData(name).DeleteAssets();
+            if (newSummary.HashTables.GetValueOrDefault(name)?.Hash is not { } hash
+                || former.GetValueOrDefault(name)?.Hash != hash) new DLCFileData(name).DeleteAssets();
         newSummary.Save();
-        foreach (string name in FindArchives().Union(newSummary.HashTables.Values.Where(static archive => archive.NeedDownload).Select(static archive => archive.FileName)))
+        foreach (string name in FindArchives().Union(newSummary.HashTables.Values.Where(static archive => archive.NeedDownload)
+            .Select(static archive => archive.FileName)))
         {
             var here = new DLCFileData(name);
             if (here.HasCompressFile) ThreadTaskList.Add(here.CreateDecompressInfo());
@@ -44,7 +47,8 @@ public sealed partial class UserData
     public static List<DownloadInfo> GenerateLazyDownLoadList(uint missionID)
     {
         if (AssetBundleManager.Instance.Summary is not { } summary || GenerateAllLazyDownloadList().Count == 0) return [];
-        var needed = ClientMstDataManager.Instance.GenerateMissionMstDataTree(missionID).Lists.SelectMany(static references => references);
+        var needed = ClientMstDataManager.Instance.GenerateMissionMstDataTree(missionID).Lists.SelectMany(static references =>
+            references);
         return [.. needed.SelectMany(BundleRootNames).SelectMany(summary.GetFilesNeedToDownload).Distinct()
             .Select(name => new DLCFileData(name).CreateDownLoadInfo(summary.HashTables[name].Size))];
     }
@@ -64,7 +68,8 @@ public sealed partial class UserData
         }
         var archives = Directory.EnumerateFiles(GameUtilities.DLCFolderPath, "*" + AssetBundleCompressTool.CompressionExtension);
         var folders = Directory.EnumerateDirectories(GameUtilities.BundleFolder).Where(static path => !Unfinished.Is(path));
-        return [.. archives.Select(static path => Path.GetFileNameWithoutExtension(path)!).Union(folders.Select(static path => Path.GetFileName(path)!))];
+        return [.. archives.Select(static path => Path.GetFileNameWithoutExtension(path)!)
+            .Union(folders.Select(static path => Path.GetFileName(path)!))];
     }
 
     /// <summary>The bundles that show what a record describes.</summary>

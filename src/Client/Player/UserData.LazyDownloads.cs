@@ -23,7 +23,8 @@ public sealed partial class UserData
         {
             if (pressed != Ok) return;
             DownloadList = [.. lazyDownloadList];
-            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. lazyDownloadList.Select(static archive => archive.FileName)]);
+            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. lazyDownloadList.Select(static archive =>
+                archive.FileName)]);
             App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
         });
     }

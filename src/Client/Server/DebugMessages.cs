@@ -2,7 +2,8 @@ using net.tamrel.vorsk.schema.debug;
 
 namespace endpoint;
 
-// What developers ask for. The server grants it only where it was started for them, and tells what has changed as with any answer.
+// What developers ask for. The server grants it only where it was started for them, and tells what has changed as with any
+// answer.
 
 public abstract class DebugMessage<TRequest> : Message<TRequest, byte[]> where TRequest : class
 {

@@ -7,7 +7,8 @@ public sealed class EnvironmentData(IReadOnlyDictionary<string, object?> documen
     public string MetaURL { get; } = Text(document, "meta", "url");
     public string CdnURL { get; } = Text(document, "cdn", "url");
     public string RelayServerURL { get; } = Text(document, "relay", "serverAddress");
-    public GameVersionData Version { get; } = new(document.GetValueOrDefault("versions") as IReadOnlyDictionary<string, object?> ?? new Dictionary<string, object?>());
+    public GameVersionData Version { get; } =
+        new(document.GetValueOrDefault("versions") as IReadOnlyDictionary<string, object?> ?? new Dictionary<string, object?>());
 
     internal static string Text(IReadOnlyDictionary<string, object?> document, params ReadOnlySpan<string> path)
     {

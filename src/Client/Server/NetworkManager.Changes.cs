@@ -13,7 +13,9 @@ public sealed partial class NetworkManager
     public Action<DiffByIdMessageT>? TaskDiffCallBack { get; set; }
     public Action<HeroDiffMessageT>? HeroDiffCallBack { get; set; }
 
-    /// <summary>Rises with every answer that changes something. An answer to a question from before may be older than that.</summary>
+    /// <summary>
+    /// Rises with every answer that changes something. An answer to a question from before may be older than that.
+    /// </summary>
     public int ChangesHeard { get; private set; }
 
     /// <summary>Nobody hears of changes any more.</summary>

@@ -4,12 +4,15 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace endpoint;
 
-/// <summary>The heroes and teams of a game without a server: all heroes are there from the beginning, and rise for nothing.</summary>
+/// <summary>
+/// The heroes and teams of a game without a server: all heroes are there from the beginning, and rise for nothing.
+/// </summary>
 sealed class OfflineHeroes
 {
     const int Level = 15, Rank = 3;
 
-    readonly List<UserHeroT> heroes = [.. App.Tables.Of<HeroMaster>().Where(static hero => !Lacking.Contains(hero.Id)).Select(Make)];
+    readonly List<UserHeroT> heroes =
+        [.. App.Tables.Of<HeroMaster>().Where(static hero => !Lacking.Contains(hero.Id)).Select(Make)];
     readonly List<UserTeamT> teams;
 
     /// <summary>Heroes whom the player lacks at first.</summary>
@@ -20,8 +23,10 @@ sealed class OfflineHeroes
     public static void Answer(OfflineServer server)
     {
         var made = new Lazy<OfflineHeroes>(static () => new());
-        server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [.. made.Value.heroes.Select(Summarise)] });
-        server.On<GetHeroDetailMessage>(message => new ResponseGetHeroDetailT { HeroDetail = made.Value.Find(message.Request.HeroId) });
+        server.On<GetCompactHeroList>(_ =>
+            new ResponseGetCompactHeroListT { HeroList = [.. made.Value.heroes.Select(Summarise)] });
+        server.On<GetHeroDetailMessage>(message =>
+            new ResponseGetHeroDetailT { HeroDetail = made.Value.Find(message.Request.HeroId) });
         server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = made.Value.teams });
         server.On<UpdateUserTeam>(message => made.Value.Change(message.Request));
         server.On<HeroAcquire>(message => made.Value.Recruit(message.Request.Id));
@@ -51,13 +56,16 @@ sealed class OfflineHeroes
 
     static HeroSkillT Skill(long? group)
     {
-        var mods = App.Tables.Of<HeroSkillMaster>().Group(group).Select(static (mod, i) => new SkillModT { Id = mod.Id, Level = i == 0 ? 1 : 0 }).ToList();
+        var mods = App.Tables.Of<HeroSkillMaster>().Group(group)
+            .Select(static (mod, i) => new SkillModT { Id = mod.Id, Level = i == 0 ? 1 : 0 }).ToList();
         return new() { Id = group ?? 0, IsUnlock = true, Level = 1, ModId = mods.FirstOrDefault()?.Id ?? 0, ModList = mods };
     }
 
-    UserTeamT MakeTeam(int index) => new() { TeamId = $"{index}", TeamIndex = index, UserHero1 = Find(101), UserHero2 = Find(401), UserHero3 = Find(301) };
+    UserTeamT MakeTeam(int index) =>
+        new() { TeamId = $"{index}", TeamIndex = index, UserHero1 = Find(101), UserHero2 = Find(401), UserHero3 = Find(301) };
 
-    static UserHeroSummaryT Summarise(UserHeroT hero) => new() { Id = hero.Id, Level = hero.Level, Exp = hero.Exp, Rank = hero.Rank };
+    static UserHeroSummaryT Summarise(UserHeroT hero) =>
+        new() { Id = hero.Id, Level = hero.Level, Exp = hero.Exp, Rank = hero.Rank };
 
     UserHeroT? Find(long id) => heroes.Find(hero => hero.Id == id);
 

@@ -25,8 +25,10 @@ public static class OfflineMissions
         });
     }
 
-    static IEnumerable<MissionMaster> First(int difficulty) => App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Story)
-        .OrderBy(static row => (row.Difficulty, row.ChapterId, row.ZoneId)).Take(Opened).Where(row => row.Difficulty == difficulty);
+    static IEnumerable<MissionMaster> First(int difficulty) =>
+        App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Story)
+        .OrderBy(static row => (row.Difficulty, row.ChapterId, row.ZoneId)).Take(Opened)
+        .Where(row => row.Difficulty == difficulty);
 
     sealed class Progress
     {

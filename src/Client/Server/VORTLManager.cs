@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Tamrel.VORTL.Plugins;
 
 /// <summary>
-/// Learns which servers this build of the game belongs to, and remembers the first ones it heard of: a later answer that names others
-/// is refused.
+/// Learns which servers this build of the game belongs to, and remembers the first ones it heard of: a later answer that names
+/// others is refused.
 /// </summary>
 public sealed partial class VORTLManager(VORTLConfiguration configuration, HttpMessageHandler handler)
 {

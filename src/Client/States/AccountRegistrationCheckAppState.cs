@@ -28,7 +28,8 @@ public sealed class AccountRegistrationCheckAppState : State
             DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", Text("#MBOX_MSG_DISKACCESSERROR"), Retrieve);
             return;
         }
-        if (Account.DeviceID.Length == 0) Account.DeviceID = MachineKey.Current.DeviceIdFor(NetworkManager.Instance.VortlEnvironment?.EnvironmentId ?? "");
+        if (Account.DeviceID.Length == 0)
+            Account.DeviceID = MachineKey.Current.DeviceIdFor(NetworkManager.Instance.VortlEnvironment?.EnvironmentId ?? "");
         if (Account.Token.Length == 0)
         {
             Next<LogInAppState>();

@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace AppStates;
 
-/// <summary>A battle is fought. Once it is decided and its last scene was seen, the server hears of the result, and it is shown.</summary>
+/// <summary>
+/// A battle is fought. Once it is decided and its last scene was seen, the server hears of the result, and it is shown.
+/// </summary>
 public sealed class BattleAppState : State
 {
     const string SceneName = "BattleScene";
@@ -82,7 +84,8 @@ public sealed class BattleAppState : State
         if (Room.Mission is null) Show(new(results, null));
         else
         {
-            var message = new UpdateMissionResult(results.MissionID, results.StarRating, results.Kills, results.HeroList.Select(hero => hero.HeroMetaID));
+            var message = new UpdateMissionResult(results.MissionID, results.StarRating, results.Kills,
+                results.HeroList.Select(hero => hero.HeroMetaID));
             Ask(message, answer => Show(new(results, new(answer))), Refuse);
         }
     }
@@ -110,9 +113,11 @@ public sealed class BattleAppState : State
 
     static string? KeyOf(GameCreationStatus status) => status switch
     {
-        GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT or GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT => "#ERROR_RELAY_PLAYER_JOIN_TIMEOUT",
+        GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT or GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT =>
+            "#ERROR_RELAY_PLAYER_JOIN_TIMEOUT",
         GameCreationStatus.PLAYER_LOADING_TIME_OUT => "#ERROR_RELAY_PLAYER_LOADING_TIMEOUT",
-        GameCreationStatus.MATCHMAKING_ERROR or GameCreationStatus.DUPLICATE_PLAYER_ID or GameCreationStatus.PLAYER_JOIN_ROOM_FAILED
+        GameCreationStatus.MATCHMAKING_ERROR or GameCreationStatus.DUPLICATE_PLAYER_ID
+            or GameCreationStatus.PLAYER_JOIN_ROOM_FAILED
             or GameCreationStatus.CONNECTION_FAILED or GameCreationStatus.MST_DATA_MISSMATCH => $"#ERROR_RELAY_{status}",
         _ => null,
     };

@@ -11,8 +11,10 @@ public sealed class HomeAppState : State
 
     public override void OnEnter(Type? previous, object? entry)
     {
-        Listen(ConstEvents.Home_BattlePressed, (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
-        Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.WorldSelect)));
+        Listen(ConstEvents.Home_BattlePressed,
+            (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
+        Listen(ConstEvents.Home_NeedLazyDLC,
+            (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.WorldSelect)));
         IAPManager.Instance.Restore();
         connection = new();
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main, isFirst: previous == typeof(DlcDownloadAppState)));

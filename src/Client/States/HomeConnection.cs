@@ -24,7 +24,8 @@ sealed class HomeConnection
 
     void Connect() => Connector.ConnectAndRegister(result =>
     {
-        if (result is ConnectorManager.ConnectorResult.ConnectFailed or ConnectorManager.ConnectorResult.RegisterFailed) OfferRetry(0, "");
+        if (result is ConnectorManager.ConnectorResult.ConnectFailed
+            or ConnectorManager.ConnectorResult.RegisterFailed) OfferRetry(0, "");
     });
 
     /// <summary>One box, however often the connection fails meanwhile.</summary>

@@ -6,7 +6,8 @@ namespace AppStates;
 static class LessonBattles
 {
     static BattleRoomInfoDataManager Room => BattleRoomInfoDataManager.Instance;
-    static TutorialFlow? Lessons => TutorialManager.Instance is { IsTutorialFlowRunning: true, Config: var lessons } ? lessons : null;
+    static TutorialFlow? Lessons =>
+        TutorialManager.Instance is { IsTutorialFlowRunning: true, Config: var lessons } ? lessons : null;
 
     public static bool IsFirst => Lessons is { } lessons && Room.Data.MissionID == lessons.StartingMissionID;
 
@@ -27,13 +28,15 @@ static class LessonBattles
             MissionID = mission,
             RoomID = $"Tutorial{account.UserID}",
             IsAutoPlay = isAutoPlay,
-            PlayerInfoDataList = [new() { PlayerID = 1, UserName = account.DisplayName, FriendID = $"{account.UserID}", HeroList = [.. heroes] }],
+            PlayerInfoDataList =
+                [new() { PlayerID = 1, UserName = account.DisplayName, FriendID = $"{account.UserID}", HeroList = [.. heroes] }],
         });
         TutorialClientManager.ThrowTutorialEvents = true;
     }
 
     /// <summary>One that was broken off, or couldn't begin, counts as lost.</summary>
-    public static void GiveUp(object caller) => App.EventSystem.Broadcast(ConstEvents.Battle_Finish, caller, Room.Data.MissionID, false, 0u, 0u);
+    public static void GiveUp(object caller) =>
+        App.EventSystem.Broadcast(ConstEvents.Battle_Finish, caller, Room.Data.MissionID, false, 0u, 0u);
 
     /// <summary>Whoever was in the yard meets the boss, and whoever has met him goes home.</summary>
     public static void GoOn(State state)

@@ -70,7 +70,8 @@ public sealed class LogInAppState : State
             return;
         }
         Account.SocialLoginID = token;
-        Ask(new LoginSocial(token), answer => GoOn(answer.UserId, answer.Token, Network.Name.ToLowerInvariant()), _ => TellOfFailure());
+        Ask(new LoginSocial(token),
+            answer => GoOn(answer.UserId, answer.Token, Network.Name.ToLowerInvariant()), _ => TellOfFailure());
     });
 
     bool TellOfFailure()

@@ -5,5 +5,6 @@ namespace AppStates;
 public sealed record MissionEntry(uint MissionId, BattleSimulation.Mode Mode)
 {
     /// <summary>As an event names it; null for an event that names none.</summary>
-    public static MissionEntry? Of(IReadOnlyList<object?> param) => param is [uint id, BattleSimulation.Mode mode, ..] ? new(id, mode) : null;
+    public static MissionEntry? Of(IReadOnlyList<object?> param) =>
+        param is [uint id, BattleSimulation.Mode mode, ..] ? new(id, mode) : null;
 }

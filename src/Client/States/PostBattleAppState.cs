@@ -15,8 +15,10 @@ public sealed class PostBattleAppState : State
     {
         battle = (PostBattleEntry)entry!;
         TutorialClientManager.ThrowTutorialEvents = false;
-        Listen(ConstEvents.PostBattle_ResultsFinish, (_, _, param) => GoOn(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
-        Listen(ConstEvents.Home_NeedLazyDLC, (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.Main)));
+        Listen(ConstEvents.PostBattle_ResultsFinish,
+            (_, _, param) => GoOn(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
+        Listen(ConstEvents.Home_NeedLazyDLC,
+            (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.Main)));
         if (battle.Results.IsVictory) Run(ShowResults());
         else LeaveLost();
     }

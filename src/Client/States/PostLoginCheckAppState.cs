@@ -10,7 +10,8 @@ public sealed class PostLoginCheckAppState : State
         string id = $"{App.UserData.AccountLogin.UserID}";
         App.Analytics.SetGuid(id);
         // Battles find the player among others by it.
-        (PlayerData.Instance.UserID, PlayerData.Instance.FriendID, PlayerData.Instance.UserName) = (id, id, App.UserData.AccountLogin.DisplayName);
+        (PlayerData.Instance.UserID, PlayerData.Instance.FriendID, PlayerData.Instance.UserName) =
+            (id, id, App.UserData.AccountLogin.DisplayName);
         if (TutorialManager.Instance?.IsDebugReset() == true) App.UserData.ForgetLessons();
         Save();
     }

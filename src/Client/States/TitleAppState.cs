@@ -98,7 +98,8 @@ public sealed class TitleAppState : State
     void Offer()
     {
         LoadingOverlay.Hide();
-        page.SetVersionText(UserData.ConnectServer ? NetworkManager.Instance.AppVersionDetails : NetworkManager.Instance.AppVersion);
+        page.SetVersionText(UserData.ConnectServer
+            ? NetworkManager.Instance.AppVersionDetails : NetworkManager.Instance.AppVersion);
         page.EnableStartSet(true);
         // While the player looks at the title, home gets ready.
         Run(App.UI.Foresee(nameof(HomeUI)));
@@ -124,7 +125,9 @@ public sealed class TitleAppState : State
         });
     }
 
-    static void Progress(int done) => LoadingOverlay.SetProgress((float)done / TaskCount, LocalizationManager.Text("#LOADING_META_DATA"), "");
+    static void Progress(int done) =>
+        LoadingOverlay.SetProgress((float)done / TaskCount, LocalizationManager.Text("#LOADING_META_DATA"), "");
 
-    void OfferRetry(string key) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(key), () => Next<TitleAppState>());
+    void OfferRetry(string key) =>
+        DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(key), () => Next<TitleAppState>());
 }

@@ -8,8 +8,8 @@ namespace Vorsk.Client;
 public enum IAPError { Cancelled, Failed }
 
 /// <summary>
-/// Buys in the device's store and has the server confirm each purchase, which is what gives the goods. Whoever listens looks at the
-/// product, since others buy too.
+/// Buys in the device's store and has the server confirm each purchase, which is what gives the goods. Whoever listens looks at
+/// the product, since others buy too.
 /// </summary>
 public sealed class IAPManager : MonoSingletonLazy<IAPManager>
 {
@@ -123,5 +123,6 @@ public sealed class IAPManager : MonoSingletonLazy<IAPManager>
 
     /// <summary>The order itself was refused; for any other reason it may be confirmed later.</summary>
     static bool IsFinal(NETWORKCONSTANTS code) =>
-        code is NETWORKCONSTANTS.UNKNOWN_PRODUCT_PURCHASE or NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE or NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
+        code is NETWORKCONSTANTS.UNKNOWN_PRODUCT_PURCHASE or NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE
+            or NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
 }

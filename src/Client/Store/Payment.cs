@@ -7,7 +7,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Pays for one product once, in the device's store or with what the player owns: a step for routines, which then look at how it ended.
+/// Pays for one product once, in the device's store or with what the player owns: a step for routines, which then look at how it
+/// ended.
 /// </summary>
 public sealed class Payment(long shopId, string name, string? productId)
 {

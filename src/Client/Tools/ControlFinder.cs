@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Finds what can be pressed by a name such as "Title/Start": the object Start, however deep below the object Title.</summary>
+/// <summary>
+/// Finds what can be pressed by a name such as "Title/Start": the object Start, however deep below the object Title.
+/// </summary>
 public static class ControlFinder
 {
     /// <summary>The frontmost active object of this name; null if there is none.</summary>

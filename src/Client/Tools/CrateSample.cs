@@ -24,9 +24,11 @@ public sealed class CrateSample : Component
         var item = new ShopItemT { ShopId = Crate, Name = product.Name, CostType = product.CostType, CostAmount = product.CostAmount ?? 0, LineupCount = 10, IsBuy = true };
         List<FbsRewardT> heroes = Rewards(HeroType, num: 1), shards = Rewards(ShardType, num: 10);
         if (Reward < 0) CoreUI.Show<HeroCrateUI>(page => page.Offer = new(item, [], [.. shards, .. heroes]));
-        else CoreUI.Show<HeroObtainedUI>(page => page.Opening = new(item, [shards[4], heroes[8], .. shards[..4], heroes[10], .. shards[6..9]], Reward, IsSkipped: false));
+        else CoreUI.Show<HeroObtainedUI>(page => page.Opening = new(item,
+            [shards[4], heroes[8], .. shards[..4], heroes[10], .. shards[6..9]], Reward, IsSkipped: false));
     }
 
     static List<FbsRewardT> Rewards(int type, int num) =>
-        [.. App.Tables.Of<ItemMaster>().Where(item => item.Type == type).Select(item => new FbsRewardT { ItemId = item.Id, Num = num })];
+        [.. App.Tables.Of<ItemMaster>().Where(item => item.Type == type)
+            .Select(item => new FbsRewardT { ItemId = item.Id, Num = num })];
 }

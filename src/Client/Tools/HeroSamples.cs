@@ -4,7 +4,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Lets the gallery show pages of heroes: a player with some of everything, and a game without a server that answers them.</summary>
+/// <summary>
+/// Lets the gallery show pages of heroes: a player with some of everything, and a game without a server that answers them.
+/// </summary>
 [Needs(typeof(MainScreen))]
 public sealed class HeroSamples : Component
 {
@@ -12,10 +14,14 @@ public sealed class HeroSamples : Component
 
     IServer former = null!;
 
-    /// <summary>The keys of the screens by way of which the player came there, and of the screen itself; none for a page without home.</summary>
+    /// <summary>
+    /// The keys of the screens by way of which the player came there, and of the screen itself; none for a page without home.
+    /// </summary>
     public string[] Path { get; set; } = [];
 
-    /// <summary>Buttons and tabs that are pressed one after the other once the page is there; any other name answers a box.</summary>
+    /// <summary>
+    /// Buttons and tabs that are pressed one after the other once the page is there; any other name answers a box.
+    /// </summary>
     public string[] Presses { get; set; } = [];
 
     /// <summary>A page over the screen, by its key.</summary>

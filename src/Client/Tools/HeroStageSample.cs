@@ -19,7 +19,8 @@ public sealed class HeroStageSample : InterfaceComponent
     {
         foreach (uint hero in Heroes)
             Stage!.Create(stages).GetInChildren<HeroStage>()![1]
-                .Show(BundleNameUtil.GetHeroAssetName(hero), UITextureManager.Instance.GetCharacterColorType((int)(hero / 100)).Frame, Arrival);
+                .Show(BundleNameUtil.GetHeroAssetName(hero),
+                    UITextureManager.Instance.GetCharacterColorType((int)(hero / 100)).Frame, Arrival);
     }
 
     void ForAll(Action<HeroStage> call)

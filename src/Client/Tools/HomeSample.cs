@@ -43,11 +43,13 @@ public sealed class HomeSample : Component
     protected override void Started()
     {
         if (Item != 0) GetMore.ShowItemLocator(Item);
-        if (Cleared > 0) CoreUI.Show<ClearResultUI>(page => page.Mission = BattleRoomInfoDataManager.Instance.Mission!).Show(Clear(Cleared));
+        if (Cleared > 0) CoreUI.Show<ClearResultUI>(page =>
+            page.Mission = BattleRoomInfoDataManager.Instance.Mission!).Show(Clear(Cleared));
     }
 
     static IEnumerable<MissionMaster> Rows(int difficulty) => App.Tables.Of<MissionMaster>()
-        .Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty).OrderBy(static row => row.ChapterId).ThenBy(static row => row.ZoneId);
+        .Where(row => row.Type == MissionTypes.Story && row.Difficulty == difficulty).OrderBy(static row => row.ChapterId)
+        .ThenBy(static row => row.ZoneId);
 
     static ResponseGetStoryMissionsT Story(int difficulty)
     {

@@ -30,7 +30,8 @@ public sealed class ResultsSample : Component, ISlowSample
 
     protected override void Started()
     {
-        var figures = Team.Select(hero => Templates.Load<FigureModel>(hero switch { 101 => "figures/anvil", 201 => "figures/kite", _ => "figures/lantern" }));
+        var figures = Team.Select(hero =>
+            Templates.Load<FigureModel>(hero switch { 101 => "figures/anvil", 201 => "figures/kite", _ => "figures/lantern" }));
         Templates.Get("scenes/end/victory").Create(null, root =>
         {
             var scene = root.Get<VictoryAnimationHandler>()!;
@@ -51,7 +52,8 @@ public sealed class ResultsSample : Component, ISlowSample
         },
         new(new ResponseEndMissionT
         {
-            LootList = [new() { ItemId = 100002, Num = 290 }, new() { ItemId = 500012, Num = 2 }, new() { ItemId = 800002, Num = 1 }],
+            LootList = [new() { ItemId = 100002, Num = 290 }, new() { ItemId = 500012, Num = 2 },
+                new() { ItemId = 800002, Num = 1 }],
         }));
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();

@@ -8,7 +8,8 @@ public sealed class SoundBoard : Component
     protected override void Started()
     {
         string folder = Path.Combine(GameUtilities.StreamingAssetsFolderPath, "sounds");
-        foreach (string file in Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (string file in Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal))
             Add(Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
     }
 

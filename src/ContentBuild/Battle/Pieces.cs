@@ -56,7 +56,8 @@ static partial class PieceReader
 /// <param name="user">Where the piece is used whose inside this is; null outside of pieces.</param>
 /// <param name="depth">How many pieces around this one use each other.</param>
 sealed class Expansion(
-    IReadOnlyDictionary<string, Piece> pieces, IReadOnlyDictionary<string, SourceNode> values, IReadOnlyDictionary<string, SourceNode> fileValues,
+    IReadOnlyDictionary<string, Piece> pieces, IReadOnlyDictionary<string, SourceNode> values,
+    IReadOnlyDictionary<string, SourceNode> fileValues,
     Place? user = null, int depth = 0)
 {
     /// <summary>More than any sound piece needs; only one that uses itself goes deeper.</summary>

@@ -3,7 +3,8 @@ using KelGameLogic;
 namespace Vorsk.ContentBuild.Battle;
 
 /// <summary>A record as a source file gives it: everything put in, nothing translated yet.</summary>
-/// <param name="Name">The file's name, and the record's own where the file has several of its class: "anvil", "anvil/stomp".</param>
+/// <param name="Name">The file's name, and the record's own where the file has several of its class: "anvil",
+/// "anvil/stomp".</param>
 sealed record SourceRecord(Type Class, string Name, uint Id, SourceObject Body)
 {
     /// <summary>The name of the file, which others of the same name share: a foe and the graph that plays it.</summary>

@@ -27,7 +27,8 @@ sealed partial class MasterCheck
         ];
         foreach (var item in draft.Of<ItemMaster>())
         {
-            bool isUsedByItself = item.Type is ItemTables.Currency or ItemTables.Ticket or ItemTables.Hero or ItemTables.PlayerExperience or ItemTables.Energy;
+            bool isUsedByItself = item.Type is ItemTables.Currency or ItemTables.Ticket or ItemTables.Hero
+                or ItemTables.PlayerExperience or ItemTables.Energy;
             if (!isUsedByItself && item.Param0Desc != ItemTables.GivesExperience && !used.Contains(item.Id))
                 Add(item, "Id", "nothing needs it");
             if (item.Type is not (ItemTables.Hero or ItemTables.PlayerExperience) && !free.Contains(item.Id))

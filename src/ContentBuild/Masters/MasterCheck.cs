@@ -4,8 +4,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.ContentBuild.Masters;
 
 /// <summary>
-/// Looks for what can be built but makes no sense: numbers and texts that don't exist, missions without a battle, items that nobody
-/// needs. Each finding names the file, the line, and the row and column of the table that comes from it.
+/// Looks for what can be built but makes no sense: numbers and texts that don't exist, missions without a battle, items that
+/// nobody needs. Each finding names the file, the line, and the row and column of the table that comes from it.
 /// </summary>
 sealed partial class MasterCheck
 {

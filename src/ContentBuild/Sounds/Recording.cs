@@ -9,7 +9,8 @@ static class Recording
     /// <summary>Below a four thousandth nothing is heard, so the sound may end there.</summary>
     const float Inaudible = 0.00025f;
 
-    /// <param name="loop">What still sounds at the end is heard at the beginning, so that the sound can go on without a seam.</param>
+    /// <param name="loop">What still sounds at the end is heard at the beginning, so that the sound can go on without a
+    /// seam.</param>
     /// <param name="noise">Of its own for each sound: equal noise would add up when several are heard at once.</param>
     public static float[][] Make(Score score, float echo, float loudness, bool loop, Random noise)
     {

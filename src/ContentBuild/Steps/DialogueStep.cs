@@ -5,8 +5,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.ContentBuild.Steps;
 
 /// <summary>
-/// Makes an asset from each group of lines, which the game plays without the tables. A file of the same number in the folder "talks"
-/// adds what rows can't say, such as music and what the camera tells first.
+/// Makes an asset from each group of lines, which the game plays without the tables. A file of the same number in the folder
+/// "talks" adds what rows can't say, such as music and what the camera tells first.
 /// </summary>
 sealed class DialogueStep : IContentStep
 {

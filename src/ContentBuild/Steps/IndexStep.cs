@@ -22,7 +22,8 @@ sealed class IndexStep : IContentStep
         if (faults.Count > 0) throw new ContentException(faults);
         Save("templates", templates);
         foreach (string file in Directory.EnumerateFiles(Path.Combine(folders.Built, Texts), TextsName + ".*"))
-            Save(Texts + Path.GetExtension(file), JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file))!);
+            Save(Texts + Path.GetExtension(file),
+                JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file))!);
 
         void Save(string name, Dictionary<string, string> entries) =>
             File.WriteAllText(Path.Combine(folders.Output, name), TextMap.Write(entries));

@@ -85,7 +85,8 @@ public sealed class Arena : Component
         {
             props.Place(theme.Lamp, left * (side - Corner), far, 0, 1.15f);
             props.Place(theme.Lamp, left * side, 0, 0, 1.15f);
-            if (theme.Flags.Count > 0) props.Place(theme.Flags[(left + 1) / 2 % theme.Flags.Count], left * 1.9f - 0.2f, far + 0.4f, 0, 1.15f);
+            if (theme.Flags.Count > 0)
+                props.Place(theme.Flags[(left + 1) / 2 % theme.Flags.Count], left * 1.9f - 0.2f, far + 0.4f, 0, 1.15f);
         }
     }
 }

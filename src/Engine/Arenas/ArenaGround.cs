@@ -35,9 +35,11 @@ sealed class ArenaGround(Arena arena, ArenaTheme theme, ArenaPlan plan, Vector2 
     /// <param name="wider">How much it is wider to each side.</param>
     SKPath Outline(float wider)
     {
-        float x = arena.Width / 2 + wider, y = arena.Depth / 2 + wider, cut = arena.Corner + (arena.Corner > 0 ? wider * 0.59f : 0);
+        float x = arena.Width / 2 + wider, y = arena.Depth / 2 + wider, cut = arena.Corner
+            + (arena.Corner > 0 ? wider * 0.59f : 0);
         using var path = new SKPathBuilder();
-        path.AddPoly([new(cut - x, -y), new(x - cut, -y), new(x, cut - y), new(x, y - cut), new(x - cut, y), new(cut - x, y), new(-x, y - cut), new(-x, cut - y)], true);
+        path.AddPoly([new(cut - x, -y), new(x - cut, -y), new(x, cut - y), new(x, y - cut), new(x - cut, y), new(cut - x, y),
+            new(-x, y - cut), new(-x, cut - y)], true);
         return path.Detach();
     }
 

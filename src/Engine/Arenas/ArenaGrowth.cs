@@ -45,7 +45,8 @@ sealed class ArenaGrowth(PropField props, Vector2 field, Vector2 border)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var bush = bushes[(int)(random.Next() * bushes.Count)];
-                props.Place(bush, side * (x + random.Between(0, 0.6f)), near - random.Between(0.8f, 2.5f), random.Next() * 360, random.Between(0.8f, 1.3f));
+                props.Place(bush, side * (x + random.Between(0, 0.6f)), near - random.Between(0.8f, 2.5f), random.Next() * 360,
+                    random.Between(0.8f, 1.3f));
             }
     }
 }

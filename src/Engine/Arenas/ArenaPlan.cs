@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>What tells one arena from others that are built from the same things: its ground, its rim, and what stands around it.</summary>
+/// <summary>
+/// What tells one arena from others that are built from the same things: its ground, its rim, and what stands around it.
+/// </summary>
 [Authored]
 public sealed class ArenaPlan : Asset
 {
@@ -18,7 +20,9 @@ public sealed class ArenaPlan : Asset
     /// <summary>Whether the sign has a ring around it.</summary>
     public bool Ring { get; set; } = true;
 
-    /// <summary>Drawn on all of the land, below the field. Paths are measured in units from the middle, with y towards the viewer.</summary>
+    /// <summary>
+    /// Drawn on all of the land, below the field. Paths are measured in units from the middle, with y towards the viewer.
+    /// </summary>
     public List<SpriteLayer> Land { get; set; } = [];
     /// <summary>The same on the field alone.</summary>
     public List<SpriteLayer> Field { get; set; } = [];

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>A low island with a ragged shore and a cliff that narrows downwards. Its object's place is the level on which things stand.</summary>
+/// <summary>
+/// A low island with a ragged shore and a cliff that narrows downwards. Its object's place is the level on which things stand.
+/// </summary>
 public sealed class Island : Flat
 {
     const int Corners = 13;

@@ -3,12 +3,16 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>The grass around a terrace: patches in tones that lie close together, tufts, small flowers, and the stones of the way in and out.</summary>
+/// <summary>
+/// The grass around a terrace: patches in tones that lie close together, tufts, small flowers, and the stones of the way in and
+/// out.
+/// </summary>
 sealed class Lawn(ArenaTheme theme, Vector2 size)
 {
     const float PatchesPerUnit = 0.16f, TuftsPerUnit = 0.9f, FlowersPerUnit = 0.22f, TuftHeight = 0.2f;
 
-    static readonly SKColor light = Color.White.Faded(0.10f), dark = SolidPainter.Ink.Faded(0.08f), blade = SolidPainter.Ink.Faded(0.24f);
+    static readonly SKColor light = Color.White.Faded(0.10f), dark = SolidPainter.Ink.Faded(0.08f),
+        blade = SolidPainter.Ink.Faded(0.24f);
 
     /// <summary>Half the width of the way.</summary>
     public const float Way = 1.5f;
@@ -27,8 +31,11 @@ sealed class Lawn(ArenaTheme theme, Vector2 size)
         DrawTufts(canvas, paint, random, field);
         foreach (var at in Places(random, FlowersPerUnit, field))
         {
-            paint.Color = theme.Flowers.Count == 0 ? light : Sunlight.On(theme.Flowers[(int)(random.Next() * theme.Flowers.Count)]);
-            for (int i = 0; i < 3; i++) canvas.DrawCircle(at.X + random.Between(-0.25f, 0.25f), at.Y + random.Between(-0.2f, 0.2f), random.Between(0.035f, 0.07f), paint);
+            paint.Color = theme.Flowers.Count == 0
+                ? light : Sunlight.On(theme.Flowers[(int)(random.Next() * theme.Flowers.Count)]);
+            for (int i = 0; i < 3; i++)
+                canvas.DrawCircle(at.X + random.Between(-0.25f, 0.25f), at.Y + random.Between(-0.2f, 0.2f),
+                    random.Between(0.035f, 0.07f), paint);
         }
         DrawWay(canvas, paint, random, field.Y / 2 + 0.5f);
     }

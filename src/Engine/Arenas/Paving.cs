@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Slabs in rows, in a few tones that lie close together, and inlaid in them the sign of the arena. Planks and bricks are slabs too.</summary>
+/// <summary>
+/// Slabs in rows, in a few tones that lie close together, and inlaid in them the sign of the arena. Planks and bricks are slabs
+/// too.
+/// </summary>
 [Authored]
 public sealed class Paving
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>Many props that never move, joined into one mesh for each stretch of land: what the camera doesn't see costs nothing.</summary>
+/// <summary>
+/// Many props that never move, joined into one mesh for each stretch of land: what the camera doesn't see costs nothing.
+/// </summary>
 sealed class PropField(SceneObject parent)
 {
     const float Stretch = 9;
@@ -21,7 +23,8 @@ sealed class PropField(SceneObject parent)
 
     public void Build()
     {
-        var stretches = placed.GroupBy(static p => (MathF.Floor(p.Place.M41 / Stretch), MathF.Floor(p.Place.M43 / Stretch))).ToList();
+        var stretches = placed.GroupBy(static p => (MathF.Floor(p.Place.M41 / Stretch),
+            MathF.Floor(p.Place.M43 / Stretch))).ToList();
         var shapes = new SolidShape[stretches.Count];
         Parallel.For(0, shapes.Length, i => shapes[i] = Scenery.Make((mesh, crude) =>
         {

@@ -24,7 +24,8 @@ public sealed class Sea : Flat
         Order -= 1000;
         var random = new Scatter(Seed);
         for (int i = 0; i < Glints; i++)
-            glints.Add((new(random.Between(-32, 32), 0.01f, random.Between(-14, 30)), new(random.Between(0.25f, 1.5f), random.Between(0.025f, 0.05f))));
+            glints.Add((new(random.Between(-32, 32), 0.01f, random.Between(-14, 30)),
+                new(random.Between(0.25f, 1.5f), random.Between(0.025f, 0.05f))));
     }
 
     internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)

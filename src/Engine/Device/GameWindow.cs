@@ -24,7 +24,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         StartVideo(settings.Offscreen);
         window = CreateWindow(settings);
         context = SDL_GL_CreateContext(window);
-        if (context == null) throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
+        if (context == null)
+            throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
 
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         // Skia crashes when it is handed an egl function.
@@ -51,7 +52,9 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public ScreenOrientation Orientation => Height > Width ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
 
-    /// <summary>Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.</summary>
+    /// <summary>
+    /// Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.
+    /// </summary>
     public void Begin3D(RenderTarget? target = null)
     {
         FlushCanvas();
@@ -87,7 +90,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         Gl.Disable(EnableCap.ScissorTest);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
         SDL_GL_SwapWindow(window);
     }
 

@@ -17,7 +17,8 @@ public sealed partial class Preferences
     public Preferences(string path)
     {
         this.path = path;
-        SafeFile.TryRead(path, static file => JsonSerializer.Deserialize(file, Json.Default.DictionaryStringString)!, out var stored);
+        SafeFile.TryRead(path,
+            static file => JsonSerializer.Deserialize(file, Json.Default.DictionaryStringString)!, out var stored);
         values = new(stored ?? [], StringComparer.Ordinal);
     }
 
@@ -59,7 +60,9 @@ public sealed partial class Preferences
         }
     }
 
-    /// <summary>Written by the compiler: looking the types up at run time delays every start by a twentieth of a second.</summary>
+    /// <summary>
+    /// Written by the compiler: looking the types up at run time delays every start by a twentieth of a second.
+    /// </summary>
     [JsonSerializable(typeof(Dictionary<string, string>))]
     [JsonSerializable(typeof(SortedDictionary<string, string>))]
     sealed partial class Json : JsonSerializerContext;

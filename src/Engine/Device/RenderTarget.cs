@@ -30,7 +30,8 @@ public sealed class RenderTarget : IDisposable
 
         Framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D, Texture, 0);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment,
             RenderbufferTarget.Renderbuffer, depth);
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
@@ -50,7 +51,8 @@ public sealed class RenderTarget : IDisposable
     /// <summary>The picture for drawing with Skia. It shares the texture: dispose it before this target.</summary>
     public SKImage ToImage()
     {
-        using var texture = new GRBackendTexture(Width, Height, false, new GRGlTextureInfo((uint)GLEnum.Texture2D, Texture, Rgba8));
+        using var texture = new GRBackendTexture(Width, Height, false,
+            new GRGlTextureInfo((uint)GLEnum.Texture2D, Texture, Rgba8));
         return SKImage.FromTexture(skia, texture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
     }
 

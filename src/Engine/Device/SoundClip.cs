@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Vorsk.Engine;
 
-/// <summary>A sound by its file. Many are named long before they are heard, so they are read when they are first played.</summary>
+/// <summary>
+/// A sound by its file. Many are named long before they are heard, so they are read when they are first played.
+/// </summary>
 /// <param name="path">An Ogg file.</param>
 public sealed class SoundClip(string path)
 {
@@ -14,7 +16,9 @@ public sealed class SoundClip(string path)
     readonly WeakReference<SoundRecording?> last = new(null);
     volatile SoundRecording? kept;
 
-    /// <summary>A sound of the content, by its folder and name; null if there is none. The same file gives the same clip.</summary>
+    /// <summary>
+    /// A sound of the content, by its folder and name; null if there is none. The same file gives the same clip.
+    /// </summary>
     public static SoundClip? Find(string name) =>
         ContentFolder.Find($"sounds/{name}.ogg") is { } file ? Clips.GetOrAdd(file, static path => new(path)) : null;
 

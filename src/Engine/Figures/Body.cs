@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>The measures and cloth of the body that most figures share. A figure without a head brings its own in its parts.</summary>
+/// <summary>
+/// The measures and cloth of the body that most figures share. A figure without a head brings its own in its parts.
+/// </summary>
 [Authored]
 public sealed class Body
 {

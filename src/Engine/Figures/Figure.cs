@@ -37,7 +37,9 @@ public sealed class Figure : Component
     /// <summary>Blows the figure up from its feet.</summary>
     public float Swell { get; set; } = 1;
     public bool Shadow { get; set; } = true;
-    /// <summary>Seen of the figure where something solid hides it, with a line of the same colour around it; nothing by default.</summary>
+    /// <summary>
+    /// Seen of the figure where something solid hides it, with a line of the same colour around it; nothing by default.
+    /// </summary>
     public Color Glimmer { get; set; }
 
     /// <summary>How high in the world it reaches with what it wears on its head.</summary>
@@ -50,7 +52,8 @@ public sealed class Figure : Component
 
     internal ReadOnlySpan<Matrix4x4> Places()
     {
-        if (Model is null || placeVersion == Transform.Version && poseVersion == Pose.Version && placedSwell == Swell) return joints;
+        if (Model is null || placeVersion == Transform.Version && poseVersion == Pose.Version
+            && placedSwell == Swell) return joints;
         (placeVersion, poseVersion, placedSwell) = (Transform.Version, Pose.Version, Swell);
         Pose.Place(Model.Body, Matrix4x4.CreateScale(Model.Size * Swell) * Transform.LocalToWorld, joints);
         return joints;

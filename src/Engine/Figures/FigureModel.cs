@@ -62,7 +62,8 @@ public sealed class FigureModel : Asset
         {
             while (i >= Battle.Ends[joint]) joint++;
             // A weapon goes up and down.
-            if ((Joint)joint is Joint.Head or Joint.Torso) top = Math.Max(top, Vector3.Transform(Battle.Mesh.Vertices[i].Position, joints[joint]).Y);
+            if ((Joint)joint is Joint.Head or Joint.Torso)
+                top = Math.Max(top, Vector3.Transform(Battle.Mesh.Vertices[i].Position, joints[joint]).Y);
         }
         return top;
     }
@@ -71,7 +72,8 @@ public sealed class FigureModel : Asset
     {
         const float shadow = 0.07f;
         int[] ends = new int[Joints.Count], shadowEnds = new int[Joints.Count];
-        return new(Build(FindTolerance(triangles, ends), ends).Build(), ends, Build(shadow, shadowEnds, crude: true).Build(), shadowEnds);
+        return new(Build(FindTolerance(triangles, ends), ends).Build(), ends,
+            Build(shadow, shadowEnds, crude: true).Build(), shadowEnds);
     }
 
     /// <summary>The finest curves that the triangles suffice for.</summary>

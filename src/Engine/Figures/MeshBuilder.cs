@@ -84,7 +84,8 @@ public sealed class MeshBuilder(float tolerance, bool crude = false)
     }
 
     /// <summary>However crude the mesh, a thin solid keeps its thickness.</summary>
-    internal void Revolve(Profile profile, float widest) => Revolve(profile.Thin(Math.Min(Tolerance, widest * 0.3f)), widest, Vector3.One);
+    internal void Revolve(Profile profile, float widest) =>
+        Revolve(profile.Thin(Math.Min(Tolerance, widest * 0.3f)), widest, Vector3.One);
 
     /// <summary>Turns a profile about the upright axis.</summary>
     internal void Revolve((Vector2 Point, Vector2 Normal)[] profile, float widest, Vector3 stretch)
@@ -147,7 +148,9 @@ public sealed class MeshBuilder(float tolerance, bool crude = false)
             Triangle(ring + i, ring + (i + 1) % sides, tip);
     }
 
-    /// <summary>A hard-edged triangle. Its outline swells from the middle of the solid, so that it has no gaps at the edges.</summary>
+    /// <summary>
+    /// A hard-edged triangle. Its outline swells from the middle of the solid, so that it has no gaps at the edges.
+    /// </summary>
     internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
     {
         var normal = Vector3.Cross(b - a, c - a);

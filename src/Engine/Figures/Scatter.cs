@@ -1,6 +1,8 @@
 namespace Vorsk.Engine;
 
-/// <summary>Random numbers that come out the same for the same seed, on every machine: scenery must not change overnight.</summary>
+/// <summary>
+/// Random numbers that come out the same for the same seed, on every machine: scenery must not change overnight.
+/// </summary>
 public sealed class Scatter(int seed)
 {
     uint state = (uint)seed;

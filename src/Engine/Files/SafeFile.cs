@@ -7,8 +7,8 @@ namespace Vorsk.Engine;
 public static class SafeFile
 {
     /// <summary>
-    /// Writes a new file beside the old one and then puts it in its place. Of several that write at the same time, each does so for
-    /// itself.
+    /// Writes a new file beside the old one and then puts it in its place. Of several that write at the same time, each does so
+    /// for itself.
     /// </summary>
     /// <param name="onlyForOwner">Nobody else on this machine can read it.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForOwner = false)

@@ -23,6 +23,7 @@ public sealed class Billboard : Flat
         var scale = Transform.WorldScale;
         var (middle, shrink) = facing.Nearer(Transform.Position, Lying ? 0 : Nearer, camera);
         var (right, up) = facing.Turned(Angle);
-        batch.Sprite(sprites[Sprite.Name], middle, right * (Size.X / 2 * scale.X * shrink), up * (Size.Y / 2 * (Lying ? scale.Z : scale.Y) * shrink), Color);
+        batch.Sprite(sprites[Sprite.Name], middle, right * (Size.X / 2 * scale.X * shrink),
+            up * (Size.Y / 2 * (Lying ? scale.Z : scale.Y) * shrink), Color);
     }
 }

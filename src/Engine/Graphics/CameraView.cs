@@ -13,8 +13,8 @@ public sealed class CameraView : InterfaceComponent
     public Camera? Camera { get; set; }
 
     /// <summary>
-    /// Gives the camera a picture of the size that is shown. One that is a little too large is kept, since pages grow and shrink as
-    /// they come and go.
+    /// Gives the camera a picture of the size that is shown. One that is a little too large is kept, since pages grow and shrink
+    /// as they come and go.
     /// </summary>
     internal void Prepare(GameWindow window)
     {

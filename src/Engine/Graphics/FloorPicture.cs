@@ -20,7 +20,9 @@ abstract class FloorPicture
     public Vector2 Size { get; }
     protected virtual float PixelsPerUnit => 96;
 
-    /// <summary>Units are those of the world; the origin lies in the middle and y points to the viewer. Called on several threads at once.</summary>
+    /// <summary>
+    /// Units are those of the world; the origin lies in the middle and y points to the viewer. Called on several threads at once.
+    /// </summary>
     protected abstract void Draw(SKCanvas canvas);
 
     /// <summary>Has workers draw it while the scene is still being built.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// A bar over a place in the world, such as the health over somebody's head. It has the same size at any distance, and stands on whole
-/// pixels, since it is only a few of them high.
+/// A bar over a place in the world, such as the health over somebody's head. It has the same size at any distance, and stands on
+/// whole pixels, since it is only a few of them high.
 /// </summary>
 public sealed class Gauge : Flat
 {
@@ -55,7 +55,8 @@ public sealed class Gauge : Flat
         var middle = new Facing(camera.Transform, lying: false).Nearer(Transform.Position, Nearer, camera).Point;
         var seen = camera.ToScreen(middle);
         float scale = Math.Min(camera.Pixels.X, camera.Pixels.Y) / Interface.Upright.X;
-        float width = MathF.Round(Size.X * scale), height = Math.Max(5, MathF.Round(Size.Y * scale)), rim = Math.Max(1, MathF.Round(height / 6));
+        float width = MathF.Round(Size.X * scale), height = Math.Max(5, MathF.Round(Size.Y * scale)),
+            rim = Math.Max(1, MathF.Round(height / 6));
         float pixel = 2 * (camera.Orthographic ? camera.OrthographicSize : camera.Slope * seen.Z) / camera.Pixels.Y;
         float next = width + MathF.Round(Gap * scale), whole = next * (Pieces - 1) + width;
         var corner = new Vector2(MathF.Round(seen.X - whole / 2) - seen.X, MathF.Round(seen.Y - height / 2) - seen.Y);
@@ -71,7 +72,8 @@ public sealed class Gauge : Flat
         var (whole, inside) = (new Bar(0, 0, width, height), new Bar(rim, rim, width - rim, height - rim));
         pen.Fill(whole, whole, Rim);
         pen.Fill(inside, inside, Trough);
-        for (int i = 0; i < shown.Length; i++) Draw(pen, inside, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i]);
+        for (int i = 0; i < shown.Length; i++)
+            Draw(pen, inside, (Share(shown[i].From, piece), Share(shown[i].To, piece)), Parts[i]);
     }
 
     /// <summary>They hang from the upper edge; only the stronger ones reach the lower one.</summary>
@@ -91,7 +93,8 @@ public sealed class Gauge : Flat
         var whole = new Bar(2 * rim, -rim - 2 * line, width - 2 * rim, 0);
         var inside = new Bar(whole.Left + line, whole.Bottom + line, whole.Right - line, -line);
         pen.Fill(whole, whole, Rim);
-        pen.Fill(inside, inside with { Right = inside.Left + MathF.Round((inside.Right - inside.Left) * Math.Min(Strip, 1)) }, StripColor);
+        pen.Fill(inside, inside with { Right = inside.Left + MathF.Round((inside.Right - inside.Left) * Math.Min(Strip, 1)) },
+            StripColor);
     }
 
     /// <summary>How much of a piece lies before a point of the whole.</summary>
@@ -105,7 +108,8 @@ public sealed class Gauge : Flat
         if (shown.Right <= shown.Left) return;
         var shade = Color.Lerp(color, Color.White with { A = color.A }, Flash);
         pen.Fill(bar, shown, shade);
-        pen.Fill(bar, shown with { Bottom = bar.Top - MathF.Round((bar.Top - bar.Bottom) / 3) }, Color.White.Faded(0.35f * color.A));
+        pen.Fill(bar, shown with { Bottom = bar.Top - MathF.Round((bar.Top - bar.Bottom) / 3) },
+            Color.White.Faded(0.35f * color.A));
     }
 
     /// <summary>Borders in pixels, measured from the gauge's lower left corner.</summary>
@@ -119,9 +123,11 @@ public sealed class Gauge : Flat
         /// <summary>Colours a part of a bar whose ends are round.</summary>
         public void Fill(in Bar bar, in Bar part, Color color)
         {
-            float round = Math.Min(bar.Top - bar.Bottom, bar.Right - bar.Left) / 2, begin = bar.Left + round, end = bar.Right - round;
+            float round = Math.Min(bar.Top - bar.Bottom, bar.Right - bar.Left) / 2, begin = bar.Left
+                + round, end = bar.Right - round;
             if (part.Left < begin) Fill(bar, part with { Right = Math.Min(part.Right, begin) }, round, bar.Left, color);
-            if (part.Right > begin && part.Left < end) Fill(bar, part with { Left = Math.Max(part.Left, begin), Right = Math.Min(part.Right, end) }, 0, 0, color);
+            if (part.Right > begin && part.Left < end)
+                Fill(bar, part with { Left = Math.Max(part.Left, begin), Right = Math.Min(part.Right, end) }, 0, 0, color);
             if (part.Right > end) Fill(bar, part with { Left = Math.Max(part.Left, end) }, round, bar.Right - 2 * round, color);
         }
 
@@ -135,7 +141,8 @@ public sealed class Gauge : Flat
         void Fill(in Bar bar, in Bar part, float round, float left, Color color)
         {
             float height = bar.Top - bar.Bottom;
-            float from = round == 0 ? 0.5f : (part.Left - left) / (2 * round), to = round == 0 ? 0.5f : (part.Right - left) / (2 * round);
+            float from = round == 0
+                ? 0.5f : (part.Left - left) / (2 * round), to = round == 0 ? 0.5f : (part.Right - left) / (2 * round);
             var area = disc.Part(from, (part.Bottom - bar.Bottom) / height, to, (part.Top - bar.Bottom) / height);
             batch.Sprite(area, At((part.Left + part.Right) / 2, (part.Bottom + part.Top) / 2),
                 right * ((part.Right - part.Left) / 2), up * ((part.Top - part.Bottom) / 2), color);

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>A picture with smaller versions of it for the distance, ready for the graphics card. Any thread can make one.</summary>
+/// <summary>
+/// A picture with smaller versions of it for the distance, ready for the graphics card. Any thread can make one.
+/// </summary>
 sealed unsafe class GlTexture : IDisposable
 {
     readonly List<SKBitmap> versions;

@@ -18,7 +18,8 @@ sealed unsafe class GroundPainter : IDisposable
         gl.BindVertexArray(array);
         buffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)], BufferUsageARB.StaticDraw);
+        gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)],
+            BufferUsageARB.StaticDraw);
         gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, 8, (void*)0);
         gl.EnableVertexAttribArray(0);
         gl.BindVertexArray(0);
@@ -36,7 +37,8 @@ sealed unsafe class GroundPainter : IDisposable
         var view = new ViewVolume(camera);
         foreach (var floor in stage.Floors)
         {
-            if (floor.Picture is not { } picture || !view.Sees(floor.Object.Layer, floor.Transform.Position, floor.Reach)) continue;
+            if (floor.Picture is not { } picture
+                || !view.Sees(floor.Object.Layer, floor.Transform.Position, floor.Reach)) continue;
             shader.Set("world", floor.Transform.LocalToWorld);
             shader.Set("reach", floor.Size / 2);
             shader.Set("scale", Vector2.One / picture.Size);

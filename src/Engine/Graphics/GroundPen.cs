@@ -33,7 +33,8 @@ readonly struct GroundPen
         for (int i = 1; i <= steps; i++)
         {
             var next = Direction(from + (to - from) * i / steps);
-            if (inner > 0) batch.Quad(At(next * inner), At(before * inner), At(before * outer), At(next * outer), colorInside, colorOutside);
+            if (inner > 0) batch.Quad(At(next * inner), At(before * inner), At(before * outer), At(next * outer),
+                colorInside, colorOutside);
             else batch.Triangle(middle, At(before * outer), At(next * outer), colorInside, colorOutside, colorOutside);
             before = next;
         }
@@ -51,11 +52,13 @@ readonly struct GroundPen
         }
     }
 
-    public void Rectangle(float left, float near, float right, float far, Color color) => Rectangle(left, near, right, far, color, color);
+    public void Rectangle(float left, float near, float right, float far, Color color) =>
+        Rectangle(left, near, right, far, color, color);
 
     public void Rectangle(float left, float near, float right, float far, Color colorNear, Color colorFar)
     {
-        if (colorFar.A > 0) batch.Quad(At(new(right, near)), At(new(left, near)), At(new(left, far)), At(new(right, far)), colorNear, colorFar);
+        if (colorFar.A > 0) batch.Quad(At(new(right, near)), At(new(left, near)), At(new(left, far)),
+            At(new(right, far)), colorNear, colorFar);
     }
 
     /// <summary>A line straight away from the middle, on the side of it that is nearer to forwards.</summary>

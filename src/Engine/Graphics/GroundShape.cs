@@ -33,7 +33,9 @@ public sealed class GroundShape : Flat
     /// <summary>How far a second, smaller shape has grown inside: a warning lands when it is full.</summary>
     public float Fill { get; set; }
     public Color FillColor { get; set; } = Color.Clear;
-    /// <summary>How much of its colours is left away from the edges, so that the ground can be seen through a large mark.</summary>
+    /// <summary>
+    /// How much of its colours is left away from the edges, so that the ground can be seen through a large mark.
+    /// </summary>
     public float Middle { get; set; } = 1;
     /// <summary>Where several of these lie on each other, the ground is coloured only once.</summary>
     public bool Joined { get; set; }
@@ -61,19 +63,24 @@ public sealed class GroundShape : Flat
         if (Fill > 0) Cover(new(batch, Transform, Lift), Math.Min(Fill, 1), FillColor.Faded(Alpha));
     }
 
-    /// <summary>The length of a rectangle without its head. The head is broader than the rest and half as long as broad.</summary>
+    /// <summary>
+    /// The length of a rectangle without its head. The head is broader than the rest and half as long as broad.
+    /// </summary>
     float Shaft => HasHead ? Math.Max(0, Size.Y - HeadSide) : Size.Y;
     float HeadSide => Size.X * 0.85f;
 
     /// <summary>The half opening in degrees.</summary>
     float Half => Form == GroundForm.Fan ? Degrees / 2 : 180;
 
-    /// <summary>Colours the part of the shape that has been reached from its near end. The colour is strongest where that part ends.</summary>
+    /// <summary>
+    /// Colours the part of the shape that has been reached from its near end. The colour is strongest where that part ends.
+    /// </summary>
     void Cover(GroundPen pen, float share, Color color)
     {
         var pale = color.Faded(Middle);
         float near = Form == GroundForm.Rectangle ? 0 : InnerRadius, whole = Form == GroundForm.Rectangle ? Shaft : Radius;
-        float far = near + (whole - near) * share, soft = Middle < 1 ? Math.Max(far - SoftWidth / Math.Max(pen.Scale, 1e-3f), near) : far;
+        float far = near + (whole - near) * share, soft = Middle < 1
+            ? Math.Max(far - SoftWidth / Math.Max(pen.Scale, 1e-3f), near) : far;
         switch (Form)
         {
             case GroundForm.Rectangle:
@@ -129,6 +136,7 @@ public sealed class GroundShape : Flat
         pen.Sector(Radius - width, Radius, -Half, Half, Steps, color);
         if (Form == GroundForm.Circle && InnerRadius > 0) pen.Sector(InnerRadius, InnerRadius + width, -Half, Half, Steps, color);
         if (Form != GroundForm.Fan) return;
-        foreach (float side in (ReadOnlySpan<float>)[-Half, Half]) pen.Ray(InnerRadius, Radius - width, side, width * SideWidth, color.Faded(SideStrength));
+        foreach (float side in (ReadOnlySpan<float>)[-Half, Half])
+            pen.Ray(InnerRadius, Radius - width, side, width * SideWidth, color.Faded(SideStrength));
     }
 }

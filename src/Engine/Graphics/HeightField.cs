@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>A surface of squares whose corners lie at different heights. The higher a square, the nearer it is to the second colour.</summary>
+/// <summary>
+/// A surface of squares whose corners lie at different heights. The higher a square, the nearer it is to the second colour.
+/// </summary>
 public sealed class HeightField : Flat
 {
     const int Tones = 4;
@@ -35,7 +37,8 @@ public sealed class HeightField : Flat
                 float a = heights[i], b = heights[i + 1], c = heights[i + corners + 1], d = heights[i + corners];
                 if (MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) <= Bottom) continue;
                 float share = Math.Clamp(((a + b + c + d) / 4 - Bottom) / (Top - Bottom), 0, 1);
-                batch.Quad(Corner(i), Corner(i + 1), Corner(i + corners + 1), Corner(i + corners), Color.Lerp(Low, High, MathF.Round(share * Tones) / Tones));
+                batch.Quad(Corner(i), Corner(i + 1), Corner(i + corners + 1), Corner(i + corners),
+                    Color.Lerp(Low, High, MathF.Round(share * Tones) / Tones));
             }
 
         Vector2 Place(int corner) => new Vector2(corner % corners, corner / corners) * Step - Size / 2;

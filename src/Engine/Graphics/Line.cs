@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>A ribbon through points that always shows its flat side to the camera. With a core it looks like a beam of light.</summary>
+/// <summary>
+/// A ribbon through points that always shows its flat side to the camera. With a core it looks like a beam of light.
+/// </summary>
 public sealed class Line : Flat
 {
     readonly List<Vector3> points = [];
@@ -71,7 +73,8 @@ public sealed class Line : Flat
     /// <summary>Across the ribbon at a point, so that neighbouring pieces meet.</summary>
     Vector3 Side(int index, Camera camera)
     {
-        int before = Closed ? index - 1 : Math.Max(index - 1, 0), after = Closed ? index + 1 : Math.Min(index + 1, points.Count - 1);
+        int before = Closed ? index - 1 : Math.Max(index - 1, 0), after = Closed
+            ? index + 1 : Math.Min(index + 1, points.Count - 1);
         var across = Vector3.Cross(At(after) - At(before), Lying ? Vector3.UnitY : At(index) - camera.Transform.Position);
         return across.LengthSquared() < 1e-12f ? default : Vector3.Normalize(across);
     }

@@ -40,8 +40,8 @@ public sealed class Particles : Flat
     public Vector3 Area { get; set; }
 
     /// <summary>
-    /// They fall all over a circle as large as the object's scale, with sizes and speeds that don't grow with it. The burst is for
-    /// each square of that scale.
+    /// They fall all over a circle as large as the object's scale, with sizes and speeds that don't grow with it. The burst is
+    /// for each square of that scale.
     /// </summary>
     public bool Covers { get; set; }
     /// <summary>They begin at the edge of the area and fly to the object's place, where their life ends.</summary>
@@ -229,7 +229,8 @@ public sealed class Particles : Flat
     {
         float away = Spread * MathF.PI / 180 * MathF.Sqrt(Chance.NextSingle());
         var side = Vector3.Cross(direction, MathF.Abs(direction.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX);
-        var turned = Vector3.Transform(Vector3.Normalize(side), Quaternion.CreateFromAxisAngle(direction, Chance.NextSingle() * MathF.Tau));
+        var turned = Vector3.Transform(Vector3.Normalize(side),
+            Quaternion.CreateFromAxisAngle(direction, Chance.NextSingle() * MathF.Tau));
         return direction * MathF.Cos(away) + turned * MathF.Sin(away);
     }
 

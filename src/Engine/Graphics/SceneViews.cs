@@ -2,10 +2,14 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Pictures of scenes in the sizes in which pages show them. They are taken one by one, since each takes longer than a frame.</summary>
+/// <summary>
+/// Pictures of scenes in the sizes in which pages show them. They are taken one by one, since each takes longer than a frame.
+/// </summary>
 sealed class SceneViews
 {
-    /// <summary>Seconds for which a size must last before a picture of another size is replaced, as when a window is resized.</summary>
+    /// <summary>
+    /// Seconds for which a size must last before a picture of another size is replaced, as when a window is resized.
+    /// </summary>
     const double Rest = 0.25;
 
     const int Kept = 24;
@@ -27,7 +31,8 @@ sealed class SceneViews
             wishes.Remove(sprite);
             return known.Picture;
         }
-        if (!wishes.TryGetValue(sprite, out var wish) || (wish.Width, wish.Height) != (width, height)) wishes[sprite] = new(width, height);
+        if (!wishes.TryGetValue(sprite, out var wish) || (wish.Width, wish.Height) != (width, height))
+            wishes[sprite] = new(width, height);
         return null;
     }
 

@@ -63,7 +63,8 @@ public sealed class Scenery : Component
     void Measure(MeshData data)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var vertex in data.Vertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
+        foreach (var vertex in data.Vertices)
+            (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
         centre = (low + high) / 2;
         reach = Vector3.Distance(low, high) / 2;
     }

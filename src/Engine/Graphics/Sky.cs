@@ -24,14 +24,16 @@ public sealed class Sky : Asset
     /// <summary>Draws in the coordinates of the picture, -1 to 1.</summary>
     internal void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
-        ReadOnlySpan<(float Up, Color Color)> bands = [(-90, Horizon), (0, Horizon), (2.5f, Low), (9, High), (20, Zenith), (90, Zenith)];
+        ReadOnlySpan<(float Up, Color Color)> bands =
+            [(-90, Horizon), (0, Horizon), (2.5f, Low), (9, High), (20, Zenith), (90, Zenith)];
         var forward = camera.Transform.Forward;
         float pitch = MathF.Asin(Math.Clamp(forward.Y, -1, 1)) * 180 / MathF.PI;
         for (int i = 1; i < bands.Length; i++)
         {
             float low = Height(bands[i - 1].Up - pitch, camera), high = Height(bands[i].Up - pitch, camera);
             if (high > -1 && low < 1)
-                batch.Quad(new(-1, low, 0), new(1, low, 0), new(1, high, 0), new(-1, high, 0), bands[i - 1].Color, bands[i].Color);
+                batch.Quad(new(-1, low, 0), new(1, low, 0), new(1, high, 0), new(-1, high, 0),
+                    bands[i - 1].Color, bands[i].Color);
         }
         var disc = sprites["disc"];
         for (int i = 2; i >= 0 && SunSize > 0; i--)
@@ -55,7 +57,8 @@ public sealed class Sky : Asset
         var clip = Vector4.Transform(new Vector4(direction, 0), camera.ViewProjection);
         if (clip.W <= 0) return;
         float unit = MathF.PI / 180 / camera.Slope;
-        batch.Sprite(sprite, new Vector3(clip.X, clip.Y, 0) / clip.W, new(size.X * unit / camera.Aspect, 0, 0), new(0, size.Y * unit, 0), color);
+        batch.Sprite(sprite, new Vector3(clip.X, clip.Y, 0) / clip.W, new(size.X * unit / camera.Aspect, 0, 0),
+            new(0, size.Y * unit, 0), color);
     }
 }
 

@@ -22,7 +22,8 @@ sealed unsafe class SolidMesh : IDisposable
         gl.BufferData<Packed>(BufferTargetARB.ArrayBuffer, Pack(data.Vertices, ends), BufferUsageARB.StaticDraw);
         indices = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, [.. data.Faces.Concat(data.Lines).Select(i => (uint)i)], BufferUsageARB.StaticDraw);
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, [.. data.Faces.Concat(data.Lines).Select(i => (uint)i)],
+            BufferUsageARB.StaticDraw);
         uint size = (uint)sizeof(Packed);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
         gl.VertexAttribPointer(1, 3, VertexAttribPointerType.Byte, true, size, (void*)12);

@@ -16,7 +16,9 @@ sealed class SolidPainter(GL gl) : IDisposable
     /// <summary>The line around such a figure, by the breadth of the ink outline.</summary>
     const float RimWidth = 3.6f;
 
-    /// <summary>The depth of pictures is compressed by this much, so that only what stands clearly before a figure covers its rim.</summary>
+    /// <summary>
+    /// The depth of pictures is compressed by this much, so that only what stands clearly before a figure covers its rim.
+    /// </summary>
     const double RimDepth = 0.9996;
 
     /// <summary>Who has faded more has no shadow.</summary>
@@ -76,7 +78,9 @@ sealed class SolidPainter(GL gl) : IDisposable
         gl.Disable(EnableCap.CullFace);
     }
 
-    /// <summary>Draws a line around figures that glimmer, as far as something else hides it, and marks in the stencil where they are.</summary>
+    /// <summary>
+    /// Draws a line around figures that glimmer, as far as something else hides it, and marks in the stencil where they are.
+    /// </summary>
     public void DrawRims(Stage stage, Camera camera, in Matrix4x4 viewProjection)
     {
         if (!whole.Exists(static figure => figure.Glimmer.A > 0)) return;
@@ -145,7 +149,8 @@ sealed class SolidPainter(GL gl) : IDisposable
         {
             if (!figure.Shadow) continue;
             float size = figure.Size * 0.45f;
-            var middle = figure.Transform.Position + new Vector3(Sunlight.Lean.X * size / 2, ShadowHeight, Sunlight.Lean.Y * size / 2);
+            var middle = figure.Transform.Position
+                + new Vector3(Sunlight.Lean.X * size / 2, ShadowHeight, Sunlight.Lean.Y * size / 2);
             batch.Sprite(disc, middle, new(size, 0, 0), new(0, 0, size * 0.8f), Ink.Faded(0.3f));
         }
     }

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// A mesh together with the crude one that casts its shadow. Both go to the graphics card when they are first drawn, and once more
-/// for another window, as shapes outlive the one that they were first seen in.
+/// A mesh together with the crude one that casts its shadow. Both go to the graphics card when they are first drawn, and once
+/// more for another window, as shapes outlive the one that they were first seen in.
 /// </summary>
 sealed class SolidShape(MeshData mesh, int[] ends, MeshData shadow, int[] shadowEnds) : IDisposable
 {

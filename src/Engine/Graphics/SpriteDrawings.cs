@@ -13,7 +13,8 @@ public sealed class SpriteDrawings : Asset
     /// <exception cref="FormatException">There is no such picture.</exception>
     internal static SpriteName Find(Templates templates, string name)
     {
-        if (templates.AssetType(File) is null || templates.Load<SpriteDrawings>(File).Sprites.Exists(sprite => sprite.Name == name)) return new(name);
+        if (templates.AssetType(File) is null
+            || templates.Load<SpriteDrawings>(File).Sprites.Exists(sprite => sprite.Name == name)) return new(name);
         throw new FormatException($"There is no picture '{name}' in {File}.");
     }
 }

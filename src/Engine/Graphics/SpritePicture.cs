@@ -12,7 +12,8 @@ sealed class SpritePicture : IDisposable
 
     public SpritePicture(SpriteDrawings drawings)
     {
-        int count = drawings.Sprites.Count, columns = (int)MathF.Ceiling(MathF.Sqrt(count + SpriteLetters.All.Length + 1)), size = columns * Cell;
+        int count = drawings.Sprites.Count,
+            columns = (int)MathF.Ceiling(MathF.Sqrt(count + SpriteLetters.All.Length + 1)), size = columns * Cell;
         var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var pixels = picture.PeekPixels();
         using var surface = SKSurface.Create(pixels);
@@ -70,5 +71,6 @@ readonly record struct SpriteArea(float Left, float Bottom, float Right, float T
 {
     /// <summary>A part of it, measured from its lower left corner, where 1 is the whole.</summary>
     public SpriteArea Part(float left, float bottom, float right, float top) =>
-        new(Left + (Right - Left) * left, Bottom + (Top - Bottom) * bottom, Left + (Right - Left) * right, Bottom + (Top - Bottom) * top);
+        new(Left + (Right - Left) * left, Bottom + (Top - Bottom) * bottom, Left + (Right - Left) * right,
+            Bottom + (Top - Bottom) * top);
 }

@@ -1,6 +1,8 @@
 namespace Vorsk.Engine;
 
-/// <summary>A short text in the world that faces the camera, such as the number over somebody who was hit: digits and capitals.</summary>
+/// <summary>
+/// A short text in the world that faces the camera, such as the number over somebody who was hit: digits and capitals.
+/// </summary>
 public sealed class SpriteText : Flat
 {
     public string Text { get; set; } = "";

@@ -81,9 +81,11 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     {
         window.Skia.ResetContext();
         using var large = target.ToImage();
-        using var surface = SKSurface.Create(window.Skia, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(window.Skia, true,
+            new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Clear(SKColors.Transparent);
-        surface.Canvas.DrawImage(large, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        surface.Canvas.DrawImage(large, new SKRect(0, 0, width, height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
         using var small = surface.Snapshot();
         return small.ToRasterImage(true);
     }

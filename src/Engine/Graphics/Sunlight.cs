@@ -7,7 +7,9 @@ static class Sunlight
 {
     public static readonly Vector3 Direction = Vector3.Normalize(new(-0.45f, 0.80f, -0.40f));
 
-    /// <summary>How far shadows lean for each unit of height: less than the light would have it, so that they don't cover the neighbours.</summary>
+    /// <summary>
+    /// How far shadows lean for each unit of height: less than the light would have it, so that they don't cover the neighbours.
+    /// </summary>
     public static readonly Vector2 Lean = new(-Direction.X / Direction.Y * 0.75f, -Direction.Z / Direction.Y * 0.45f);
 
     /// <summary>The colour of a level surface in the light, as the shader shows it.</summary>

@@ -35,7 +35,9 @@ public sealed class Surroundings
         shader.Set("fogRange", FogRange);
     }
 
-    /// <summary>Where fog begins and where it hides everything. The curved kinds are drawn as the straight one that is most like them.</summary>
+    /// <summary>
+    /// Where fog begins and where it hides everything. The curved kinds are drawn as the straight one that is most like them.
+    /// </summary>
     Vector2 FogRange => FogMode switch
     {
         FogMode.Exponential => new(0, 2.3f / FogDensity),

@@ -5,7 +5,8 @@ namespace Vorsk.Engine;
 /// <summary>
 /// A running routine. It goes on once per frame; what a step yields tells when: null for the next frame, a <see cref="Wait"/>,
 /// another enumerator to run it inside this routine, or anything <see cref="IWaitable"/> and any task to wait until it is done.
-/// A routine that fails, also by waiting for a task that does, ends those that wait for it too, up to an <see cref="IFailureHandler"/>.
+/// A routine that fails, also by waiting for a task that does, ends those that wait for it too, up to an
+/// <see cref="IFailureHandler"/>.
 /// </summary>
 public sealed class Routine : IWaitable
 {

@@ -5,8 +5,8 @@ namespace Vorsk.Engine;
 /// <summary>
 /// Behaviour of a <see cref="SceneObject"/>. The scene calls the hooks in this order:
 /// <see cref="Created"/>, <see cref="Activated"/>, <see cref="Started"/>, then every frame <see cref="PhysicsStep"/>
-/// (as often as due), <see cref="Update"/>, routines, tweens, <see cref="Animate"/>, <see cref="LateUpdate"/>, deferred destruction.
-/// Only hooks that a class overrides cost time.
+/// (as often as due), <see cref="Update"/>, routines, tweens, <see cref="Animate"/>, <see cref="LateUpdate"/>, deferred
+/// destruction. Only hooks that a class overrides cost time.
 /// </summary>
 public abstract class Component
 {

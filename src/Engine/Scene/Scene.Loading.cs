@@ -21,7 +21,8 @@ public sealed partial class Scene
     /// Replaces all objects, except those that survive loads, by those of the template of this name. That happens at the start of
     /// the next frame, or in the background as soon as the template is read.
     /// </summary>
-    /// <exception cref="TemplateException">There is no such template, or it has faults and is not read in the background.</exception>
+    /// <exception cref="TemplateException">There is no such template, or it has faults and is not read in the
+    /// background.</exception>
     public SceneLoad Load(string name, bool inBackground = false)
     {
         var template = Templates.Get(name);

@@ -15,7 +15,9 @@ public sealed class Template
     /// <summary>It is loaded in place of the present objects, not made among them.</summary>
     public bool IsScene => source.Root.Name.LocalName == "Scene";
 
-    /// <summary>Makes the objects below a parent, or at the root of the current scene. Their hooks run when all of them stand.</summary>
+    /// <summary>
+    /// Makes the objects below a parent, or at the root of the current scene. Their hooks run when all of them stand.
+    /// </summary>
     /// <param name="setUp">Runs before any hook.</param>
     /// <exception cref="TemplateException">The text has faults.</exception>
     public SceneObject Create(SceneObject? parent = null, Action<SceneObject>? setUp = null)
@@ -37,7 +39,9 @@ public sealed class Template
     /// <summary>Whether its outermost object has such a component.</summary>
     public bool Has<T>() where T : Component => Plan.Component(typeof(T)) is not null;
 
-    /// <summary>Reads the text, and the data that it names, now instead of on first use; also possible on a worker thread.</summary>
+    /// <summary>
+    /// Reads the text, and the data that it names, now instead of on first use; also possible on a worker thread.
+    /// </summary>
     public void Prepare()
     {
         foreach (var asset in Plan.Assets) asset.Make(null!);

@@ -46,8 +46,8 @@ sealed partial class TemplateReader
     }
 
     /// <summary>
-    /// Reads "Operation", "Object.Operation" or either with an argument in brackets. Without an object, the operation belongs to the
-    /// nearest component from here upwards that has it.
+    /// Reads "Operation", "Object.Operation" or either with an argument in brackets. Without an object, the operation belongs to
+    /// the nearest component from here upwards that has it.
     /// </summary>
     void LinkCall(CallValue call, string text, HolderPlan holder, XObject at, Scope scope)
     {

@@ -9,8 +9,8 @@ sealed partial class TemplateReader
     private static partial Regex Placeholder();
 
     /// <returns>
-    /// The attribute's text with parameters and shared values filled in; null without attribute, or when nothing was passed in for
-    /// the parameter that it consists of.
+    /// The attribute's text with parameters and shared values filled in; null without attribute, or when nothing was passed in
+    /// for the parameter that it consists of.
     /// </returns>
     string? Text(XAttribute? attribute, Scope scope)
     {

@@ -5,7 +5,9 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>Turns the text of attributes into values. A reader throws a <see cref="FormatException"/> that says what it expects.</summary>
+/// <summary>
+/// Turns the text of attributes into values. A reader throws a <see cref="FormatException"/> that says what it expects.
+/// </summary>
 public sealed class TextValues
 {
     readonly ConcurrentDictionary<Type, Func<string, object>> readers = new();
@@ -28,7 +30,8 @@ public sealed class TextValues
         Add(static text => Floats(text, 2) is var v && v.Length == 1 ? new Vector2(v[0]) : new Vector2(v));
         Add(static text => Floats(text, 3) is var v && v.Length == 1 ? new Vector3(v[0]) : new Vector3(v));
         Add(static text => Floats(text, 4) is var v && v.Length == 1 ? new Vector4(v[0]) : new Vector4(v));
-        Add(static text => Floats(text, 3) is { Length: 3 } v ? Angles.FromEuler(new(v)) : throw new FormatException("A rotation has three angles."));
+        Add(static text => Floats(text, 3) is { Length: 3 } v
+            ? Angles.FromEuler(new(v)) : throw new FormatException("A rotation has three angles."));
         Add(static text => Color.Parse(text));
         Add(JointKeys.Parse);
         Add(Curve.Parse);

@@ -34,7 +34,8 @@ public static class TextEnvelope
             return NrbfDecoder.Decode(new MemoryStream(bytes)) is PrimitiveTypeRecord<string> text ? text.Value
                 : throw new InvalidDataException("This is stored data, but no text.");
         }
-        catch (Exception e) when (e is SerializationException or IOException or DecoderFallbackException or NotSupportedException or FormatException)
+        catch (Exception e) when (e is SerializationException or IOException or DecoderFallbackException
+            or NotSupportedException or FormatException)
         {
             throw new InvalidDataException("This is no stored text.", e);
         }

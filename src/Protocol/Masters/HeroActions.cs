@@ -24,8 +24,8 @@ public static class HeroActions
         tables.Of<HeroSkillMaster>().Find(skill.ModId)?.ActionId is { } action ? ((uint)action, (uint)skill.Level) : default;
 
     /// <summary>
-    /// Battles count the levels of actions from 1, gear from 0: so a piece's level is one less than its action's, and one that was
-    /// never improved gives nothing.
+    /// Battles count the levels of actions from 1, gear from 0: so a piece's level is one less than its action's, and one that
+    /// was never improved gives nothing.
     /// </summary>
     /// <returns>(0, 0) for a piece that gives nothing or belongs to somebody else.</returns>
     public static (uint ActionId, uint Level) GetActionInfoFromGear(HeroMaster hero, HeroGearT gear) =>

@@ -2,7 +2,8 @@ namespace KelGameLogic.Tests;
 
 public class DamageLimitTests
 {
-    readonly EffectBattle battle = new(creep: new CreepMstData { Id = 501, Hp = 1000 }, game: new GameMstData { Id = 1, MaxDamage = 9000 });
+    readonly EffectBattle battle =
+        new(creep: new CreepMstData { Id = 501, Hp = 1000 }, game: new GameMstData { Id = 1, MaxDamage = 9000 });
 
     uint Cap => battle.Creep.Stats.DamageCap;
 
@@ -39,6 +40,7 @@ public class DamageLimitTests
         Assert.Equal(1, Factor(battle.HeroId));
 
         FInt Factor(uint attacker) => battle.Creep.GetTargetDamageMultiplier(attacker);
-        static TargetedDamageReceiveModEffectData Mark(int numerator, int denominator) => new() { Milliseconds = 50, Factor = (FInt)numerator / denominator };
+        static TargetedDamageReceiveModEffectData Mark(int numerator, int denominator) =>
+            new() { Milliseconds = 50, Factor = (FInt)numerator / denominator };
     }
 }

@@ -14,7 +14,8 @@ sealed class EffectBattle
         MagicAttackGrowth = new() { BaseValue = 80 },
     };
 
-    static readonly CreepMstData plainCreep = new() { Id = 501, HitRadius = FInt.Half, Hp = 1000, PhysicalAttack = 100, MagicAttack = 80 };
+    static readonly CreepMstData plainCreep =
+        new() { Id = 501, HitRadius = FInt.Half, Hp = 1000, PhysicalAttack = 100, MagicAttack = 80 };
 
     public EffectBattle(HeroMstData? hero = null, CreepMstData? creep = null, GameMstData? game = null)
     {

@@ -16,9 +16,11 @@ public class GroundObjectDigestTests
         return battle;
     }
 
-    static CircleSkillSetupData Around(params SkillEffectData[] effects) => new() { Targets = TargetKind.Anywhere, Effects = effects };
+    static CircleSkillSetupData Around(params SkillEffectData[] effects) =>
+        new() { Targets = TargetKind.Anywhere, Effects = effects };
 
-    static SkillSetupData[] Give(SkillEffectData effect) => [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [effect] }];
+    static SkillSetupData[] Give(SkillEffectData effect) =>
+        [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [effect] }];
 
     static readonly SpreadEffectData plague = new() { Radius = 2, Duration = 700, Targets = TargetKind.CreepFriend };
 

@@ -2,7 +2,8 @@ namespace KelGameLogic.Tests;
 
 public class GroundObjectTests
 {
-    readonly EffectBattle battle = new(new() { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, HpGrowth = new() { BaseValue = 1000 } });
+    readonly EffectBattle battle =
+        new(new() { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, HpGrowth = new() { BaseValue = 1000 } });
 
     [Fact]
     public void An_obstacle_blocks_the_way_and_goes()
@@ -39,7 +40,8 @@ public class GroundObjectTests
         battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData() });
         int seen = 0;
         for (battle.Step(); battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Any(); battle.Step())
-            if (++seen == 2 && isHeld) battle.Apply(new StunEffectData { Duration = 1000 }, target: battle.HeroId, source: battle.CreepId);
+            if (++seen == 2 && isHeld)
+                battle.Apply(new StunEffectData { Duration = 1000 }, target: battle.HeroId, source: battle.CreepId);
         Assert.Equal(steps, seen);
     }
 
@@ -78,7 +80,8 @@ public class GroundObjectTests
             InnerEffect = board.Effect("ill")[0],
             EndEffect = board.Effect("end")[0],
         };
-        string hits = board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [plague] }, 'c') + "; " + board.Run(10);
+        string hits = board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [plague] },
+            'c') + "; " + board.Run(10);
         Assert.Equal("ill c from (0,3), ill d from (0,5), ill e from (0,7); 4: end e from (0,7)", hits);
     }
 }

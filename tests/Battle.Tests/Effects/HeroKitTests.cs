@@ -125,7 +125,8 @@ public class HeroKitTests
     [Fact]
     public void A_skill_comes_back_as_the_hero_had_learnt_it()
     {
-        foreach (uint way in (uint[])[Shout, Strike]) Apply(new ChangeActionData { OriginalActionId = way, ActionId = OtherStrike, Duration = 100 });
+        foreach (uint way in (uint[])[Shout, Strike])
+            Apply(new ChangeActionData { OriginalActionId = way, ActionId = OtherStrike, Duration = 100 });
         battle.Step(3);
         Assert.Equal("1:4 2:2 4 3", Kit);
     }

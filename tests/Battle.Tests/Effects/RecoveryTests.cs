@@ -26,7 +26,8 @@ public class RecoveryTests
     [InlineData(900u, true, 25.0, 1000u, 250u)]
     [InlineData(500u, true, 1.25, 512u, 12u)]
     [InlineData(500u, false, 10.9, 510u, 10u)]
-    public void Healing_drops_fractions_and_stops_at_the_maximum(uint before, bool isPercent, double value, uint after, uint shown)
+    public void Healing_drops_fractions_and_stops_at_the_maximum(uint before, bool isPercent,
+        double value, uint after, uint shown)
     {
         Hp.CurrentHP = before;
         battle.Apply(new HealEffectData { IsPercent = isPercent, ValueByLevel = Levels(FInt.FromDouble(value)) }, level: 2);

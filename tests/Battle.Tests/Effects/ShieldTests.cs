@@ -31,7 +31,8 @@ public class ShieldTests
     [Fact]
     public void The_older_of_two_shields_takes_damage_first()
     {
-        foreach (uint hp in (uint[])[30, 50]) battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = hp, AllowDuplicate = true });
+        foreach (uint hp in (uint[])[30, 50])
+            battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = hp, AllowDuplicate = true });
         Assert.Equal(0, Hit(40));
         Assert.Equal([0u, 40u], Shield.Items.Select(shield => ((ShieldEffect)shield).Value));
     }

@@ -61,7 +61,8 @@ public class StackedStatTests
         battle.Step(3);
         battle.Apply(slow);
         battle.Step(2);
-        Assert.Equal((2, Factor * Factor / 4096), (battle.Creep.GetStackCount(StatusKind.TAUNTED), Stats.ActionSpeedModifier.RawValue));
+        Assert.Equal((2, Factor * Factor / 4096),
+            (battle.Creep.GetStackCount(StatusKind.TAUNTED), Stats.ActionSpeedModifier.RawValue));
     }
 
     [Fact]

@@ -30,13 +30,15 @@ public class StatEffectTests
         },
         {
             "attack speeds multiply",
-            [new AttackSpeedModifierEffectData { Milliseconds = 100, Percentage = 50 }, new AttackSpeedModifierEffectData { Percentage = 50 }],
+            [new AttackSpeedModifierEffectData { Milliseconds = 100, Percentage = 50 },
+                new AttackSpeedModifierEffectData { Percentage = 50 }],
             UnitStat.ActionSpeedModifier,
             [One / 4, One / 2 + One, One + One, One]
         },
         {
             "reductions multiply, each product truncated",
-            [new PhysicalDamageReductionEffectData { Milliseconds = 50, Percent = 20 }, new PhysicalDamageReductionEffectData { Milliseconds = 100, Percent = 30 }],
+            [new PhysicalDamageReductionEffectData { Milliseconds = 50, Percent = 20 },
+                new PhysicalDamageReductionEffectData { Milliseconds = 100, Percent = 30 }],
             UnitStat.PhysicalDamageReduction,
             [3276 * 2867 / One, 2867, One]
         },
@@ -62,25 +64,29 @@ public class StatEffectTests
         { "a walk, which counts from the next step on", [new MoveSpeedModifierEffectData { Milliseconds = 100, Percentage = 50 }], UnitStat.MoveSpeedModifier, [One, One / 2, One] },
         {
             "two blinds, which end a step early",
-            [new BlindEffectData { Milliseconds = 150, Percentage = 50 }, new BlindEffectData { Milliseconds = 100, Percentage = 50 }],
+            [new BlindEffectData { Milliseconds = 150, Percentage = 50 },
+                new BlindEffectData { Milliseconds = 100, Percentage = 50 }],
             UnitStat.HitChance,
             [One / 4, One / 4, One / 2, One]
         },
         {
             "reflections add up for a step more",
-            [new DamageReflectData { Milliseconds = 50, Percentage = 100 }, new DamageReflectData { Milliseconds = 100, Percentage = 250 }],
+            [new DamageReflectData { Milliseconds = 50, Percentage = 100 },
+                new DamageReflectData { Milliseconds = 100, Percentage = 250 }],
             UnitStat.DamageReflection,
             [350 * One, 350 * One, 250 * One, 0]
         },
         {
             "dodges merge",
-            [new DodgeChanceModEffectData { Milliseconds = 100, Bonus = 30 }, new DodgeChanceModEffectData { Milliseconds = 50, Bonus = 20 }],
+            [new DodgeChanceModEffectData { Milliseconds = 100, Bonus = 30 },
+                new DodgeChanceModEffectData { Milliseconds = 50, Bonus = 20 }],
             UnitStat.DodgeChance,
             [50 * One, 50 * One, 50 * One, 0]
         },
         {
             "dodges only prolong",
-            [new DodgeChanceModEffectData { Milliseconds = 100, Bonus = 30, OnlyProlongs = true }, new DodgeChanceModEffectData { Milliseconds = 50, Bonus = 20 }],
+            [new DodgeChanceModEffectData { Milliseconds = 100, Bonus = 30, OnlyProlongs = true },
+                new DodgeChanceModEffectData { Milliseconds = 50, Bonus = 20 }],
             UnitStat.DodgeChance,
             [30 * One, 30 * One, 30 * One, 0]
         },
@@ -173,7 +179,8 @@ public class StatEffectTests
     [InlineData(1000u, 2u, 100u, 2100u, 2100u, 950u)]
     [InlineData(1000u, 0u, 0u, 1000u, 1000u, 1000u)]
     [InlineData(1000u, 2u, 100u, 50u, 2100u, 1u)]
-    public void More_hp_come_and_go_with_their_effect(uint max, uint factor, uint bonus, uint hpAtEnd, uint maxMeanwhile, uint after)
+    public void More_hp_come_and_go_with_their_effect(uint max, uint factor, uint bonus, uint hpAtEnd,
+        uint maxMeanwhile, uint after)
     {
         battle.Apply(new MaxHpModifierData { Milliseconds = 100, Factor = factor, Bonus = bonus });
         Assert.Equal(max * Math.Max(1, factor) + bonus, battle.Creep.Hp.CurrentHP);
@@ -200,7 +207,8 @@ public class StatEffectTests
         var gear = new AugmentStatsEffectData { Hp = Levels<FInt>(50, 80), PhysicAtk = Levels<FInt>(4) };
         battle.Apply(gear, level: 1);
         battle.Step(5);
-        Assert.Equal((1080u, 1080u, 104, 80), (Stats.MaxHP, battle.Creep.Hp.CurrentHP, Stats.PhysicAtk.ToInt(), Stats.MagicAtk.ToInt()));
+        Assert.Equal((1080u, 1080u, 104, 80),
+            (Stats.MaxHP, battle.Creep.Hp.CurrentHP, Stats.PhysicAtk.ToInt(), Stats.MagicAtk.ToInt()));
         Assert.Equal(new GearStats(80, 0, 0, 4, 0, 0, 0), gear.GetGearStats(5));
     }
 
@@ -220,7 +228,8 @@ public class StatEffectTests
             ObjectTypes = ObjectTypeFlag.Mob,
             CastOnSelf = true,
         };
-        effect.Apply(crowd.State, new ActionContext(crowd.State, new PlayerActionData(crowd.Data, 0, hero, 1, 0, FVector.Zero, crowd.Tag)));
+        effect.Apply(crowd.State,
+            new ActionContext(crowd.State, new PlayerActionData(crowd.Data, 0, hero, 1, 0, FVector.Zero, crowd.Tag)));
         crowd.Step();
         Assert.Equal(One + 2 * 6 * One / 100, crowd.State.Find<UnitState>(hero)!.Stats.ActionSpeedModifier.RawValue);
     }

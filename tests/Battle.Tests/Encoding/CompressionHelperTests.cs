@@ -22,5 +22,6 @@ public sealed class CompressionHelperTests
     [InlineData(new byte[] { 5, 1, 2 })]
     [InlineData(new byte[] { 0, 1, 32 })]
     [InlineData(new byte[] { 0, 1, 32, 1 })]
-    public void RefusesBrokenBlocks(byte[] block) => Assert.Throws<InvalidDataException>(() => CompressionHelper.Decompress(block));
+    public void RefusesBrokenBlocks(byte[] block) =>
+        Assert.Throws<InvalidDataException>(() => CompressionHelper.Decompress(block));
 }

@@ -74,7 +74,8 @@ public sealed class LocalAvoidanceTests
         FVector Steer(int self)
         {
             avoidance.Begin(places[self], velocities[self], FInt.Half);
-            foreach (int other in Enumerable.Range(0, Count).Where(i => i != self).OrderBy(i => FVector.SqrDistance(places[i], places[self])))
+            foreach (int other in Enumerable.Range(0, Count).Where(i => i != self)
+                .OrderBy(i => FVector.SqrDistance(places[i], places[self])))
                 avoidance.Avoid(places[other], velocities[other], FInt.Half);
             return avoidance.Solve((goals[self] - places[self]).Normalized * 2, 2);
         }

@@ -4,7 +4,9 @@ public sealed class PathfinderTests
 {
     readonly Pathfinder pathfinder = new();
 
-    /// <summary>Ways over cells of size 1 whose first row lies lowest: from a to b, '#' for walls, '.' for cells without clearance.</summary>
+    /// <summary>
+    /// Ways over cells of size 1 whose first row lies lowest: from a to b, '#' for walls, '.' for cells without clearance.
+    /// </summary>
     [Theory]
     [InlineData("a..|...|..b", 0, "0,0 1,1 2,2")]
     [InlineData("a#b|.#.|...", 0, "0,0 0,1 1,2 2,1 2,0")]
@@ -18,14 +20,16 @@ public sealed class PathfinderTests
         string[] rows = map.Split('|');
         MapGrid grid = Grid(rows);
         MapPath? path = pathfinder.FindPath(grid, Find(grid, rows, 'a'), Find(grid, rows, 'b'), radius);
-        Assert.Equal(cells, path == null ? null : string.Join(' ', Enumerable.Range(0, path.Count).Select(i => CellAt(grid, path[i]))));
+        Assert.Equal(cells, path == null
+            ? null : string.Join(' ', Enumerable.Range(0, path.Count).Select(i => CellAt(grid, path[i]))));
     }
 
     [Fact]
     public void AWayStartsAndEndsAtThePointsAskedFor()
     {
         MapGrid grid = Grid("....", "#...");
-        MapPoint inWall = new(FInt.FromDouble(-1.75), FInt.FromDouble(0.25)), to = new(FInt.FromDouble(1.75), FInt.FromDouble(0.75));
+        MapPoint inWall = new(FInt.FromDouble(-1.75), FInt.FromDouble(0.25)),
+            to = new(FInt.FromDouble(1.75), FInt.FromDouble(0.75));
         MapPath path = pathfinder.FindPath(grid, inWall, to, 0)!;
         Assert.Equal((inWall, to), (path[0], path[path.Count - 1]));
 
@@ -57,9 +61,11 @@ public sealed class PathfinderTests
     public void APolygonClosesTheCellsThatHaveACornerInIt()
     {
         MapGrid grid = Grid("....", "....", "....", "....");
-        FVector[] square = [new(FInt.FromDouble(-0.5), -1), new(FInt.FromDouble(0.5), -1), new(FInt.FromDouble(0.5), 1), new(FInt.FromDouble(-0.5), 1)];
+        FVector[] square = [new(FInt.FromDouble(-0.5), -1), new(FInt.FromDouble(0.5), -1), new(FInt.FromDouble(0.5), 1),
+            new(FInt.FromDouble(-0.5), 1)];
         pathfinder.BlockPolygon("rock", grid, square);
-        Assert.Equal("1,1 2,1 1,2 2,2 1,3 2,3", string.Join(' ', pathfinder.NodesBlockedBy("rock", grid).Select(node => CellAt(grid, node.Point))));
+        Assert.Equal("1,1 2,1 1,2 2,2 1,3 2,3",
+            string.Join(' ', pathfinder.NodesBlockedBy("rock", grid).Select(node => CellAt(grid, node.Point))));
     }
 
     [Theory]

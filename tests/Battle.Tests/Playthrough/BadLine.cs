@@ -28,7 +28,8 @@ sealed class BadLine(bool isCoop)
             foreach (string text in Arrived(toServer, now)) Server.ReceiveCommandJson(text);
             if (Server.IsRunning) Send(toClient, Server.ProduceBroadcast(), now);
             else end = Math.Min(end, now - 1);
-            foreach (string text in Arrived(toClient, now)) Client.ReceiveBroadcast(StepBroadcast.FromJson(text, LongMission.Data)!);
+            foreach (string text in Arrived(toClient, now))
+                Client.ReceiveBroadcast(StepBroadcast.FromJson(text, LongMission.Data)!);
             if (now > ClientDelay) Client.StepTo(now - ClientDelay);
             if (now > Settled) yield return (Server.FindState(settled)!, Client.FindState(settled++)!);
         }

@@ -54,7 +54,9 @@ sealed class LongBattle(bool isCoop, bool recycling = true)
         while (settled < tag) yield return Logic.FindState(settled++)!;
     }
 
-    /// <summary>What the players do, in the order of the steps in which it happens. Whoever is sent on its way is halted again.</summary>
+    /// <summary>
+    /// What the players do, in the order of the steps in which it happens. Whoever is sent on its way is halted again.
+    /// </summary>
     public IEnumerable<PlayerActionData> Commands()
     {
         for (uint tag = 15, i = 0; tag < LastCommand; tag += 23, i++)

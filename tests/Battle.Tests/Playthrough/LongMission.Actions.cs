@@ -94,10 +94,12 @@ static partial class LongMission
     [
         Attack(Bite, 500, Circle(2, Heroes, Damage(1), new ChanceToTriggerData { Percentage = 30, WhenTrue = Slow() })),
         Attack(Spit, 600, Single(Heroes, Fly(Heroes, pierces: false, Damage(1)))),
-        Attack(Stomp, 900, Circle(4, Heroes, Damage(2), new ThrowToPointData { Speed = 8, Radius = 2, MaxThrows = 2, TargetKinds = Heroes })),
+        Attack(Stomp, 900, Circle(4, Heroes, Damage(2),
+            new ThrowToPointData { Speed = 8, Radius = 2, MaxThrows = 2, TargetKinds = Heroes })),
         Attack(Roar, 700, Single(TargetKind.Self, new SpawnCreepData
         {
-            Creeps = [new() { CreepId = Whelp, GroupId = 2, Position = new(-1, 1) }, new() { CreepId = Whelp, GroupId = 2, Position = new(1, 1) }],
+            Creeps = [new() { CreepId = Whelp, GroupId = 2, Position = new(-1, 1) },
+                new() { CreepId = Whelp, GroupId = 2, Position = new(1, 1) }],
         }, new DeflectionEffectData { Factor = FInt.Half, ActiveTime = 1000, CycleTime = 2000, Attribute = ModifiedAttribute.PHY_DAMAGE_REDUCTION })),
         ForAll(Crumble, new CreepDeadStateData { StateType = DIE, EndSetups = [Circle(3, Heroes, Damage(1))] }),
     ];
@@ -125,7 +127,8 @@ static partial class LongMission
 
     static ActionData Attack(uint id, uint duration, SkillSetupData setup) => ForAll(id, Cast(duration, setup), range: 5);
 
-    static ActionData Passive(uint id, params SkillEffectData[] effects) => new() { ActionId = id, Setups = [Single(TargetKind.Self, effects)] };
+    static ActionData Passive(uint id, params SkillEffectData[] effects) =>
+        new() { ActionId = id, Setups = [Single(TargetKind.Self, effects)] };
 
     static SkillProgressionData<T> At<T>(T value) where T : struct => new() { Values = [value] };
 
@@ -140,7 +143,8 @@ static partial class LongMission
     static FanSkillSetupData Fan(int radius, params SkillEffectData[] effects) =>
         new() { Radius = radius, Angle = 120, Targets = Foes, Effects = effects };
 
-    static SingleTargetSkillSetupData Single(TargetKind targets, params SkillEffectData[] effects) => new() { Targets = targets, Effects = effects };
+    static SingleTargetSkillSetupData Single(TargetKind targets, params SkillEffectData[] effects) =>
+        new() { Targets = targets, Effects = effects };
 
     static ProjectileEffectData Fly(TargetKind targets, bool pierces, params SkillEffectData[] effects) =>
         new() { SpawnOffset = new(0, 1), State = Flight(targets, pierces, effects) };

@@ -8,7 +8,8 @@ static partial class LongMission
             SkillNode(10, 0, next: 11), SkillNode(11, 1, next: 12), SkillNode(12, 3, next: 20), new AutoAttackNodeData { Id = 20, NextNodeId = 1 }),
         new AIMasterData { Id = HeroAi, DefaultPhase = new() { FlowId = HeroAi } },
 
-        Flow(GruntAi, Hunt(TargetKind.Hero, range: 2, first: 10), Pause(10, 500, next: 11), new ActionNodeData { Id = 11, ActionId = Bite, NextNodeId = 1 }),
+        Flow(GruntAi, Hunt(TargetKind.Hero, range: 2, first: 10), Pause(10, 500, next: 11),
+            new ActionNodeData { Id = 11, ActionId = Bite, NextNodeId = 1 }),
         new AIMasterData { Id = GruntAi, DefaultPhase = new() { FlowId = GruntAi } },
 
         Flow(SpitterAi, Hunt(TargetKind.Hero, range: 6, first: 10),
@@ -19,7 +20,8 @@ static partial class LongMission
             new MoveNodeData { Id = 14, NextNodeId = 1 }),
         new AIMasterData { Id = SpitterAi, DefaultPhase = new() { FlowId = SpitterAi } },
 
-        Flow(BossAi, Hunt(TargetKind.Hero, range: 4, first: 10), Pause(10, 1200, next: 11), new ActionNodeData { Id = 11, ActionId = Stomp, NextNodeId = 1 }),
+        Flow(BossAi, Hunt(TargetKind.Hero, range: 4, first: 10), Pause(10, 1200, next: 11),
+            new ActionNodeData { Id = 11, ActionId = Stomp, NextNodeId = 1 }),
         Flow(BossAi + 1, new ActionNodeData { Id = 1, ActionId = Roar, NextNodeId = 2 }, new TargetingClosetData { Id = 2, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 3 },
             Pause(3, 2500, next: 4), new ActionNodeData { Id = 4, ActionId = Stomp, NextNodeId = 1 }),
         new AIMasterData
@@ -33,7 +35,8 @@ static partial class LongMission
 
     static AIFlowData Flow(uint id, AINodeData[] first, params AINodeData[] then) => Flow(id, [.. first, .. then]);
 
-    static AIFlowData Flow(uint id, params AINodeData[] nodes) => new() { Id = id, EntryNodeId = 1, Nodes = TestGraph.Table(nodes) };
+    static AIFlowData Flow(uint id, params AINodeData[] nodes) =>
+        new() { Id = id, EntryNodeId = 1, Nodes = TestGraph.Table(nodes) };
 
     /// <summary>Looks for the nearest prey and walks to it until it is in range.</summary>
     static AINodeData[] Hunt(TargetKind prey, int range, uint first) =>
@@ -43,7 +46,8 @@ static partial class LongMission
         new MoveNodeData { Id = 3, NextNodeId = 1 },
     ];
 
-    static IdleTimerTriggerData Pause(uint id, int milliseconds, uint next) => new() { Id = id, Duration = milliseconds, PositiveNodeId = next };
+    static IdleTimerTriggerData Pause(uint id, int milliseconds, uint next) =>
+        new() { Id = id, Duration = milliseconds, PositiveNodeId = next };
 
     static HeroSkillAINodeData SkillNode(uint id, int index, uint next) =>
         new() { Id = id, SkillIndex = index, PositiveNodeId = 1, NegativeNodeId = next, CooldownOffset = 500 };

@@ -28,7 +28,8 @@ static partial class LongMission
     static MstDataManager CreateData()
     {
         var data = new MstDataManager();
-        foreach (object record in (object[])[.. World(), .. SharedActions(), .. HeroActions(), .. CreepActions(), .. Units(), .. Minds()])
+        foreach (object record in (object[])[.. World(), .. SharedActions(), .. HeroActions(),
+            .. CreepActions(), .. Units(), .. Minds()])
             data.Put(record.GetType(), MstMemberTable.IdOf(record), record);
         return data;
     }
@@ -101,7 +102,8 @@ static partial class LongMission
         (int X, int Y)[] cells = [.. from y in Enumerable.Range(0, Height) from x in Enumerable.Range(0, Width) select (x, y)];
         var solid = cells.Where(cell => walls.Any(wall => wall.InitialToggle == 0
             && FPolygon.ContainsPoint(new(cell.X - Width / 2 + FInt.Half, cell.Y - Height / 2 + FInt.Half), wall.Points, true))).ToArray();
-        return [.. cells.Select(cell => solid.Min(wall => Math.Max(Math.Abs(cell.X - wall.X), Math.Abs(cell.Y - wall.Y)))).Select(distance => distance == 0 ? 1 : -distance)];
+        return [.. cells.Select(cell => solid.Min(wall => Math.Max(Math.Abs(cell.X - wall.X), Math.Abs(cell.Y - wall.Y))))
+            .Select(distance => distance == 0 ? 1 : -distance)];
     }
 
     static ObstaclePoints Wall(int left, int bottom, int right, int top) => new()
@@ -114,7 +116,8 @@ static partial class LongMission
     {
         Id = id,
         NextNodeId = next,
-        Creeps = [.. creeps.Select(creep => new CreepSpawnData { CreepId = creep.Creep, GroupId = 1, Position = new(creep.X, creep.Y) })],
+        Creeps = [.. creeps.Select(creep =>
+            new CreepSpawnData { CreepId = creep.Creep, GroupId = 1, Position = new(creep.X, creep.Y) })],
     };
 
     static HeroMstData Hero(uint id, uint attack, uint[] skills, uint passive) => new()

@@ -11,7 +11,8 @@ public class LongMissionTests
     const uint Stride = 10;
 
     /// <summary>The digests when every command comes in time.</summary>
-    static readonly Lazy<string[]> alone = new(() => Digests(new LongBattle(isCoop: false).Play())), coop = new(() => Digests(new LongBattle(isCoop: true).Play()));
+    static readonly Lazy<string[]> alone = new(() => Digests(new LongBattle(isCoop: false).Play())),
+        coop = new(() => Digests(new LongBattle(isCoop: true).Play()));
 
     static string[] Digests(IEnumerable<GameState> worlds) =>
         [.. worlds.Where(world => world.Tag % Stride == 0).Select(world => GameStateDigest.Of(world).Md5Hex)];
@@ -30,10 +31,12 @@ public class LongMissionTests
     [InlineData(true, 1)]
     [InlineData(true, 5)]
     [InlineData(true, LongestDelay)]
-    public void Commands_may_come_late(bool isCoop, uint delay) => AssertOriginal(isCoop, () => new LongBattle(isCoop).Play(delay));
+    public void Commands_may_come_late(bool isCoop, uint delay) =>
+        AssertOriginal(isCoop, () => new LongBattle(isCoop).Play(delay));
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Objects_may_be_used_again(bool isCoop) => AssertOriginal(isCoop, () => new LongBattle(isCoop, recycling: false).Play());
+    public void Objects_may_be_used_again(bool isCoop) =>
+        AssertOriginal(isCoop, () => new LongBattle(isCoop, recycling: false).Play());
 
     [Theory, InlineData(false), InlineData(true)]
     public void Battles_do_not_touch_each_other(bool isCoop)
@@ -70,6 +73,7 @@ public class LongMissionTests
         string file = Path.Combine(AppContext.BaseDirectory, "Playthrough", "LongMission.digests.txt");
         string played = string.Concat(((bool[])[false, true]).SelectMany(isCoop => new LongBattle(isCoop).Play()
             .Where(world => world.Tag % every == 0).Select(world => $"{(isCoop ? "coop" : "alone")} {world.Tag} {GameStateDigest.Of(world).Md5Hex}\n")));
-        Assert.True(File.ReadAllText(file) == played, $"The battle's results have changed. If that is on purpose, store in {Path.GetFileName(file)}:\n{played}");
+        Assert.True(File.ReadAllText(file) == played,
+            $"The battle's results have changed. If that is on purpose, store in {Path.GetFileName(file)}:\n{played}");
     }
 }

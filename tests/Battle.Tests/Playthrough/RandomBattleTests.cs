@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace KelGameLogic.Tests;
 
-/// <summary>Whatever records say and players do, a battle goes on without a fault, and is the same when it is computed again.</summary>
+/// <summary>
+/// Whatever records say and players do, a battle goes on without a fault, and is the same when it is computed again.
+/// </summary>
 public class RandomBattleTests
 {
     const uint Actions = 12, Steps = 60, Rewind = 30;
@@ -30,16 +32,19 @@ public class RandomBattleTests
         [
             new TargetingClosetData { Id = 1, Kinds = TargetKind.Hero | TargetKind.CreepEnemy, Range = 30, NextNodeId = 2 },
             .. Enumerable.Range(2, 6).Select(id => MakeNode(records, (uint)id)),
-            .. Enumerable.Range(8, 3).Select(id => new ActionNodeData { Id = (uint)id, ActionId = AnyAction(), NextNodeId = id == 10 ? 1 : (uint)id + 1 }),
+            .. Enumerable.Range(8, 3).Select(id =>
+                new ActionNodeData { Id = (uint)id, ActionId = AnyAction(), NextNodeId = id == 10 ? 1 : (uint)id + 1 }),
         ]);
-        uint[] heroes = [.. Enumerable.Range(0, 3).Select(_ => battle.AddHero(skills: [.. Enumerable.Range(1, (int)Actions).Select(id => new ActionInfoData((uint)id, 1))]))];
+        uint[] heroes = [.. Enumerable.Range(0, 3).Select(_ =>
+            battle.AddHero(skills: [.. Enumerable.Range(1, (int)Actions).Select(id => new ActionInfoData((uint)id, 1))]))];
         uint[] units = [.. heroes, .. Enumerable.Range(0, 5).Select(i => battle.AddCreep(new FVector(i * 2 - 4, 2), ai: 1))];
         battle.Start();
 
         for (uint step = 0; step < Steps; step++)
         {
             for (int i = records.Next(3); i > 0; i--)
-                battle.Command(records.Pick(heroes), AnyAction(), records.Next(2) == 0 ? 0 : records.Pick(units), new(records.Next(40) - 20, records.Next(40) - 20));
+                battle.Command(records.Pick(heroes), AnyAction(), records.Next(2) == 0 ? 0 : records.Pick(units),
+                    new(records.Next(40) - 20, records.Next(40) - 20));
             battle.Step();
             if (step % Rewind == Rewind - 1) ComputeAgain(battle);
         }

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace KelGameLogic.Tests;
 
-/// <summary>Makes records of every class, with members that nobody has thought through. The same seed makes the same ones.</summary>
+/// <summary>
+/// Makes records of every class, with members that nobody has thought through. The same seed makes the same ones.
+/// </summary>
 sealed class RandomRecords(int seed)
 {
     /// <summary>Records within records. Deeper ones are left out.</summary>
@@ -16,7 +18,8 @@ sealed class RandomRecords(int seed)
     static readonly Type[] special = [typeof(CooldownWithStackData), typeof(SpawnCreepData), typeof(SpawnCreepNodeData),
         typeof(HeroMoveUpNodeData), typeof(HeroSkillAINodeData), typeof(MissionEndData), typeof(PlayerSwitchHeroStateData), typeof(PlayerContinueStateData), typeof(ChangeAutoPlayData), typeof(HeroSwitchStateData)];
 
-    static readonly Type[] classes = [.. RecordClasses.All.Where(type => !special.Any(type.IsAssignableTo)).OrderBy(type => type.FullName, StringComparer.Ordinal)];
+    static readonly Type[] classes = [.. RecordClasses.All.Where(type => !special.Any(type.IsAssignableTo))
+        .OrderBy(type => type.FullName, StringComparer.Ordinal)];
 
     static readonly ConcurrentDictionary<Type, Type[]> fitting = new();
 
@@ -31,13 +34,15 @@ sealed class RandomRecords(int seed)
 
     public T Make<T>() where T : class => (T)Make(Pick(ClassesFor(typeof(T))), Depth);
 
-    static Type[] ClassesFor(Type type) => fitting.GetOrAdd(type, static wanted => [.. classes.Where(known => known.IsAssignableTo(wanted))]);
+    static Type[] ClassesFor(Type type) =>
+        fitting.GetOrAdd(type, static wanted => [.. classes.Where(known => known.IsAssignableTo(wanted))]);
 
     object Make(Type type, int depth)
     {
         object record = Activator.CreateInstance(type)!;
         foreach (var member in MstMemberTable.For(type).Members)
-            if (!member.IsReadOnly && (member.ReferencedClass != null || random.Next(3) > 0) && MakeValue(member, member.Type, depth) is { } value) member.Set(record, value);
+            if (!member.IsReadOnly && (member.ReferencedClass != null || random.Next(3) > 0)
+                && MakeValue(member, member.Type, depth) is { } value) member.Set(record, value);
         return record;
     }
 
@@ -57,14 +62,16 @@ sealed class RandomRecords(int seed)
 
     Array? MakeArray(MstMember member, Type element, int depth)
     {
-        object[] values = [.. Enumerable.Range(0, random.Next(3)).Select(_ => MakeValue(member, element, depth)).OfType<object>()];
+        object[] values = [.. Enumerable.Range(0, random.Next(3))
+            .Select(_ => MakeValue(member, element, depth)).OfType<object>()];
         var array = Array.CreateInstance(element, values.Length);
         values.CopyTo(array, 0);
         return array;
     }
 
     object? MakeId(Type record) =>
-        record == typeof(ActionData) ? NamedAction : record == typeof(HeroMstData) ? 101u : record == typeof(CreepMstData) ? 501u : null;
+        record == typeof(ActionData)
+            ? NamedAction : record == typeof(HeroMstData) ? 101u : record == typeof(CreepMstData) ? 501u : null;
 
     uint MakeNumber(string key) => key switch
     {
@@ -77,6 +84,7 @@ sealed class RandomRecords(int seed)
     {
         object[] values = [.. Enum.GetValues(type).Cast<object>()];
         if (!type.IsDefined(typeof(FlagsAttribute))) return Pick(values);
-        return Enum.ToObject(type, values.Where(_ => random.Next(2) == 0).Aggregate(0L, (sum, value) => sum | Convert.ToInt64(value)));
+        return Enum.ToObject(type,
+            values.Where(_ => random.Next(2) == 0).Aggregate(0L, (sum, value) => sum | Convert.ToInt64(value)));
     }
 }

@@ -16,7 +16,8 @@ public class ObstacleStateTests
     {
         uint id = battle.State.NextObjectId();
         var context = new ActionContext { Command = PlayerActionData.Empty, TargetId = targetId, TargetPosition = new(2, 3) };
-        battle.State.AddObject(new ObstacleEntity(battle.State.Find(hero)!.Entity, id, new ObstacleEffectData { Duration = 1000 }, context));
+        battle.State.AddObject(new ObstacleEntity(battle.State.Find(hero)!.Entity, id,
+            new ObstacleEffectData { Duration = 1000 }, context));
         battle.Step();
         return id;
     }

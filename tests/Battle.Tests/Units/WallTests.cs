@@ -39,6 +39,7 @@ public class WallTests
             new() { Points = [new(-9, 2), new(3, 2), new(3, 3), new(-9, 3)] },
         ];
         battle.Put(new LevelData { Id = 1, MapWidth = 40, MapHeight = 40, Obstacles = walls });
-        Run(new(-2, -1), new(x, y), speed, place => Assert.True(place.x < 2 && place.y < 2, $"{place.x.ToDouble()}, {place.y.ToDouble()}"));
+        Run(new(-2, -1), new(x, y), speed,
+            place => Assert.True(place.x < 2 && place.y < 2, $"{place.x.ToDouble()}, {place.y.ToDouble()}"));
     }
 }

@@ -51,7 +51,8 @@ public class BroadcastTests
         foreach (uint tag in (uint[])[4, 6, 8]) inbox.Add(Command(tag));
         Assert.Empty(Logic.ReceiveBroadcast(new(9, [])));
         Assert.Equal([6u, 8u], Logic.ReceiveBroadcast(new(9, [Command(5), Command(8)])).Select(command => command.ExeTag));
-        Assert.Equal((1, 1, 0, 1, 4u), (inbox.ActionsAt(4).Count, inbox.ActionsAt(5).Count, inbox.ActionsAt(6).Count, inbox.ActionsAt(8).Count, inbox.EarliestPendingTag));
+        Assert.Equal((1, 1, 0, 1, 4u), (inbox.ActionsAt(4).Count, inbox.ActionsAt(5).Count, inbox.ActionsAt(6).Count,
+            inbox.ActionsAt(8).Count, inbox.EarliestPendingTag));
         inbox.AdvancePast(5);
         Assert.Equal(8u, inbox.EarliestPendingTag);
         inbox.AdvancePast(8);
@@ -83,7 +84,8 @@ public class BroadcastTests
         battle.Start();
         string hash = StepBroadcast.FromJson(Logic.ProduceBroadcast(), battle.Data)!.Hashes![2];
         Assert.Equal(hash, GameStateDigest.Of(battle.State).Md5Hex);
-        Assert.Equal((2u, GameStateDigest.Of(battle.State).Json, false), Logic.GetDesyncInfo("2") is { } answer ? (answer.Tag, answer.Text, answer.IsSplit) : default);
+        Assert.Equal((2u, GameStateDigest.Of(battle.State).Json, false),
+            Logic.GetDesyncInfo("2") is { } answer ? (answer.Tag, answer.Text, answer.IsSplit) : default);
 
         using var log = TestLog.Expect();
         Assert.Null(Logic.GetDesyncInfo("3"));
@@ -104,7 +106,8 @@ public class BroadcastTests
         battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 } });
         uint hero = battle.AddHero(FVector.Zero);
         battle.Start();
-        var walk = new PlayerActionData(battle.Data, 7, hero, 1, 0, new(FInt.FromRaw(x), FInt.FromRaw(y)), exeTag: 3, sendTag: 2, isQuickCast: false);
+        var walk = new PlayerActionData(battle.Data, 7, hero, 1, 0, new(FInt.FromRaw(x), FInt.FromRaw(y)), exeTag: 3,
+            sendTag: 2, isQuickCast: false);
         Assert.True(Logic.ReceiveCommandJson(walk.ToJson()));
         battle.Step(20);
         Assert.Equal(isTaken, battle.State.Find(hero)!.Running is DirectedSpeedMoveState);

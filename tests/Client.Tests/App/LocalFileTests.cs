@@ -31,7 +31,8 @@ public sealed class LocalFileTests : IDisposable
         Assert.Equal("kept", Load("a.sav", PersistentDataPath));
 
         byte[] whole = File.ReadAllBytes(DataFolder.Get("a.sav"));
-        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], whole[..^3], WithLength(whole, -1), WithLength(whole, long.MaxValue)])
+        foreach (byte[] broken in (byte[][])[[], [0, 1, 0], [.. "just a text"u8], whole[..^3], WithLength(whole, -1),
+            WithLength(whole, long.MaxValue)])
         {
             SaveToDirectory(DataFolder.Get("a.sav"), broken);
             Assert.Throws<InvalidDataException>(() => Load("a.sav", PersistentDataPath));

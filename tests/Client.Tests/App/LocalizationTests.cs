@@ -65,7 +65,8 @@ public sealed class LocalizationTests : IDisposable
         AssetBundleManager.Instance.Init(new());
         texts.Initialize(SystemLanguage.English);
         var label = new SceneObject("Owned", client.Stage.Canvas.Object).Add<Label>();
-        var text = label.Object.Add<LocalizedText>(made => (made.MaterialPresetName, made.ConvertOption) = ("outlined", LocalizedTextOption.ToUpper));
+        var text = label.Object.Add<LocalizedText>(made => (made.MaterialPresetName, made.ConvertOption) = ("outlined",
+            LocalizedTextOption.ToUpper));
         text.SetKey("#INFO_OWNED", 12);
         client.Frame();
         Assert.Equal("YOU HAVE 12", label.Text);

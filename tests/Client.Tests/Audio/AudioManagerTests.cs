@@ -11,14 +11,16 @@ public sealed class AudioManagerTests : IDisposable
     public void VolumesAreKeptUntilTheNextStart()
     {
         var audio = AudioManager.Instance;
-        Assert.Equal((0.5f, 0.5f, false, false), (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
+        Assert.Equal((0.5f, 0.5f, false, false),
+            (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
         audio.SetMusicVolume(0.25f);
         audio.MuteEffect();
         for (int i = 0; i < 12; i++) client.Frame(0.1f);
 
         SingleInstances.Set(new Preferences());
         audio = AudioManager.CreateInstance();
-        Assert.Equal((0.25f, 0.5f, false, true), (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
+        Assert.Equal((0.25f, 0.5f, false, true),
+            (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
     }
 
     [Fact]

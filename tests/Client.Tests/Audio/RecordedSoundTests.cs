@@ -10,7 +10,8 @@ public sealed class RecordedSoundTests
     public void NoSoundIsMuteOrClicks()
     {
         var faults = new List<string>();
-        string[] files = Directory.GetFiles(Path.Combine(ContentFolder.Roots[^1], "sounds"), "*.ogg", SearchOption.AllDirectories);
+        string[] files = Directory.GetFiles(Path.Combine(ContentFolder.Roots[^1], "sounds"), "*.ogg",
+            SearchOption.AllDirectories);
         Assert.NotEmpty(files);
         foreach (string file in files)
         {

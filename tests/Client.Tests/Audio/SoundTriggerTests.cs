@@ -37,7 +37,8 @@ public sealed class SoundTriggerTests : IDisposable
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { RoomID = "together", PlayerInfoDataList = [new() { HeroList = [new()] }] });
         Assert.True(BattleRoomInfoDataManager.Instance.IsCoop);
-        new SceneObject("Waterfall").Add<ContinuousAudio>(static audio => audio.AudioList = [new() { Clips = [SoundClip.Find("music/battle")!], IsLoop = true }]);
+        new SceneObject("Waterfall").Add<ContinuousAudio>(static audio =>
+            audio.AudioList = [new() { Clips = [SoundClip.Find("music/battle")!], IsLoop = true }]);
         game.Frames(3);
         Assert.Empty(Heard);
     }

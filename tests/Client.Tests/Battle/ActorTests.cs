@@ -23,10 +23,12 @@ public sealed class ActorTests : IDisposable
             actors.OnFrame(shown.Current, 0.5f);
             client.Frame(0.05f);
             foreach (var item in shown.Current.Objects)
-                if (item is UnitState or ProjectileState or IndicatorEntityState) seen.Add(Assert.IsAssignableFrom<ClientObjectStateController>(actors.Find(item.Id)).GetType());
+                if (item is UnitState or ProjectileState or IndicatorEntityState)
+                    seen.Add(Assert.IsAssignableFrom<ClientObjectStateController>(actors.Find(item.Id)).GetType());
             if (tag % 100 == 0) Assert.Equal(GameStateDigest.Of(alone.Current).Json, GameStateDigest.Of(shown.Current).Json);
         }
-        Assert.Equal([typeof(IndicatorController), typeof(ProjectileController), typeof(UnitController)], seen.OrderBy(type => type.Name));
+        Assert.Equal([typeof(IndicatorController), typeof(ProjectileController), typeof(UnitController)],
+            seen.OrderBy(type => type.Name));
         Assert.Empty(client.Errors);
     }
 
@@ -36,14 +38,16 @@ public sealed class ActorTests : IDisposable
         var data = BattleData.Load();
         var actions = data.TableOf(typeof(ActionData))!;
         var names = actions.Ids.Select(actions.NameOf).ToHashSet();
-        foreach (string file in client.Scene.Templates.Names.Where(name => name.StartsWith("effects/fighters/", StringComparison.Ordinal)))
+        foreach (string file in client.Scene.Templates.Names.Where(name => name.StartsWith("effects/fighters/",
+            StringComparison.Ordinal)))
         {
             var look = client.Scene.Templates.Load<FighterLook>(file);
             string fighter = file.Split('/')[^1];
             if (fighter == "everybody") continue;
             string[] owners = look.Of is [] ? [fighter] : look.Of;
             foreach (string action in look.Skills.SelectMany(skill => skill.Of))
-                Assert.True(owners.Any(owner => names.Contains($"{owner}/{action}")), $"{file} has a look for '{action}', which nobody does");
+                Assert.True(owners.Any(owner => names.Contains($"{owner}/{action}")),
+                    $"{file} has a look for '{action}', which nobody does");
         }
     }
 
@@ -113,13 +117,15 @@ public sealed class ActorTests : IDisposable
         "ProjectileFollowStateData", "ProjectileIdleStateData", "ProjectileIdleWithHeightData", "TovikHammerIdleStateData",
         "OvertimeCollideStateData", "RicochetStateData", "UniqueRicochetData", "MoveWithCircleStateData",
         // Numbers, hits and health.
-        "PhysicDamageEffectData", "MagicDamageEffectData", "TrueDamageEffectData", "HpPercentDamageEffectData", "TrueHpPercentDamageEffectData",
+        "PhysicDamageEffectData", "MagicDamageEffectData", "TrueDamageEffectData", "HpPercentDamageEffectData",
+        "TrueHpPercentDamageEffectData",
         "HealEffectData", "OverTimeEffectData", "UndyingVigorEffectData", "DamageCapEffectData", "DodgeChanceModEffectData",
         // The figure itself comes and goes.
         "HideMeshData", "CreepDeadStateData",
         // Always beside another one that is shown, or part of the unit for ever.
         "MagicalDamageReductionEffectData", "DeflectionEffectData", "EnhancedDurabilityData", "AugmentStatsEffectData",
-        "ObjectsNearbyAttackSpeedModEffectData", "PushbackNoInterruptEffectData", "CC_TO_FLINCH", "NON_EXISTENT", "SetCollisionEffectData",
+        "ObjectsNearbyAttackSpeedModEffectData", "PushbackNoInterruptEffectData", "CC_TO_FLINCH", "NON_EXISTENT",
+        "SetCollisionEffectData",
         // The player's buttons and texts.
         "ChangeActionData", "SwitchHeroActionData", "ChargeUltimateData", "IncrementObjectiveCountData", "DescriptionData",
         "ChangeAutoPlayData", "PlayerContinueStateData", "PlayerSwitchHeroStateData",
@@ -127,8 +133,10 @@ public sealed class ActorTests : IDisposable
         "RangeCheckStateData", "SelfCollideStateData", "SquareSelfCollideStateData", "SelfCollideWithoutObjectStateData",
         "SelfCollideWithoutObjectRectStateData",
         // Decide what happens next, and take no time.
-        "BoolTriggerActionStateData", "NoOfUnitsTriggerActionData", "LevelCompareStateData", "BoolTriggerData", "ChanceToTriggerData",
-        "CheckMassTriggerData", "EventTriggerEffectData", "HPPercentTriggerEffectData", "IsFacingOwnerTriggerData", "IsStayingSameSpotData",
+        "BoolTriggerActionStateData", "NoOfUnitsTriggerActionData", "LevelCompareStateData",
+        "BoolTriggerData", "ChanceToTriggerData",
+        "CheckMassTriggerData", "EventTriggerEffectData", "HPPercentTriggerEffectData",
+        "IsFacingOwnerTriggerData", "IsStayingSameSpotData",
         "MoveSpeedCheckData", "NumberOfEnemiesTriggerData", "ObjectTypeTriggerData", "StackStatusTriggerData", "DispelEffectData",
         "ModifyStackableCapEffectData",
     ];
@@ -148,7 +156,9 @@ public sealed class ActorTests : IDisposable
         Assert.Empty(unseen.Distinct());
     }
 
-    /// <summary>Those by which a look can stand for a record: its status, the class of the state that it makes, and its own class.</summary>
+    /// <summary>
+    /// Those by which a look can stand for a record: its status, the class of the state that it makes, and its own class.
+    /// </summary>
     static IEnumerable<string> NamesOf(BaseActionData record)
     {
         if (StatusLooks.KindOf(record) is { } status) yield return status.ToString();
@@ -165,7 +175,8 @@ public sealed class ActorTests : IDisposable
     {
         var data = BattleData.Load();
         var battle = new GameLogicFacade(data);
-        Assert.True(battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [203, 101, 302], autoPlay: true), snapshotCount: 4));
+        Assert.True(battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [203, 101, 302],
+            autoPlay: true), snapshotCount: 4));
         return battle;
     }
 }

@@ -102,7 +102,8 @@ public sealed class BattleCourseTests : IDisposable
         Begin();
         for (int i = 0; i < 6000 && heard is not [.., (ConstEvents.BattleCleanup_EndAnimation, _)]; i++) Frames(1);
         Frames(60);
-        Assert.Equal([ConstEvents.Battle_Finish, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation], heard.Select(one => one.Event));
+        Assert.Equal([ConstEvents.Battle_Finish, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation],
+            heard.Select(one => one.Event));
         var logic = ClientManager.Instance!.GameLogic!;
         uint standing = (uint)logic.Heroes.Count(hero => !logic.Current.Find<HeroState>(hero.Id)!.IsDead);
         Assert.Equal([BattleData.YardGate, true, standing, ClientManager.Instance!.ClientTag], heard[0].Parameters);

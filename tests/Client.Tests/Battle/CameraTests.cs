@@ -40,7 +40,8 @@ public sealed class CameraTests : IDisposable
         const float controls = 0.22f, names = 0.95f;
         client.Stage.Interface.Screen = new(width, height);
         client.Begin(TrialRoom.Create(BattleData.Load(), kilnAlone, [101, 201, 302], autoPlay: false));
-        client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state && BossWatch.Find(state) is not null, 1 / 30f);
+        client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state
+            && BossWatch.Find(state) is not null, 1 / 30f);
         foreach (var way in (ReadOnlySpan<Key>)[Key.D, Key.W, Key.A])
         {
             client.Input.PressKey(way);
@@ -93,7 +94,8 @@ public sealed class CameraTests : IDisposable
     [InlineData(10, 31, 18)]
     public void TheWholeMapIsSeen(float width, float height, float size)
     {
-        var control = new SceneObject("Camera").Add<CameraSizeControl>(c => (c.TopMargin, c.BottomMargin, c.SideMargin, c.MapSize) = (3, 4, 2, new(width, height)));
+        var control = new SceneObject("Camera")
+            .Add<CameraSizeControl>(c => (c.TopMargin, c.BottomMargin, c.SideMargin, c.MapSize) = (3, 4, 2, new(width, height)));
         var camera = control.Get<Camera>()!;
         client.Frame();
         Assert.Equal(size, camera.OrthographicSize);

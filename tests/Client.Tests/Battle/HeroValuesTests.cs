@@ -33,7 +33,8 @@ public sealed class HeroValuesTests : IDisposable
                 own.Hp + gear.Hp, own.PhysicalAttack + gear.PhysicalAttack, own.PhysicalDefence + gear.PhysicalDefence,
                 own.DigitalAttack + gear.MagicalAttack, own.DigitalDefence + gear.MagicalDefence,
             ];
-            int[] fought = [(int)stats.MaxHP, stats.PhysicAtk.ToInt(), stats.PhysicDef.ToInt(), stats.MagicAtk.ToInt(), stats.MagicDef.ToInt()];
+            int[] fought = [(int)stats.MaxHP, stats.PhysicAtk.ToInt(), stats.PhysicDef.ToInt(),
+                stats.MagicAtk.ToInt(), stats.MagicDef.ToInt()];
             // The page leaves out the fractions of both parts.
             Assert.All(fought.Zip(shown), static pair => Assert.InRange(pair.First - pair.Second, 0, 1));
         }
@@ -48,10 +49,12 @@ public sealed class HeroValuesTests : IDisposable
             {
                 var hero = AnyHero(master);
                 (hero.Weapon.Level, hero.Head.Level, hero.Body.Level, hero.Legs.Level) = (level, level, level, level);
-                var shown = HeroSteps.GearOf(hero).SelectMany(gear => GearBonus.Of(gear!.Id, level)).ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
+                var shown = HeroSteps.GearOf(hero).SelectMany(gear => GearBonus.Of(gear!.Id, level))
+                    .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
                 var gear = power.GetTotalGearState(hero);
                 Assert.Equal(
-                    (shown["#HP"].Sum(), shown["#PHYSICALATTACK"].Sum(), shown["#PHYSICALDEFENCE"].Sum(), shown["#DIGITALATTACK"].Sum(), shown["#DIGITALDEFENCE"].Sum()),
+                    (shown["#HP"].Sum(), shown["#PHYSICALATTACK"].Sum(), shown["#PHYSICALDEFENCE"].Sum(),
+                        shown["#DIGITALATTACK"].Sum(), shown["#DIGITALDEFENCE"].Sum()),
                     (gear.Hp, gear.PhysicalAttack, gear.PhysicalDefence, gear.MagicalAttack, gear.MagicalDefence));
             }
     }

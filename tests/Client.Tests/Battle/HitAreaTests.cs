@@ -21,6 +21,7 @@ public sealed class HitAreaTests
     }
 
     static IEnumerable<Vector3> Places(string text) => text.Split(' ')
-        .Select(static place => Array.ConvertAll(place.Split(','), static number => float.Parse(number, CultureInfo.InvariantCulture)))
+        .Select(static place => Array.ConvertAll(place.Split(','),
+            static number => float.Parse(number, CultureInfo.InvariantCulture)))
         .Select(static place => new Vector3(place[0], 0, place[1]));
 }

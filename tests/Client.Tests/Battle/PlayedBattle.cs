@@ -4,7 +4,8 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>
-/// Anvil, Kite and Lantern on the straw yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a second.
+/// Anvil, Kite and Lantern on the straw yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a
+/// second.
 /// </summary>
 sealed class PlayedBattle : IDisposable
 {

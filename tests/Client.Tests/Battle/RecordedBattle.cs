@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>What the server of a battle has sent: three players fight side by side, and an order of one of them comes late.</summary>
+/// <summary>
+/// What the server of a battle has sent: three players fight side by side, and an order of one of them comes late.
+/// </summary>
 sealed class RecordedBattle
 {
     public const int Length = 400;
@@ -18,7 +20,8 @@ sealed class RecordedBattle
         for (int i = 0; i < Length; i++)
         {
             if (server.Current.Mission.IsLevelRunning) foreach (var player in server.Players) Play(player, server);
-            if (i == 200) server.Inbox.Add(new(data, server.Heroes[0].Model.MoveActionId, server.Heroes[0].Id, 1, 0, new(3, 3), server.ServerStep - 8, server.ServerStep - 10, false));
+            if (i == 200) server.Inbox.Add(new(data, server.Heroes[0].Model.MoveActionId, server.Heroes[0].Id, 1, 0, new(3, 3),
+                server.ServerStep - 8, server.ServerStep - 10, false));
             broadcasts.Add(server.ProduceBroadcast());
         }
     }
@@ -48,6 +51,7 @@ sealed class RecordedBattle
     static void Play(PlayerEntity player, GameLogicFacade server)
     {
         if (server.Current.Find<PlayerState>(player.Id) is not { IsAutoBattle: false }) return;
-        server.Inbox.Add(new(server.Data, player.AutoPlayOnAction!.ActionId, player.Id, player.Id, 0, default, server.ServerStep, server.ServerStep - 1, false));
+        server.Inbox.Add(new(server.Data, player.AutoPlayOnAction!.ActionId, player.Id, player.Id, 0, default, server.ServerStep,
+            server.ServerStep - 1, false));
     }
 }

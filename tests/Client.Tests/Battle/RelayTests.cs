@@ -132,7 +132,8 @@ public sealed class RelayTests : IDisposable
         var loading = client.LoadingHandler!;
         loading.OnReceiveLoadingData(new() { Entries = [Loaded(1, 199), Loaded(2, 200), Loaded(3, 50)] });
         var cards = loading.GetInChildren<MultiplayerLoadingHandler>()!.PlayerHandlerList;
-        Assert.Equal(["Player 1", "Player 2", "Player 3"], cards.Select(card => Find(card, "HeroFrame/PlayerNameText").Get<Label>()!.Text));
+        Assert.Equal(["Player 1", "Player 2", "Player 3"],
+            cards.Select(card => Find(card, "HeroFrame/PlayerNameText").Get<Label>()!.Text));
         Assert.Equal(["LOADING...99%", "LOADING...25%"], cards.Select(card => Find(card, "ProgressBar"))
             .Where(bar => bar.ActiveSelf).Select(bar => bar.Find("ProgressText")!.Get<Label>()!.Text));
         Assert.Equal([false, true, false], cards.Select(card => Find(card, "ReadyText").ActiveSelf));

@@ -11,7 +11,8 @@ public sealed class SceneryTests : IDisposable
     [Fact]
     public void WaterGathersAndSlackensWithinItsLimits()
     {
-        var water = new SceneObject("Water").Add<FX_MovingWater_Pingpong>(w => (w.WaterAnimationRate, w.FlowMax) = (Vector2.UnitY, Vector2.UnitY));
+        var water = new SceneObject("Water")
+            .Add<FX_MovingWater_Pingpong>(w => (w.WaterAnimationRate, w.FlowMax) = (Vector2.UnitY, Vector2.UnitY));
         var floor = water.Get<Floor>()!;
         for (int i = 0; i < 5; i++) client.Frame(0.1f);
         Assert.Equal(0.825f, floor.Flow.Y, 0.001f);
@@ -42,7 +43,8 @@ public sealed class SceneryTests : IDisposable
     [Fact]
     public void OnlyItsCameraSeesTheFog()
     {
-        var camera = new SceneObject("Camera").Add<FX_ChangeFog>(fog => (fog.Fog, fog.FogEndDistance) = (true, 20)).Get<Camera>()!;
+        var camera = new SceneObject("Camera")
+            .Add<FX_ChangeFog>(fog => (fog.Fog, fog.FogEndDistance) = (true, 20)).Get<Camera>()!;
         client.Frame();
         var around = Surroundings.Of(client.Scene);
         var seen = (around.Fog, around.FogEnd);

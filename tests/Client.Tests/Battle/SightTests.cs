@@ -11,7 +11,8 @@ public sealed class SightTests : IDisposable
     {
         const uint kilnAlone = 8501;
         client.Begin(TrialRoom.Create(BattleData.Load(), kilnAlone, [101, 201, 302], autoPlay: false));
-        client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state && BossWatch.Find(state) is not null, 1 / 30f);
+        client.Until(() => ClientManager.Instance!.CurrentGameState is { Mission.IsLevelRunning: true } state
+            && BossWatch.Find(state) is not null, 1 / 30f);
         var actors = client.Scene.Get<BattleActors>()!;
         float most = 0;
         // Around it, and then up to its back.

@@ -17,7 +17,8 @@ public sealed class SkillDescriptionTests : IDisposable
         box = client.Scene.Templates.Create("BattleHud").GetInChildren<BattleSkillDescriptionObject>(inactive: true)!;
         var settings = new SkillDescriptionSettings
         {
-            Colors = [new() { Of = DescriptionVariableType.DescYellow, Color = new(1, 1, 0) }, new() { Of = DescriptionVariableType.DescYellow }],
+            Colors = [new() { Of = DescriptionVariableType.DescYellow, Color = new(1, 1, 0) },
+                new() { Of = DescriptionVariableType.DescYellow }],
         };
         descriptions = new(settings, box);
     }

@@ -54,7 +54,8 @@ public sealed class AssetBundleTests : IDisposable
         string[] names = ["Brick", "Bridge", "places/Citadel"];
         foreach (var (name, size) in names.Zip([600_000, 300_000, 200_000])) Install(name, "<Object/>", size);
         var told = new List<(long, long)>();
-        new AssetBundleCacheFlow(manager.GenerateCachingList(["Citadel"]), 1_000_000, (loaded, all) => told.Add((loaded, all))).Start(client.Host);
+        new AssetBundleCacheFlow(manager.GenerateCachingList(["Citadel"]), 1_000_000,
+            (loaded, all) => told.Add((loaded, all))).Start(client.Host);
         client.Frames(3);
         Assert.Equal([(500_000, 1_100_000), (1_100_000, 1_100_000)], told);
     }

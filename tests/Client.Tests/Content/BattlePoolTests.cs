@@ -62,7 +62,8 @@ public sealed class BattlePoolTests : IDisposable
         var loading = client.Host.Run(BattleAssetManager.Instance.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(Pebble)));
         client.Until(() => !loading.Running);
         var looks = new BattleLooks(client.Scene.Templates, BattleData.Load(), BattleAssetManager.Instance);
-        Assert.Equal(["figures/moth", "figures/sprout"], new[] { Pebble, Sprout }.Select(id => looks.Fighter<CreepMstData>(id).Figure!.Name));
+        Assert.Equal(["figures/moth", "figures/sprout"],
+            new[] { Pebble, Sprout }.Select(id => looks.Fighter<CreepMstData>(id).Figure!.Name));
     }
 
     class Run : IClientState

@@ -26,7 +26,8 @@ public sealed partial class SkillTextsTests : IDisposable
                 long?[] groups = [hero.SkillGroup1Id, hero.SkillGroup2Id, hero.SkillGroup3Id, hero.SkillGroup4Id];
                 foreach (var mod in groups.SelectMany(static group => App.Tables.Of<HeroSkillMaster>().Group(group)))
                 {
-                    foreach (int level in new[] { 0, HeroCosts.MaxModLevel - 1 }) Check(texts.GetSkillDescription((uint)mod.ActionId!, level), $"{language}: {mod.Id}");
+                    foreach (int level in new[] { 0, HeroCosts.MaxModLevel - 1 })
+                        Check(texts.GetSkillDescription((uint)mod.ActionId!, level), $"{language}: {mod.Id}");
                     Check(LocalizationManager.Text(mod.ModName), $"{language}: name of {mod.Id}");
                     told++;
                 }

@@ -29,10 +29,12 @@ public sealed class DiagnosticAnswerTests : IDisposable
     [Fact]
     public void MatricesHalveTheWay()
     {
-        var test = new SceneObject("Test").Add<MatrixTest>(static made => (made.ParentList, made.ChildList) = ([new("A")], [new("B")]));
+        var test = new SceneObject("Test")
+            .Add<MatrixTest>(static made => (made.ParentList, made.ChildList) = ([new("A")], [new("B")]));
         test.ParentList[0].Transform.Position = test.ChildList[0].Transform.Position = new(2, 0, 0);
         game.Frame();
-        Assert.Equal((new Vector3(1, 0, 0), new Vector3(0, -1, -1)), (test.ParentList[0].Transform.Position, test.ChildList[0].Transform.Position));
+        Assert.Equal((new Vector3(1, 0, 0), new Vector3(0, -1, -1)),
+            (test.ParentList[0].Transform.Position, test.ChildList[0].Transform.Position));
     }
 
     [Fact]
@@ -70,7 +72,8 @@ public sealed class DiagnosticAnswerTests : IDisposable
     {
         Open("Lists");
         var rows = game.Scene.Get<UIListSampleScript>()!.Rows.ParentObject;
-        Assert.Equal([4, 4, 2], rows.Children.Select(static row => row.Find("Content")!.Children.Count(static item => item.ActiveSelf)));
+        Assert.Equal([4, 4, 2],
+            rows.Children.Select(static row => row.Find("Content")!.Children.Count(static item => item.ActiveSelf)));
         game.Scene.Get<UIListSampleScript>()!.DataCount = 0;
         Assert.DoesNotContain(rows.Children, static row => row.ActiveSelf);
     }
@@ -103,7 +106,8 @@ public sealed class DiagnosticAnswerTests : IDisposable
             game.Frames(3);
             var buttons = new List<MessageBoxButtonComponent>();
             game.Scene.GetAll(buttons);
-            var pressed = buttons.Single(button => button.Value == answer && button.GetInParents<MessageBoxOverlayPage>()!.IsShown);
+            var pressed = buttons.Single(button => button.Value == answer
+                && button.GetInParents<MessageBoxOverlayPage>()!.IsShown);
             titles.Add(ControlFinder.Find(game.Scene, "MessageBox/Title")!.Get<Label>()!.Text);
             pressed.OnMessageBoxButtonClick();
         }
@@ -145,7 +149,8 @@ public sealed class DiagnosticAnswerTests : IDisposable
         test.BundlesToLoad = ["test"];
         service.Answer = Archive("new_talk.xml", """<Timeline auto="no" length="7"><TimelineTrack name="Camera"/></Timeline>""");
         Assert.Equal("", Play(test));
-        var played = game.Scene.Roots.Select(static root => root.Get<Timeline>()).Single(static timeline => timeline is { Playing: true })!;
+        var played = game.Scene.Roots.Select(static root => root.Get<Timeline>())
+            .Single(static timeline => timeline is { Playing: true })!;
         Assert.Equal((7, test.CameraToBind), (played.Length, played.Track("Camera")!.Bound));
 
         string file = DataFolder.Get("DownloadedAssetBundles/test.zip");

@@ -11,7 +11,8 @@ public sealed class DiagnosticSceneTests : IDisposable
     public void Dispose() => game.Dispose();
 
     public static TheoryData<string> AllScenes =>
-        [.. new Templates(ContentFolder.Roots[0]).Names.Where(static name => name.StartsWith("gallery/diagnostics/", StringComparison.Ordinal))];
+        [.. new Templates(ContentFolder.Roots[0]).Names.Where(static name => name.StartsWith("gallery/diagnostics/",
+            StringComparison.Ordinal))];
 
     [Theory]
     [MemberData(nameof(AllScenes))]
@@ -50,7 +51,8 @@ public sealed class DiagnosticSceneTests : IDisposable
     {
         List<string> told = [];
         int thread = Environment.CurrentManagedThreadId;
-        using var listening = Log.Listen(entry => { if (Environment.CurrentManagedThreadId == thread) told.Add(entry.ToString()); });
+        using var listening =
+            Log.Listen(entry => { if (Environment.CurrentManagedThreadId == thread) told.Add(entry.ToString()); });
         game.Scene.Load("gallery/diagnostics/Fan");
         game.Frames(2);
         var field = game.Scene.Find("Radius")!.GetInChildren<TextField>()!;

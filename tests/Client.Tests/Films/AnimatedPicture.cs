@@ -16,7 +16,9 @@ static class AnimatedPicture
         const byte isAnimated = 2;
         Part(file, "VP8X", [isAnimated, 0, 0, 0, .. Small(Side - 1), .. Small(Side - 1)]);
         Part(file, "ANIM", new byte[6]);
-        foreach (var color in colors) Part(file, "ANMF", [0, 0, 0, 0, 0, 0, .. Small(Side - 1), .. Small(Side - 1), .. Small(milliseconds), 0, .. Still(color)]);
+        foreach (var color in colors)
+            Part(file, "ANMF", [0, 0, 0, 0, 0, 0, .. Small(Side - 1), .. Small(Side - 1),
+                .. Small(milliseconds), 0, .. Still(color)]);
         byte[] whole = body.ToArray();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, [.. "RIFF"u8, .. BitConverter.GetBytes(whole.Length), .. whole]);

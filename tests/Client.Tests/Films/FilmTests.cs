@@ -44,7 +44,8 @@ public sealed class FilmTests : IDisposable
     {
         AnimatedPicture.Write(DataFolder.Get("videos/damaged.webp"), 500, SKColors.Red);
         File.WriteAllBytes(DataFolder.Get("videos/damaged.webp"), File.ReadAllBytes(DataFolder.Get("videos/damaged.webp"))[..40]);
-        new SceneObject("Film", game.Stage.Canvas.Object).Add<VideoHandler>().PlayUrl(path, true, Hear, false, AspectMode.FitInParent);
+        new SceneObject("Film", game.Stage.Canvas.Object).Add<VideoHandler>()
+            .PlayUrl(path, true, Hear, false, AspectMode.FitInParent);
         WaitFor(PrepareCancelled);
         Assert.Equal([PrepareCancelled], told);
         Assert.NotEmpty(game.Errors);
@@ -79,7 +80,8 @@ public sealed class FilmTests : IDisposable
             }
             game.Input.ReleaseKey(Key.Space);
             Assert.Equal(end, told[^1]);
-            if (end == EndReached) Assert.Equal(["", .. film.Subtitles.Select(entry => LocalizationManager.Text(entry.Text))], said);
+            if (end == EndReached)
+                Assert.Equal(["", .. film.Subtitles.Select(entry => LocalizationManager.Text(entry.Text))], said);
             else Assert.InRange(page.Video.LoopCount, 0u, 0u);
             CoreUI.Instance!.HidePage(page);
             game.Frames(5);
@@ -104,13 +106,15 @@ public sealed class FilmTests : IDisposable
         Fetch(film, matcher: (_, _) => true);
         Assert.Equal("old", File.ReadAllText(file));
         Fetch(film, matcher: null);
-        Assert.Equal(("/films/new.webp", "/films/new.ogg"), (File.ReadAllText(file), File.ReadAllText(Path.ChangeExtension(file, ".ogg"))));
+        Assert.Equal(("/films/new.webp", "/films/new.ogg"),
+            (File.ReadAllText(file), File.ReadAllText(Path.ChangeExtension(file, ".ogg"))));
     }
 
     [Fact]
     public void SubtitlesAreRepairedOrRefused()
     {
-        List<SubtitleEntry?> wrong = [new() { Time = 1, Text = "a" }, new() { Time = 5, Duration = -1, Text = "c" }, new() { Time = 3, Text = "b" }];
+        List<SubtitleEntry?> wrong =
+            [new() { Time = 1, Text = "a" }, new() { Time = 5, Duration = -1, Text = "c" }, new() { Time = 3, Text = "b" }];
         var corrected = new List<SubtitleEntry?>();
         Assert.Equal(2, SubtitleHandler.ValidateData(wrong, corrected).Count(letter => letter == '\n'));
         Assert.Equal(["a", "b", "c"], corrected.Select(entry => entry!.Text));
@@ -118,7 +122,8 @@ public sealed class FilmTests : IDisposable
         var handler = new SceneObject("Words").Add<SubtitleHandler>();
         var label = new SceneObject("Label", game.Stage.Canvas.Object).Add<Label>();
         handler.TextOutput = label;
-        handler.SetSubtitleData([new() { Time = 1, Duration = 2, Text = "#OK" }, new() { Time = 3, Text = "" }, new() { Time = 3, Text = "#CANCEL" }], useAutoCorrection: false);
+        handler.SetSubtitleData([new() { Time = 1, Duration = 2, Text = "#OK" }, new() { Time = 3, Text = "" },
+            new() { Time = 3, Text = "#CANCEL" }], useAutoCorrection: false);
         handler.SetSubtitleData(wrong, useAutoCorrection: false);
         Assert.Equal("#OK\n\n#CANCEL", handler.GetTextAt(3));
         Assert.Equal(("", "#OK", "#CANCEL"), (handler.GetTextAt(0.9), handler.GetTextAt(1), handler.GetTextAt(6)));
@@ -148,6 +153,7 @@ public sealed class FilmTests : IDisposable
         public bool IsOpen { get; set; }
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            Task.FromResult(IsOpen ? new HttpResponseMessage { Content = new StringContent(request.RequestUri!.AbsolutePath) } : new(HttpStatusCode.NotFound));
+            Task.FromResult(IsOpen ? new HttpResponseMessage { Content = new StringContent(request.RequestUri!.AbsolutePath) }
+                : new(HttpStatusCode.NotFound));
     }
 }

@@ -29,7 +29,8 @@ public sealed class InstructionTests : IDisposable
     [InlineData(0, "")]
     public void ASequenceShowsThemOneAfterTheOther(int runs, string shown)
     {
-        var sequence = Add<InstructionSequence>(made => (made.Sequence, made.DurationPerItem, made.RunCount) = (items, 0.2f, runs));
+        var sequence = Add<InstructionSequence>(made => (made.Sequence, made.DurationPerItem,
+            made.RunCount) = (items, 0.2f, runs));
         string seen = "";
         for (int i = 0; i < 30 && !sequence.HasEnded; i++)
         {
@@ -80,7 +81,8 @@ public sealed class InstructionTests : IDisposable
             game.Stage.Interface.Screen = screen;
             game.Frames(2);
             var rect = (RectTransform)mask.Transform;
-            Assert.True((rect.ToScreen(rect.Rect.Min) - default(System.Numerics.Vector2)).Length() < 2 && (rect.ToScreen(rect.Rect.Max) - screen).Length() < 2);
+            Assert.True((rect.ToScreen(rect.Rect.Min) - default(System.Numerics.Vector2)).Length() < 2
+                && (rect.ToScreen(rect.Rect.Max) - screen).Length() < 2);
         }
     }
 

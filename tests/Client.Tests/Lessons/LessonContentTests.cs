@@ -21,7 +21,8 @@ public sealed partial class LessonContentTests : IDisposable
     [Fact]
     public void EveryTextIsWritten()
     {
-        var written = Files("texts", "*.txt").SelectMany(File.ReadLines).Where(static line => line.StartsWith('#')).Select(static line => line.Trim()).ToHashSet();
+        var written = Files("texts", "*.txt").SelectMany(File.ReadLines).Where(static line => line.StartsWith('#'))
+            .Select(static line => line.Trim()).ToHashSet();
         var wanted = Lessons.SelectMany(static lesson => (IEnumerable<string>)
             [lesson.Hint, lesson.Praise, .. lesson.Speech, .. lesson.Reactions.SelectMany(static reaction => new[] { reaction.Hint, reaction.Notice })]);
         string[] missing = [.. wanted.Where(text => text.Length > 0 && !written.Contains(text))];
@@ -33,10 +34,12 @@ public sealed partial class LessonContentTests : IDisposable
     public void EveryControlHasAName()
     {
         var names = Files("ui", "*.xml").SelectMany(file => NamedInMarkup().Matches(File.ReadAllText(file)))
-            .Concat(Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories).SelectMany(file => NamedInCode().Matches(File.ReadAllText(file))))
+            .Concat(Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
+                .SelectMany(file => NamedInCode().Matches(File.ReadAllText(file))))
             .Select(static match => match.Groups[1].Value).Concat(Enum.GetNames<MessageBox.Buttons>())
             .Concat(Files("ui", "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file))).ToHashSet();
-        var wanted = Lessons.SelectMany(static lesson => lesson.At.Concat(lesson.Reactions.SelectMany(static reaction => reaction.At))).SelectMany(static path => path.Split('/'));
+        var wanted = Lessons.SelectMany(static lesson => lesson.At.Concat(lesson.Reactions.SelectMany(static reaction =>
+            reaction.At))).SelectMany(static path => path.Split('/'));
         string[] missing = [.. wanted.Where(name => !names.Contains(name) && !names.Contains(name.TrimEnd([.. "0123456789"])))];
         Assert.Empty(missing);
     }
@@ -46,7 +49,8 @@ public sealed partial class LessonContentTests : IDisposable
     {
         var battles = BattleData.Load();
         var tables = MasterTables.Load(ContentFolder.Get(MasterTables.Folder));
-        Assert.All([flow.StartingMissionID, flow.BossMissionID, flow.FirstMissionID], id => Assert.NotNull(battles.GetData<MissionData>(id)));
+        Assert.All([flow.StartingMissionID, flow.BossMissionID, flow.FirstMissionID],
+            id => Assert.NotNull(battles.GetData<MissionData>(id)));
         Assert.All(flow.StartingHeroes.Concat(flow.BossHeroes), hero => Assert.NotNull(battles.GetData<HeroMstData>(hero.Hero)));
         Assert.NotNull(tables.Of<HeroMaster>().Find(flow.TutorialHeroMetaID));
         Assert.NotNull(tables.Of<ShopMaster>().Find(flow.ShopID));
@@ -58,7 +62,8 @@ public sealed partial class LessonContentTests : IDisposable
     {
         Assert.Equal(Enum.GetValues<TutorialComponents>().Order(), flow.Lessons.Select(static lesson => lesson.Step).Order());
         var own = flow.Lessons.TakeWhile(static lesson => lesson.Step != TutorialComponents.MISSION_T1_PREDIALOGUE_BEGIN);
-        Assert.All(flow.Lessons.Except(own).SkipLast(1), static lesson => Assert.True(lesson.Reactions.Count + lesson.Speech.Count > 0, $"{lesson.Step}"));
+        Assert.All(flow.Lessons.Except(own).SkipLast(1),
+            static lesson => Assert.True(lesson.Reactions.Count + lesson.Speech.Count > 0, $"{lesson.Step}"));
     }
 
     [Fact]
@@ -75,7 +80,8 @@ public sealed partial class LessonContentTests : IDisposable
         Assert.Equal("", step.Hint);
     }
 
-    static IEnumerable<string> Files(string folder, string pattern) => Directory.EnumerateFiles(Path.Join(Content, folder), pattern, SearchOption.AllDirectories);
+    static IEnumerable<string> Files(string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Join(Content, folder), pattern, SearchOption.AllDirectories);
 
     [GeneratedRegex("""(?:\bid="|<Template name="|<)(\w+)""")]
     private static partial Regex NamedInMarkup();

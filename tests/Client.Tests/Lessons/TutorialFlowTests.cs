@@ -27,13 +27,18 @@ public sealed class TutorialFlowTests : IDisposable
     string Step => lessons.Runner!.CurrentTutorialComponent;
 
     [Theory]
-    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", ConstEvents.Home_BottomButtonPressed, "Team")]
-    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", ConstEvents.Home_BottomButtonPressed, "Shop")]
-    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_RECRUIT_HERO_CONFIRM_POPUP", ConstEvents.TeamManagement_HeroIconPressed, 401L)]
-    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", ConstEvents.TeamManagement_HeroIconPressed, 402)]
+    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO",
+        ConstEvents.Home_BottomButtonPressed, "Team")]
+    [InlineData("TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT", "TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT",
+        ConstEvents.Home_BottomButtonPressed, "Shop")]
+    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_RECRUIT_HERO_CONFIRM_POPUP",
+        ConstEvents.TeamManagement_HeroIconPressed, 401L)]
+    [InlineData("TEAM_MANAGEMENT_SELECT_RECRUIT_HERO", "TEAM_MANAGEMENT_SELECT_RECRUIT_HERO",
+        ConstEvents.TeamManagement_HeroIconPressed, 402)]
     [InlineData("MISSION_T1_WAIT_FOR_BATTLE_FINISH", "MISSION_T1_POSTDIALOGUE_BEGIN", ConstEvents.Battle_Finish, 1191u, true)]
     [InlineData("MISSION_T1_WAIT_FOR_BATTLE_FINISH", "DLCDOWNLOAD", ConstEvents.Battle_Finish, 1191u, false)]
-    [InlineData("GACHA_BOX_PURCHASE_APPLIED_TO_SERVER", "GACHA_BOX_SELECT_SHOP_ITEM", ConstEvents.Gacha_AppliedPurchaseToServer, false)]
+    [InlineData("GACHA_BOX_PURCHASE_APPLIED_TO_SERVER", "GACHA_BOX_SELECT_SHOP_ITEM",
+        ConstEvents.Gacha_AppliedPurchaseToServer, false)]
     [InlineData("ENTERFIRSTMISSION_SELECT_BATTLE", "ENTERFIRSTMISSION_WAIT_FOR_HOME", ConstEvents.Home_BattlePressed, 1102u)]
     [InlineData("ENTERFIRSTMISSION_SELECT_BATTLE", "END", ConstEvents.Home_BattlePressed, 1101L)]
     public void AStepLeadsOnWhenWhatItWaitsForHappens(string step, string next, ConstEvents happening, params object[] values)
@@ -45,7 +50,9 @@ public sealed class TutorialFlowTests : IDisposable
         Assert.Equal(next, Step);
     }
 
-    /// <summary>Of the places that were saved, those that aren't checkpoints lead to the first checkpoint of the list that isn't later.</summary>
+    /// <summary>
+    /// Of the places that were saved, those that aren't checkpoints lead to the first checkpoint of the list that isn't later.
+    /// </summary>
     [Theory]
     [InlineData("", "MISSION_T0_WAIT_FOR_BATTLE_START")]
     [InlineData("no such step", "MISSION_T0_WAIT_FOR_BATTLE_START")]
@@ -74,7 +81,8 @@ public sealed class TutorialFlowTests : IDisposable
         Assert.Equal(fault.Length == 0 ? 1 : 0, flow.Steps.Count);
 
         static List<TutorialComponents> Steps(string names) =>
-            [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => Enum.Parse<TutorialComponents>(name))];
+            [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static name => Enum.Parse<TutorialComponents>(name))];
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class MachineKeyTests : IDisposable
     [InlineData("plain", "plain")]
     [InlineData("sealed:", "")]
     [InlineData("sealed:???", "")]
-    public void WhatItDidNotProtectStaysOrIsLost(string stored, string expected) => Assert.Equal(expected, new MachineKey().Unprotect(stored));
+    public void WhatItDidNotProtectStaysOrIsLost(string stored, string expected) =>
+        Assert.Equal(expected, new MachineKey().Unprotect(stored));
 
     [Fact]
     public void ALostKeyLosesTheLogInButNotTheRest()

@@ -14,7 +14,8 @@ public sealed class OwnTeamsTests : IDisposable
         server.On<UpdateUserTeam>(change =>
         {
             var wanted = change.Request;
-            stored[int.Parse(wanted.TeamId[1..])] = Team(int.Parse(wanted.TeamId[1..]), wanted.HeroId1, wanted.HeroId2, wanted.HeroId3);
+            stored[int.Parse(wanted.TeamId[1..])] =
+                Team(int.Parse(wanted.TeamId[1..]), wanted.HeroId1, wanted.HeroId2, wanted.HeroId3);
             return Array.Empty<byte>();
         });
     }

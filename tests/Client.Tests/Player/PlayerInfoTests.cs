@@ -37,7 +37,8 @@ public sealed class PlayerInfoTests : IDisposable
             Level = [new SimpleDiffMessageT { Current = 2 }],
             Energy = [new EnergyDiffMessageT { CurValue = 82 }],
         });
-        Assert.Equal((82, 62, 20, 60), (App.Player.Energy, App.Player.EnergyCap, App.Player.LastEnergy, App.Player.LastEnergyCap));
+        Assert.Equal((82, 62, 20, 60),
+            (App.Player.Energy, App.Player.EnergyCap, App.Player.LastEnergy, App.Player.LastEnergyCap));
     }
 
     [Fact]

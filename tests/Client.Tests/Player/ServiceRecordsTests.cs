@@ -14,7 +14,8 @@ public class ServiceRecordsTests
               "HeroInventory": {"Heroes": {"101": {"HeroId": 101, "Level": 3, "Gear": [{"Id": 10161, "Level": 1}]}}}}}
             """, ServiceJson.Default.LoadGameResponse)!;
         var hero = response.DATA!.HeroInventory!.Heroes![101];
-        Assert.Equal((200, "Loom", 300, 3, 10161), (response.CODE, response.DATA.PlayerData!.UserName, response.DATA.ItemInventory![100002], hero.Level, hero.Gear![0].Id));
+        Assert.Equal((200, "Loom", 300, 3, 10161), (response.CODE, response.DATA.PlayerData!.UserName,
+            response.DATA.ItemInventory![100002], hero.Level, hero.Gear![0].Id));
         Assert.Null(response.DATA.ClientConfigs);
     }
 

@@ -88,11 +88,13 @@ public sealed class BagTests : IDisposable
         game.Press("FindButton");
         game.Wait(0.3f);
         Assert.True(game.Sees("Places"));
-        Assert.Empty(App.Tables.Of<ItemMaster>().Where(static item => item.InventoryTabId is not null && ItemPlaces.Find(App.Tables, item.Id).Count == 0).Select(static item => item.Id));
+        Assert.Empty(App.Tables.Of<ItemMaster>().Where(static item => item.InventoryTabId is not null
+            && ItemPlaces.Find(App.Tables, item.Id).Count == 0).Select(static item => item.Id));
     }
 
     [Theory]
     [InlineData(100001, false)]
     [InlineData(800001, true)]
-    public void OnlyWhatHasAPriceCanBeSold(long item, bool canSell) => Assert.Equal(canSell, InventoryPopUp.CanSell(App.Tables.GetItemMaster(item)!));
+    public void OnlyWhatHasAPriceCanBeSold(long item, bool canSell) =>
+        Assert.Equal(canSell, InventoryPopUp.CanSell(App.Tables.GetItemMaster(item)!));
 }

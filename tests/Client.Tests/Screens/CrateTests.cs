@@ -15,7 +15,8 @@ public sealed class CrateTests : IDisposable
     [Fact]
     public void EachHeroOfACrateWalksPastOnce()
     {
-        var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(Item(900), [], Rewards(AnvilShards, Unknown, Anvil, Plum, Gate, Kite)));
+        var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(Item(900), [],
+            Rewards(AnvilShards, Unknown, Anvil, Plum, Gate, Kite)));
         game.Wait(1);
         Assert.Equal(("Anvil", false, true), (game.Text("HeroName"), game.CanPress("PreButton"), game.CanPress("NextButton")));
         string[] seen = [.. Enumerable.Range(0, 2).Select(_ => Next())];
@@ -36,7 +37,8 @@ public sealed class CrateTests : IDisposable
     [InlineData(10)]
     public void EachRewardIsPresentedAndThenAllAtOnce(int count)
     {
-        var opening = new CrateOpening(Item(900), Rewards([.. Enumerable.Repeat(AnvilShards, count - 1), Gate]), 0, IsSkipped: false);
+        var opening = new CrateOpening(Item(900),
+            Rewards([.. Enumerable.Repeat(AnvilShards, count - 1), Gate]), 0, IsSkipped: false);
         for (int i = 0; i < count - 1; i++)
         {
             var one = Show(opening with { Index = i });
@@ -56,7 +58,8 @@ public sealed class CrateTests : IDisposable
     public void WhoSkipsOrOpensAFreeCrateSeesAllAndCanOnlyClose()
     {
         var page = Show(new(Item(0), Rewards(Anvil, Unknown), 0, IsSkipped: true));
-        Assert.Equal((1, false, false), (game.All<HeroCrateDetailItem>("CrateGift").Count, game.Sees("RecapBuyBtn"), game.Sees("OkBtn")));
+        Assert.Equal((1, false, false),
+            (game.All<HeroCrateDetailItem>("CrateGift").Count, game.Sees("RecapBuyBtn"), game.Sees("OkBtn")));
         game.Escape();
         Assert.Equal(HeroObtainedUI.Ends.Finished, page.End);
     }
@@ -84,7 +87,9 @@ public sealed class CrateTests : IDisposable
         return game.Text("HeroName");
     }
 
-    static ShopItemT Item(int price) => new() { ShopId = Crate, Name = "#shop_name_306003", CostType = 1, CostAmount = price, LineupCount = 10, IsBuy = true };
+    static ShopItemT Item(int price) =>
+        new() { ShopId = Crate, Name = "#shop_name_306003", CostType = 1, CostAmount = price, LineupCount = 10, IsBuy = true };
 
-    static List<FbsRewardT> Rewards(params IEnumerable<long> items) => [.. items.Select(static item => new FbsRewardT { ItemId = item, Num = 1 })];
+    static List<FbsRewardT> Rewards(params IEnumerable<long> items) =>
+        [.. items.Select(static item => new FbsRewardT { ItemId = item, Num = 1 })];
 }

@@ -62,5 +62,6 @@ public sealed class DailyMissionTests : IDisposable
         Assert.Equal("Hard", game.Text("Difficulty", 2));
     }
 
-    int[] Stars() => [.. Enumerable.Range(1, 3).Select(difficulty => game.All<DailyMissionItem>($"Difficulty{difficulty}").Single().Entry.Stars)];
+    int[] Stars() => [.. Enumerable.Range(1, 3)
+        .Select(difficulty => game.All<DailyMissionItem>($"Difficulty{difficulty}").Single().Entry.Stars)];
 }

@@ -35,7 +35,8 @@ public sealed class FriendsTests : IDisposable
 
     int Sent => game.Server.Asked.OfType<SendSocialPoints>().Count();
 
-    static UserSummaryT Player(string name, long seen = 0) => new() { UserId = name.GetHashCode(StringComparison.Ordinal), DisplayName = name, LastLoginAt = seen };
+    static UserSummaryT Player(string name, long seen = 0) =>
+        new() { UserId = name.GetHashCode(StringComparison.Ordinal), DisplayName = name, LastLoginAt = seen };
 
     /// <param name="hours">How long ago he was sent points.</param>
     void Befriend(string name, double hours) =>
@@ -56,7 +57,8 @@ public sealed class FriendsTests : IDisposable
         Befriend("Bo", 23.99);
         Befriend("Cy", 50);
         Open();
-        Assert.Equal(("3/50", true, false, false), (game.Text("FriendCount"), game.CanPress("SendButton", 0), game.CanPress("SendButton", 1), game.CanPress("ReceiveAllButton")));
+        Assert.Equal(("3/50", true, false, false), (game.Text("FriendCount"), game.CanPress("SendButton", 0),
+            game.CanPress("SendButton", 1), game.CanPress("ReceiveAllButton")));
         game.Server.Holds = true;
         for (int i = 0; i < 10; i++) game.Press("SendAllButton");
         Assert.Equal(2, Sent);
@@ -112,7 +114,8 @@ public sealed class FriendsTests : IDisposable
         game.Press("RequestedTab");
         game.Press("AcceptFriendRequestButton");
         game.Answer(0);
-        Assert.Equal(("1/50", "1"), (game.Text("FriendCount"), game.All<CountBadge>("RequestBadge").Single().Object.Find("Text")!.Get<Label>()!.Text));
+        Assert.Equal(("1/50", "1"),
+            (game.Text("FriendCount"), game.All<CountBadge>("RequestBadge").Single().Object.Find("Text")!.Get<Label>()!.Text));
         game.Press("RejectFriendRequestButton");
         game.Answer(0);
         Assert.Equal((0, false, false), (Names.Count(), game.Sees("RequestBadge"), game.Sees("SocialBadge")));
@@ -160,16 +163,19 @@ public sealed class FriendsTests : IDisposable
     [InlineData(3725, "01h 02m 05s")]
     [InlineData(65, "01m 05s")]
     [InlineData(9, "09s")]
-    public void TimesBeginWithTheirLargestPart(int seconds, string text) => Assert.Equal(text, FriendEntry.Duration(TimeSpan.FromSeconds(seconds)));
+    public void TimesBeginWithTheirLargestPart(int seconds, string text) =>
+        Assert.Equal(text, FriendEntry.Duration(TimeSpan.FromSeconds(seconds)));
 
     [Fact]
     public void FriendsOfTheSocialAccountAreFoundOnceThePlayerIsLoggedInThere()
     {
         SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork("new token", """{"data":[{"id":"12"},{"id":"x"},{},{"id":"9000000000"}]}"""));
-        game.Server.On<GetFriendSocialListMessage>(asked => new FriendFacebookListResponseT { DataList = [.. asked.Request.FbIdList.Select(static id => Player($"{id}"))] });
+        game.Server.On<GetFriendSocialListMessage>(asked =>
+            new FriendFacebookListResponseT { DataList = [.. asked.Request.FbIdList.Select(static id => Player($"{id}"))] });
         Open();
         game.Press("SocialTab");
-        Assert.Equal((0, "Your game isn’t linked to a social account.", false), (Names.Count(), game.Text("MissingText"), game.Sees("SendAllButton")));
+        Assert.Equal((0, "Your game isn’t linked to a social account.", false),
+            (Names.Count(), game.Text("MissingText"), game.Sees("SendAllButton")));
         App.UserData.AccountLogin.SocialLoginID = "old token";
         game.Press("InGameTab");
         game.Press("SocialTab");

@@ -64,7 +64,8 @@ public sealed class HeroPageTests : IDisposable
     {
         game.ShowScreen<CharacterEditUI>();
         int tries = 0;
-        game.Server.On<HeroRankUp>(rise => ++tries == 1 ? null : new ResponseHeroRankUpT { HeroId = rise.Request.HeroId, Rank = 4, Level = 15 });
+        game.Server.On<HeroRankUp>(rise => ++tries == 1
+            ? null : new ResponseHeroRankUpT { HeroId = rise.Request.HeroId, Rank = 4, Level = 15 });
         game.Press("RankUpButton");
         game.Wait(0.5f);
         Assert.Equal(("40/40", "0/60"), (game.Text("Num"), game.Text("Num", 1)));
@@ -110,7 +111,8 @@ public sealed class HeroPageTests : IDisposable
     [Fact]
     public void TheOnlyHeroStaysWhicheverWayThePlayerLooks()
     {
-        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = Kite, Level = 3, Rank = 1 }] });
+        game.Server.On<GetCompactHeroList>(static _ =>
+            new ResponseGetCompactHeroListT { HeroList = [new() { Id = Kite, Level = 3, Rank = 1 }] });
         game.ShowScreen<CharacterEditUI>();
         game.Press("RightButton");
         game.Press("LeftButton");
@@ -126,7 +128,8 @@ public sealed class HeroPageTests : IDisposable
         (hero.Level, hero.Rank, hero.Exp) = (60, 6, new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!).MaxExp(6));
         Heroes.Instance.Refresh(Anvil);
         game.Wait();
-        Assert.Equal(("Level 60", false, 1), (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
+        Assert.Equal(("Level 60", false, 1),
+            (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
         game.Press("LevelUpButton");
         game.Wait(0.5f);
         Assert.Equal((true, false), (game.Box is not null, game.Sees("PlusBtn")));
@@ -143,7 +146,8 @@ public sealed class HeroPageTests : IDisposable
             MainUI.Instance!.Open(nameof(TeamSelectionUI));
         }
         game.Wait(1);
-        Assert.Equal(3, game.All<PanelDrop>("LeftPanelDrop").Count + game.All<PanelDrop>("MiddlePanelDrop").Count + game.All<PanelDrop>("RightPanelDrop").Count);
+        Assert.Equal(3, game.All<PanelDrop>("LeftPanelDrop").Count + game.All<PanelDrop>("MiddlePanelDrop").Count
+            + game.All<PanelDrop>("RightPanelDrop").Count);
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed class HeroStageTests : IDisposable
         stage.AttachHeroModelMain(302, 0);
         stage.AttachHeroModelMain(0, 0);
         Await();
-        Assert.Equal(("hero_201_bundle", null, 1), (stage[1].Model!.Name, stage[0].Model, game.Scene.Roots.Count(static root => root.Name == "HeroSet")));
+        Assert.Equal(("hero_201_bundle", null, 1),
+            (stage[1].Model!.Name, stage[0].Model, game.Scene.Roots.Count(static root => root.Name == "HeroSet")));
         stage.Object.Destroy();
         game.Frames(2);
         Assert.DoesNotContain(game.Scene.Roots, static root => root.Name == "HeroSet");

@@ -16,7 +16,8 @@ public sealed class HomeTests : IDisposable
 
     void Open(int level)
     {
-        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Name = "Kim", Level = level, Energy = 7, EnergyCap = 60, Gold = 1_234_567, IsFinished = true });
+        player.Server.On<MyInfo>(_ =>
+            new ResponseMyInfoT { Name = "Kim", Level = level, Energy = 7, EnergyCap = 60, Gold = 1_234_567, IsFinished = true });
         App.Player.UpdateMyInfo(new() { Level = level });
         App.UserData.Tutorial.SetFinished();
         App.UserData.AccountLogin.HasShownFirstLoginBonus = true;

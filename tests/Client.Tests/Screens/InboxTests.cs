@@ -9,7 +9,8 @@ public sealed class InboxTests : IDisposable
 
     public InboxTests()
     {
-        game.Server.On<GetGiftList>(list => new GetGiftListResponseT { DataList = [.. gifts.Take(list.Request.Limit)], TotalElement = gifts.Count });
+        game.Server.On<GetGiftList>(list =>
+            new GetGiftListResponseT { DataList = [.. gifts.Take(list.Request.Limit)], TotalElement = gifts.Count });
         game.Server.On<ClaimGift>(claim => gifts.RemoveAll(gift => gift.Id == claim.Request.GiftId) == 1
             ? new ResponseClaimGiftT { ClaimedId = claim.Request.GiftId } : NETWORKCONSTANTS.GIFT_EXPIRED);
         game.Server.On<ClaimAllGift>(claim => new ResponseClaimAllGiftT { ClaimedIds = [.. claim.Request.GiftIdList.Where(id => gifts.RemoveAll(gift => gift.Id == id) > 0)] });
@@ -27,7 +28,8 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(["Plum", "Clear ticket"], game.All<Label>("ItemName").Select(name => name.Text));
         game.Press("ClaimAllButton");
         game.Wait(0.6f);
-        Assert.Equal((true, false, false), (game.Sees("GiftTabEmptyText"), game.CanPress("ClaimAllButton"), game.Sees("GiftBadge")));
+        Assert.Equal((true, false, false),
+            (game.Sees("GiftTabEmptyText"), game.CanPress("ClaimAllButton"), game.Sees("GiftBadge")));
         Assert.Empty(gifts);
     }
 

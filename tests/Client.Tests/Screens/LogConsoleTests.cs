@@ -38,7 +38,8 @@ public sealed class LogConsoleTests : IDisposable
         memory.Take(new(LogLevel.Warning, "two"));
         memory.Take(new(LogLevel.Error, "three\nfour", new InvalidOperationException()));
         Open();
-        Assert.Equal("<color=#ffffffff>one</color>\n<color=#ffff00ff>two</color>\n<color=#ff0000ff>three four</color>", game.Text("Label"));
+        Assert.Equal("<color=#ffffffff>one</color>\n<color=#ffff00ff>two</color>\n<color=#ff0000ff>three four</color>",
+            game.Text("Label"));
         foreach (string kind in new[] { "InfoEnabled", "ErrorEnabled" }) game.Press(kind);
         Assert.Equal("<color=#ffff00ff>two</color>", game.Text("Label"));
         game.Press("WarningEnabled");

@@ -15,7 +15,8 @@ public sealed class LoginBonusTests : IDisposable
         ServerClock.Instance.Source = clock;
         bonus.NextClaimAt = clock.Millis + 41_045_000;
         game.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [bonus] });
-        game.Server.On<ClaimLoginBonus>(_ => refuses ? NETWORKCONSTANTS.ALREADY_CLAIMED : new ResponseClaimLoginBonusT { ClaimedIndex = 3, RewardList = [bonus.RewardList[3]] });
+        game.Server.On<ClaimLoginBonus>(_ => refuses ? NETWORKCONSTANTS.ALREADY_CLAIMED
+            : new ResponseClaimLoginBonusT { ClaimedIndex = 3, RewardList = [bonus.RewardList[3]] });
         game.Server.On<ShopList>(_ => new ResponseShopListT { ShopItemList = [new() { ShopId = 309056, IsBuy = isOffered }] });
     }
 
@@ -38,7 +39,8 @@ public sealed class LoginBonusTests : IDisposable
     [InlineData(2, false, "cco....")]
     [InlineData(6, true, "o......")]
     [InlineData(6, false, ".......")]
-    public void TheOlderCalendarDrawsTheLastDayAsOpen(int current, bool canClaim, string days) => Assert.Equal(days, Draw(LoginCalendar.Older(Week(current, canClaim))));
+    public void TheOlderCalendarDrawsTheLastDayAsOpen(int current, bool canClaim, string days) =>
+        Assert.Equal(days, Draw(LoginCalendar.Older(Week(current, canClaim))));
 
     [Fact]
     public void TodaysGiftIsTakenAndShownAndAnOfferFollows()
@@ -116,7 +118,8 @@ public sealed class LoginBonusTests : IDisposable
         game.Press("Cross");
         game.Press("RequireButton");
         game.Wait(0.4f);
-        Assert.Equal([typeof(GetLoginBonus), typeof(ClaimLoginBonus), typeof(ShopList)], game.Server.Asked.Select(message => message.GetType()));
+        Assert.Equal([typeof(GetLoginBonus), typeof(ClaimLoginBonus), typeof(ShopList)],
+            game.Server.Asked.Select(message => message.GetType()));
         Assert.True(App.UserData.AccountLogin.HasShownFirstLoginBonus);
     }
 
@@ -125,11 +128,13 @@ public sealed class LoginBonusTests : IDisposable
         Id = 1,
         CurrentIndex = current,
         IsAbleToClaimNext = canClaim,
-        RewardList = [.. Enumerable.Range(1, 7).Select(i => new net.tamrel.vorsk.schema.reward.FbsRewardT { ItemId = 800001, Num = i })],
+        RewardList = [.. Enumerable.Range(1, 7)
+            .Select(i => new net.tamrel.vorsk.schema.reward.FbsRewardT { ItemId = 800001, Num = i })],
     };
 
     /// <summary>c: claimed, o: selected and open.</summary>
-    static string Draw(IEnumerable<CalendarDay> days) => string.Concat(days.Select(day => day.IsClaimed ? 'c' : day.IsSelected ? 'o' : '.'));
+    static string Draw(IEnumerable<CalendarDay> days) =>
+        string.Concat(days.Select(day => day.IsClaimed ? 'c' : day.IsSelected ? 'o' : '.'));
 
     void Open()
     {

@@ -45,7 +45,8 @@ public sealed class MissionPieceTests : IDisposable
     public void SomeThingsWaitForAStepOfTheStory(int reached, bool isThere)
     {
         SingleInstances.Get<Preferences>().Set("ProgressionValue", reached);
-        Assert.Equal(isThere, new SceneObject("Gate").Add<HackMissionUnlock>(static gate => gate.ProgressionValue = 5).Object.ActiveSelf);
+        Assert.Equal(isThere,
+            new SceneObject("Gate").Add<HackMissionUnlock>(static gate => gate.ProgressionValue = 5).Object.ActiveSelf);
     }
 
     MissionSelectUI Panel()

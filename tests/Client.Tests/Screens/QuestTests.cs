@@ -7,8 +7,10 @@ public sealed class QuestTests : IDisposable
 {
     const int Unknown = 999;
     readonly PageFixture game = new();
-    readonly List<TaskT> tasks = [Task(1, 3, 3), Task(2, 31, 40), Task(3, 24, 24, claimed: true), Task(4, 1, 1), Task(Unknown, 1, 1)];
-    readonly List<ChallengeT> open = [new() { Id = 1, Progress = 5, ProgressMax = 10 }, new() { Id = 2, Progress = 8, ProgressMax = 10 }, new() { Id = Unknown, ProgressMax = 1 }];
+    readonly List<TaskT> tasks =
+        [Task(1, 3, 3), Task(2, 31, 40), Task(3, 24, 24, claimed: true), Task(4, 1, 1), Task(Unknown, 1, 1)];
+    readonly List<ChallengeT> open = [new() { Id = 1, Progress = 5, ProgressMax = 10 },
+        new() { Id = 2, Progress = 8, ProgressMax = 10 }, new() { Id = Unknown, ProgressMax = 1 }];
     readonly ManualClock clock = new();
     int weekly = 17;
     bool weekIsTaken, refuses;
@@ -16,7 +18,8 @@ public sealed class QuestTests : IDisposable
     public QuestTests()
     {
         ServerClock.Instance.Source = clock;
-        App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Description = "#SHOP" }, new() { Id = 2, Description = "#CLOSE" }]);
+        App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Description = "#SHOP" },
+            new() { Id = 2, Description = "#CLOSE" }]);
         game.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT
         {
             DailyTaskList = [.. tasks],
@@ -44,7 +47,8 @@ public sealed class QuestTests : IDisposable
     public void WhatCanBeTakenStandsFirstAndGlidesToTheEndOnceItIsTaken()
     {
         Assert.Equal(["Open a crate: 1", "Win 3 missions", "Defeat 40 foes", "Use 24 energy"], Titles("DailyContent"));
-        Assert.Equal(("2", "31 / 40"), (game.All<CountBadge>("DailyNotification")[0].GetInChildren<Label>()!.Text, game.Text("ProgressText", 2)));
+        Assert.Equal(("2", "31 / 40"),
+            (game.All<CountBadge>("DailyNotification")[0].GetInChildren<Label>()!.Text, game.Text("ProgressText", 2)));
         game.Press("ClaimBtn");
         game.Wait(0.6f);
         Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate: 1"], Titles("DailyContent"));
@@ -80,7 +84,8 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void NewTasksComeAtMidnightWhileThePageIsOpen()
     {
-        Assert.Equal(("New tasks in 1 h 0 m", "The week ends in 2 d 3 h 4 m"), (game.Text("DailyResetTimer"), game.Text("ResetTime")));
+        Assert.Equal(("New tasks in 1 h 0 m", "The week ends in 2 d 3 h 4 m"),
+            (game.Text("DailyResetTimer"), game.Text("ResetTime")));
         tasks.RemoveRange(1, 4);
         clock.Advance(3601);
         game.Server.Asked.Clear();
@@ -113,5 +118,6 @@ public sealed class QuestTests : IDisposable
     static TaskT Task(long id, int progress, int max, bool claimed = false) =>
         new() { TaskId = id, Progress = progress, ProgressMax = max, CanClaim = progress >= max && !claimed };
 
-    List<string> Titles(string list) => [.. game.All<UIListHandler>(list)[0].ParentObject.Children.Where(row => row.ActiveSelf).Select(row => row.Get<DailyQuestElement>()!.Entry.Title)];
+    List<string> Titles(string list) => [.. game.All<UIListHandler>(list)[0].ParentObject.Children.Where(row => row.ActiveSelf)
+        .Select(row => row.Get<DailyQuestElement>()!.Entry.Title)];
 }

@@ -22,7 +22,8 @@ public sealed class ResultsTests : IDisposable
         App.Player.UpdateMyInfo(new() { Level = 6 });
         App.UserData.AccountLogin.CurrentLevel = 6;
         Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = Anvil, Level = 1, Rank = 1 } });
-        BattleRoomInfoDataManager.Instance.Choose(App.Tables.Of<MissionMaster>().First(static row => row is { Type: MissionTypes.Story, ZoneId: 5 }), NavigateTo.WorldSelect);
+        BattleRoomInfoDataManager.Instance.Choose(App.Tables.Of<MissionMaster>()
+            .First(static row => row is { Type: MissionTypes.Story, ZoneId: 5 }), NavigateTo.WorldSelect);
     }
 
     public void Dispose() => player.Dispose();
@@ -44,7 +45,8 @@ public sealed class ResultsTests : IDisposable
         // Nobody knows the other hero.
         Assert.Equal("Lv 2", Assert.Single(player.All<Label>("Level")).Text);
         player.Press("ResultLoot");
-        Assert.Equal("Tin nails", player.Text("Title", player.All<Label>("Title").FindIndex(static label => label.Object.Parent!.Name == "ItemInfoPanel")));
+        Assert.Equal("Tin nails", player.Text("Title",
+            player.All<Label>("Title").FindIndex(static label => label.Object.Parent!.Name == "ItemInfoPanel")));
         player.Escape();
         Assert.False(player.Sees("ItemInfoPanel"));
         Assert.Empty(left);

@@ -11,8 +11,10 @@ public sealed class SettingsTests : IDisposable
     public SettingsTests()
     {
         (App.UserData.AccountLogin.DisplayName, App.UserData.AccountLogin.UserID) = ("Kim", 7);
-        game.Server.On<ChangeName>(asked => asked.Request.NewName == "Lou" ? NETWORKCONSTANTS.NOT_AVAILABLE_NAME : new ResponseChangeNameT { Name = asked.Request.NewName });
-        game.Server.On<RedeemCode>(asked => asked.Request.Code == "AHOY" ? new ResponseRedeemCodeT() : NETWORKCONSTANTS.CODE_ALREADY_REDEEMED);
+        game.Server.On<ChangeName>(asked => asked.Request.NewName == "Lou"
+            ? NETWORKCONSTANTS.NOT_AVAILABLE_NAME : new ResponseChangeNameT { Name = asked.Request.NewName });
+        game.Server.On<RedeemCode>(asked => asked.Request.Code == "AHOY"
+            ? new ResponseRedeemCodeT() : NETWORKCONSTANTS.CODE_ALREADY_REDEEMED);
     }
 
     static AccountLoginData Account => App.UserData.AccountLogin;
@@ -44,7 +46,8 @@ public sealed class SettingsTests : IDisposable
         game.Press("Change");
         game.Wait(0.3f);
         Assert.Contains(told, game.BoxText);
-        Assert.Equal((given, given != wanted, isFree && given != wanted), (Account.DisplayName, game.Sees("ChangeNameInputField"), App.Player.NameChange));
+        Assert.Equal((given, given != wanted, isFree && given != wanted),
+            (Account.DisplayName, game.Sees("ChangeNameInputField"), App.Player.NameChange));
         game.Answer(diamonds == 99 ? 1 : 0);
         Assert.Equal(given, game.Text("Name"));
         if (given != wanted) Assert.Equal(wanted, game.All<TextField>("ChangeNameInputField")[0].Text);
@@ -136,7 +139,8 @@ public sealed class SettingsTests : IDisposable
         Open();
         game.Press("Link");
         foreach (char answer in answers) game.Answer(answer == 'y' ? 0 : 1);
-        Assert.Equal((token, token.Length > 0 ? account : "", token.Length > 0), (Account.Token, Account.SocialLoginID, game.Sees("Linked")));
+        Assert.Equal((token, token.Length > 0 ? account : "", token.Length > 0),
+            (Account.Token, Account.SocialLoginID, game.Sees("Linked")));
     }
 
     void Open()

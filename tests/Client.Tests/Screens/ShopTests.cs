@@ -7,7 +7,8 @@ namespace Vorsk.Client.Tests;
 
 public sealed class ShopTests : IDisposable
 {
-    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Start = 309056, EnergyProduct = 103001;
+    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002,
+        Start = 309056, EnergyProduct = 103001;
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
     readonly List<long> bought = [];
@@ -20,7 +21,8 @@ public sealed class ShopTests : IDisposable
         game.Server.On<ShopList>(list => new ResponseShopListT { ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)] });
         game.Server.On<ShopReview>(_ => new ResponseShopReviewT());
         game.Server.On<ShopBuy>(buy => Buy(buy.Request.ShopId));
-        game.Server.On<GooglePayment>(payment => Buy(App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == StoreProduct.Read(payment.Request.ReceiptData)!.Id).Id));
+        game.Server.On<GooglePayment>(payment => Buy(App.Tables.Of<ShopMaster>()
+            .First(row => row.GoogleProductId == StoreProduct.Read(payment.Request.ReceiptData)!.Id).Id));
         Own(Gems, 90);
         Own(Gold, 1499);
     }
@@ -59,7 +61,8 @@ public sealed class ShopTests : IDisposable
     public void APurchaseThatIsCancelledInTheStoreAsksOnceMore()
     {
         Open(ShopTarget.Diamonds);
-        Assert.Equal("0.99 TEST", game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
+        Assert.Equal("0.99 TEST",
+            game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
         game.Press("PurchaseBtnBase", Index(Pouch));
         game.Answer(0);
         Assert.Contains("Pouch of diamonds", game.BoxText);
@@ -98,7 +101,8 @@ public sealed class ShopTests : IDisposable
         Open(ShopTarget.Start);
         game.Press("PurchaseBtnBase", Index(Start));
         game.Wait(0.4f);
-        Assert.Equal(["1. Diamonds", "2. Loom", "3. Clear ticket"], game.All<Label>("ItemID").Zip(game.All<Label>("ItemName"), (number, name) => $"{number.Text} {name.Text}"));
+        Assert.Equal(["1. Diamonds", "2. Loom", "3. Clear ticket"],
+            game.All<Label>("ItemID").Zip(game.All<Label>("ItemName"), (number, name) => $"{number.Text} {name.Text}"));
         game.Press("BuyButton");
         game.Wait(0.3f);
         game.Answer(0);
@@ -164,7 +168,8 @@ public sealed class ShopTests : IDisposable
     [InlineData(50, 3, true, "", ShopButtonKind.SocialPoints, true)]
     [InlineData(99, 99, true, "vorsk.unknown", ShopButtonKind.Store, false)]
     public void AProductHasAButtonForItsPrice(int price, int cost, bool canBuy, string product, ShopButtonKind kind, bool isOn) =>
-        Assert.Equal(new(kind, isOn), ShopButton.Of(new() { CostAmount = price, CostType = cost, IsBuy = canBuy, ProductId = product }, inStore: null));
+        Assert.Equal(new(kind, isOn),
+            ShopButton.Of(new() { CostAmount = price, CostType = cost, IsBuy = canBuy, ProductId = product }, inStore: null));
 
     object Buy(long shopId)
     {
@@ -207,7 +212,8 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>Where a product stands among those that are seen.</summary>
-    int Index(long shopId) => game.All<PurchaseButton>("PurchaseBtnBase").FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
+    int Index(long shopId) => game.All<PurchaseButton>("PurchaseBtnBase")
+        .FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
 
     void Open(ShopTarget target)
     {

@@ -46,7 +46,8 @@ sealed class AnsweringServer : IServer
             Otherwise.Send(message);
             return;
         }
-        object? answer = answers.GetValueOrDefault(message.GetType(), _ => throw new InvalidOperationException($"Nobody answers {message.GetType().Name}."))(message);
+        object? answer = answers.GetValueOrDefault(message.GetType(),
+            _ => throw new InvalidOperationException($"Nobody answers {message.GetType().Name}."))(message);
         if (answer is NETWORKCONSTANTS refusal) message.Refuse(refusal);
         else if (answer is null) message.Fail(new("gone", IsHttpError: false, IsNetworkError: true));
         else message.Answer(answer);

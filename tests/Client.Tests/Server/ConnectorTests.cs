@@ -112,7 +112,8 @@ public sealed class ConnectorTests : IDisposable
     }
 
     void Invite(string player, string host) =>
-        server.Send(Command.PARTY_INVITE, new ResponseInvitePartyT { PartyId = "p", PartyHost = host, PlayerId = player, Message = "come" });
+        server.Send(Command.PARTY_INVITE,
+            new ResponseInvitePartyT { PartyId = "p", PartyHost = host, PlayerId = player, Message = "come" });
 
     void Connect()
     {

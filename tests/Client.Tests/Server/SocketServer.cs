@@ -33,18 +33,21 @@ sealed class SocketServer : IDisposable
     /// <summary>What the client has asked, apart from its registration.</summary>
     public ConcurrentQueue<BaseMessageT> Heard { get; } = new();
 
-    public void Send<T>(Command command, T table) where T : class => Send(HandlerId.PARTY_CONNECTOR, command, PlainTable.Write(table));
+    public void Send<T>(Command command, T table) where T : class =>
+        Send(HandlerId.PARTY_CONNECTOR, command, PlainTable.Write(table));
 
     /// <summary>Tells a member of his party.</summary>
     public void TellParty<T>(Command command, T table) where T : class => Send(HandlerId.PARTY, command, PlainTable.Write(table));
 
-    public void Refuse(Command command, ResponseCode reason) => Send(PlainTable.Write(new BaseMessageT { Handler = HandlerId.PARTY, Command = command, Result = reason }));
+    public void Refuse(Command command, ResponseCode reason) =>
+        Send(PlainTable.Write(new BaseMessageT { Handler = HandlerId.PARTY, Command = command, Result = reason }));
 
     public void CloseAll() => latest!.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default).Wait();
 
     public void Dispose() => listener.Close();
 
-    void Send(HandlerId handler, Command command, byte[]? table = null) => Send(SocketFrame.GenerateBaseMessage(handler, command, table));
+    void Send(HandlerId handler, Command command, byte[]? table = null) =>
+        Send(SocketFrame.GenerateBaseMessage(handler, command, table));
 
     void Send(byte[] frame) => latest!.SendAsync(frame, WebSocketMessageType.Binary, true, default).Wait();
 

@@ -49,7 +49,8 @@ public sealed class VORTLManagerTests : IDisposable
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             Assert.StartsWith("/env/1/buildConfig.json", request.RequestUri!.AbsolutePath);
-            return Task.FromResult(answer is null ? new HttpResponseMessage(HttpStatusCode.BadGateway) : new(HttpStatusCode.OK) { Content = new StringContent(answer) });
+            return Task.FromResult(answer is null ? new HttpResponseMessage(HttpStatusCode.BadGateway)
+                : new(HttpStatusCode.OK) { Content = new StringContent(answer) });
         }
     }
 }

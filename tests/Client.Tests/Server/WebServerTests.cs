@@ -33,7 +33,8 @@ public sealed class WebServerTests : IDisposable
     {
         replies.Next(request =>
         {
-            Assert.Equal(("http://server/api/change-name", "vk=me"), (request.RequestUri!.ToString(), request.Headers.GetValues("Cookie").Single()));
+            Assert.Equal(("http://server/api/change-name", "vk=me"),
+                (request.RequestUri!.ToString(), request.Headers.GetValues("Cookie").Single()));
             string form = request.Content!.ReadAsStringAsync(TestContext.Current.CancellationToken).Result;
             byte[] table = Keys.UnpackRequest(Convert.FromBase64String(WebUtility.UrlDecode(form["data=".Length..])));
             return Good(new ResponseChangeNameT { Name = PlainTable.Read<RequestChangeNameT>(table, NetworkManager.Log)!.NewName });
@@ -70,7 +71,8 @@ public sealed class WebServerTests : IDisposable
             "no server" => _ => throw new HttpRequestException(HttpRequestError.ConnectionError),
             "error page" => _ => new(HttpStatusCode.InternalServerError),
             "no body" => _ => Reply([]),
-            "unknown type" => _ => new(HttpStatusCode.OK) { Content = new StringContent("{}", Encoding.UTF8, "application/json") },
+            "unknown type" => _ =>
+                new(HttpStatusCode.OK) { Content = new StringContent("{}", Encoding.UTF8, "application/json") },
             "broken table" => _ => Reply([1, 2, 3, 4, 5]),
             "wrong signature" => _ => Good(table, EnvelopeKeys.Generate()),
             _ => _ => Reply(PlainTable.Write(new BaseMessageResponseT { AssetVersion = "1", Data = [.. Keys.PackResponse([1, 2, 3]).Select(part => (sbyte)part)] })),
@@ -154,7 +156,8 @@ public sealed class WebServerTests : IDisposable
 
         public void Next(Func<HttpRequestMessage, HttpResponseMessage> reply) => next.Enqueue(reply);
 
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
+            CancellationToken cancellationToken)
         {
             Ids.Add(request.Headers.GetValues("r").Single());
             return Task.Run(() => next.Dequeue()(request), cancellationToken);

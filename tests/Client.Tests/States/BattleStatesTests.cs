@@ -20,7 +20,8 @@ public sealed class BattleStatesTests : IDisposable
     public BattleStatesTests()
     {
         BattleData.Load();
-        App.Tables.Set<HeroMaster>([new() { Id = 101, HeroBundleId = 101 }, new() { Id = 201, HeroBundleId = 201 }, new() { Id = 302, HeroBundleId = 302 }]);
+        App.Tables.Set<HeroMaster>([new() { Id = 101, HeroBundleId = 101 }, new() { Id = 201, HeroBundleId = 201 },
+            new() { Id = 302, HeroBundleId = 302 }]);
         App.Tables.Set<MissionMaster>([new() { Id = 101010101, Type = 1, ClientMissionId = BattleData.YardGate }]);
         AutoPlayChoice.IsOn = true;
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
@@ -144,7 +145,9 @@ public sealed class BattleStatesTests : IDisposable
         BattleRoomInfoDataManager.Instance.Choose(App.Tables.GetMissionMaster(101010101)!, NavigateTo.ShowDown_VillainSelection);
         var data = ClientMstDataManager.Instance;
         var room = TrialRoom.CreateTogether(data, Villain, [101, 201, 103]);
-        for (int i = 0; i < 3; i++) room.PlayerInfoDataList[i].HeroList = [TrialRoom.Raise(data, room.PlayerInfoDataList[i].HeroList[0].HeroID, i == 0 ? 1u : 60)];
+        for (int i = 0; i < 3; i++)
+            room.PlayerInfoDataList[i].HeroList =
+                [TrialRoom.Raise(data, room.PlayerInfoDataList[i].HeroList[0].HeroID, i == 0 ? 1u : 60)];
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         SingleInstances.Set(new WantedClient(CLIENT_MANAGER.LOCAL));
         MissionStart.Begin(this);

@@ -30,7 +30,8 @@ public sealed class DeveloperStatesTests : IDisposable
         // The server still knows that he has finished.
         App.UserData.Tutorial.Update("END", 1, isFinished: true);
         App.StateManager.GoToState<PostLoginCheckAppState>();
-        Assert.Equal((true, nameof(TutorialComponents.GACHA_BOX_WAIT_FOR_HOME)), (TutorialHelper.IsInTutorial(), App.Tutor.Runner!.CurrentTutorialComponent));
+        Assert.Equal((true, nameof(TutorialComponents.GACHA_BOX_WAIT_FOR_HOME)),
+            (TutorialHelper.IsInTutorial(), App.Tutor.Runner!.CurrentTutorialComponent));
     }
 
     [Fact]

@@ -51,7 +51,9 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal(Payment.Ends.Paid, payment.End);
     }
 
-    /// <summary>The program ends after the purchase, and once more after the server has given the goods but before it could say so.</summary>
+    /// <summary>
+    /// The program ends after the purchase, and once more after the server has given the goods but before it could say so.
+    /// </summary>
     [Fact]
     public void WhatWasBoughtIsGivenOnceThoughTheProgramEndsInBetween()
     {
@@ -107,7 +109,8 @@ public sealed class PaymentTests : IDisposable
     [InlineData("", false)]
     [InlineData("none", false)]
     [InlineData(Pouch, true)]
-    public void OnlyAProductIdLeadsToTheStore(string? productId, bool isSold) => Assert.Equal(isSold, Payment.IsSoldInStore(productId));
+    public void OnlyAProductIdLeadsToTheStore(string? productId, bool isSold) =>
+        Assert.Equal(isSold, Payment.IsSoldInStore(productId));
 
     Payment Pay(string product)
     {

@@ -32,7 +32,8 @@ public sealed class DialogueTests : IDisposable
     [Fact]
     public void Each_press_brings_the_next_line_until_all_is_said()
     {
-        Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right), Line("Still me.", 101, DialoguePosition.Right));
+        Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right),
+            Line("Still me.", 101, DialoguePosition.Right));
         foreach (string line in new[] { "Nobody is seen.", "I am.", "Still me." })
         {
             game.Until(() => Text.EndsWith(line, StringComparison.Ordinal));

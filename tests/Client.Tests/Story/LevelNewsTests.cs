@@ -10,7 +10,8 @@ public sealed class LevelNewsTests : IDisposable
     public LevelNewsTests()
     {
         game.AddRoot();
-        App.Tables.Set<FeatureMaster>([new() { Id = 1, Name = "DAILY MISSIONS", RequiredLevel = 5 }, new() { Id = 2, Name = "SHOWDOWN", RequiredLevel = 11 }]);
+        App.Tables.Set<FeatureMaster>([new() { Id = 1, Name = "DAILY MISSIONS", RequiredLevel = 5 },
+            new() { Id = 2, Name = "SHOWDOWN", RequiredLevel = 11 }]);
     }
 
     public void Dispose() => game.Dispose();
@@ -31,7 +32,8 @@ public sealed class LevelNewsTests : IDisposable
 
         var rise = LevelNews.Instance.Take();
 
-        string? heard = rise is null ? null : string.Join(" ", (rise.IsTold ? [] : new[] { "notice" }).Concat(rise.Skipped.Select(static feature => $"{feature.Id}")));
+        string? heard = rise is null ? null : string.Join(" ",
+            (rise.IsTold ? [] : new[] { "notice" }).Concat(rise.Skipped.Select(static feature => $"{feature.Id}")));
         Assert.Equal((news, (uint)now), (heard, App.UserData.AccountLogin.CurrentLevel));
         Assert.Null(LevelNews.Instance.Take());
     }

@@ -15,7 +15,8 @@ public sealed class MissionRulesTests : IDisposable
         App.Tables.Set<MissionMaster>([
             .. Enumerable.Range(1, 10).Select(static i => new MissionMaster
                 { Id = i, Type = 1, Difficulty = 1, ChapterId = 1, ZoneId = i, NodeType = i % 5 == 0 ? 2 : 1, OpenedBy = i > 1 ? i - 1 : null, EnergyCost = 6, ClientMissionId = i }),
-            .. Enumerable.Range(1, 3).Select(static i => new MissionMaster { Id = 100 + i, Type = 2, Difficulty = i, GroupId = 7 }),
+            .. Enumerable.Range(1, 3)
+                .Select(static i => new MissionMaster { Id = 100 + i, Type = 2, Difficulty = i, GroupId = 7 }),
         ]);
     }
 
@@ -47,12 +48,14 @@ public sealed class MissionRulesTests : IDisposable
     [InlineData(5, 5, 0, 100, true, 0, false, true)]
     [InlineData(4, 5, 25, 100, false, 10, true, true)]
     [InlineData(5, 4, 25, 100, false, 10, true, true)]
-    public void A_mastered_mission_can_be_cleared_for_tickets(long mission, int won, int tickets, int energy, bool isOpen, int rounds, bool isFull, bool hasEnergy)
+    public void A_mastered_mission_can_be_cleared_for_tickets(long mission, int won, int tickets, int energy, bool isOpen,
+        int rounds, bool isFull, bool hasEnergy)
     {
         Missions.Instance.Take(Won(won), 1);
         App.Player.UpdateMyInfo(new() { Energy = energy });
         App.Player.UpdateInventory(new() { Items = [new() { ItemId = QuickClear.Ticket, Num = tickets }] });
         var clear = new QuickClear(App.Tables.GetMissionMaster(mission)!);
-        Assert.Equal((isOpen, rounds, isFull, hasEnergy), (clear.IsOpen, clear.Rounds, clear.IsFull, clear.HasEnergyFor(clear.Rounds)));
+        Assert.Equal((isOpen, rounds, isFull, hasEnergy),
+            (clear.IsOpen, clear.Rounds, clear.IsFull, clear.HasEnergyFor(clear.Rounds)));
     }
 }

@@ -23,7 +23,8 @@ public sealed class StoryPrepTests : IDisposable
         server.On<GetServerTime>(_ => new ResponseTimeT());
         server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = 10, EnergyCap = 60 });
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
-        server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = 101, Level = 3, Rank = 1 }] });
+        server.On<GetCompactHeroList>(_ =>
+            new ResponseGetCompactHeroListT { HeroList = [new() { Id = 101, Level = 3, Rank = 1 }] });
         server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }] });
         server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = 101, Level = 3, Rank = 1 } });
         server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
@@ -32,7 +33,8 @@ public sealed class StoryPrepTests : IDisposable
 
     public void Dispose() => home.Dispose();
 
-    static MissionMaster Story(int zone) => App.Tables.Of<MissionMaster>().First(row => row.Type == MissionTypes.Story && row.ZoneId == zone);
+    static MissionMaster Story(int zone) =>
+        App.Tables.Of<MissionMaster>().First(row => row.Type == MissionTypes.Story && row.ZoneId == zone);
 
     void Open(int energyCost) => Open(Story(zone: 1) with { EnergyCost = energyCost });
 

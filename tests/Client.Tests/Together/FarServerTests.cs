@@ -22,9 +22,11 @@ public sealed class FarServerTests : IDisposable
         for (int frame = 0; frame < 9000 && logic.IsRunning; frame++)
         {
             game.Frame(1 / 30f);
-            if (frame % 60 != 0 || client.CurrentSelectedHeroState is not { IsDead: false } hero || !logic.Current.Mission.IsLevelRunning) continue;
+            if (frame % 60 != 0 || client.CurrentSelectedHeroState is not { IsDead: false } hero
+                || !logic.Current.Mission.IsLevelRunning) continue;
             uint now = client.ClientTag;
-            client.SendPlayerActionDataToServer(new(logic.Data, hero.Entity.Model.DodgeActionId, hero.Id, 1, 0, new(2, 2), client.GetExeTag(now), now, isQuickCast: false));
+            client.SendPlayerActionDataToServer(new(logic.Data, hero.Entity.Model.DodgeActionId, hero.Id, 1, 0, new(2, 2),
+                client.GetExeTag(now), now, isQuickCast: false));
             dodges++;
         }
         Assert.False(logic.IsRunning);

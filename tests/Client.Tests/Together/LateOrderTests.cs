@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>An order looks back at the world that its sender saw. Servers and clients must still have it when steps run again.</summary>
+/// <summary>
+/// An order looks back at the world that its sender saw. Servers and clients must still have it when steps run again.
+/// </summary>
 public sealed class LateOrderTests
 {
     const uint End = 170;
@@ -33,8 +35,10 @@ public sealed class LateOrderTests
         GameLogicFacade server = Begin(worlds, isServer: true), client = Begin(OrderDelay.Worlds, isServer: false);
         while (server.ServerStep < End)
         {
-            if (server.ServerStep == 120) Give(server, server.Heroes[0], server.Heroes[0].Model.DodgeActionId, step: 118, sent: 100);
-            if (server.ServerStep == 128) Give(server, server.Heroes[1], server.Heroes[1].Model.MoveActionId, step: 110, sent: 95);
+            if (server.ServerStep == 120)
+                Give(server, server.Heroes[0], server.Heroes[0].Model.DodgeActionId, step: 118, sent: 100);
+            if (server.ServerStep == 128)
+                Give(server, server.Heroes[1], server.Heroes[1].Model.MoveActionId, step: 110, sent: 95);
             client.ReceiveBroadcast(StepBroadcast.FromJson(server.ProduceBroadcast(), data)!);
             client.ServerStep = server.ServerStep - 1;
             client.StepTo(client.ServerStep);

@@ -4,7 +4,8 @@ public sealed class PartyModelTests
 {
     readonly ClientPartyInfo party = new("ABCDEF", 301000001) { HostID = "1" };
 
-    static PartyPlayerInfo Member(string id, uint hero = 101, bool isReady = false) => new(id, $"Player {id}", hero, 5, 1, isReady);
+    static PartyPlayerInfo Member(string id, uint hero = 101, bool isReady = false) =>
+        new(id, $"Player {id}", hero, 5, 1, isReady);
 
     [Fact]
     public void A_party_holds_three_different_players()

@@ -30,7 +30,8 @@ public sealed class RoomInfoTests
     {
         Assert.Equal(1u, room.PlayerPlayerID);
         Assert.True(room.Deserialize(Told("first", 20, "5", "6", "7")));
-        Assert.Equal((true, 3u, 8501u, ""), (room.IsCoop, room.PlayerPlayerID, room.Data.MissionID, room.Data.PlayerInfoDataList[0].UserName));
+        Assert.Equal((true, 3u, 8501u, ""),
+            (room.IsCoop, room.PlayerPlayerID, room.Data.MissionID, room.Data.PlayerInfoDataList[0].UserName));
         Assert.True(room.Deserialize(Told("first", 30, "8")));
         Assert.False(room.Deserialize(Told("second", 10, "8")));
         Assert.Equal(("first", 3), (room.RoomID, room.Data.PlayerInfoDataList.Count));

@@ -26,7 +26,8 @@ public sealed class ShowdownTests : IDisposable
         MainUI.Instance.GoBack();
         Home.Wait(0.5f);
         kept = (ShowDownVillainSelectState)MainUI.Instance.Manager.KeptOf(typeof(ShowDownVillainSelectionUI))!;
-        Assert.Equal((1, 1, TogetherFixture.Rows.Last().GroupId), (kept.SelectedGroupIndex, kept.Difficulty, App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().Find(kept.MissionId)!.GroupId));
+        Assert.Equal((1, 1, TogetherFixture.Rows.Last().GroupId), (kept.SelectedGroupIndex, kept.Difficulty,
+            App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().Find(kept.MissionId)!.GroupId));
     }
 
     [Fact]
@@ -36,7 +37,8 @@ public sealed class ShowdownTests : IDisposable
         Home.Press("VillainButton", 1);
         game.Villains = 1;
         game.OpenVillains();
-        Assert.Equal((true, "Kiln"), (Home.Sees("Highlight"), LocalizationManager.Instance.GetString(Home.All<Label>("VillainNameText").Single().Key)));
+        Assert.Equal((true, "Kiln"),
+            (Home.Sees("Highlight"), LocalizationManager.Instance.GetString(Home.All<Label>("VillainNameText").Single().Key)));
     }
 
     [Theory]

@@ -19,11 +19,13 @@ sealed class TogetherFixture : IDisposable
         ClientMstDataManager.Instance.Load();
         UserHeroT[] heroes = [new() { Id = 101, Level = 3, Rank = 1 }, new() { Id = 102, Level = 4, Rank = 1 }];
         Server.Otherwise = new OfflineServer();
-        Server.On<MyInfo>(_ => new ResponseMyInfoT { Name = "Kim", Level = 20, Energy = Energy, EnergyCap = 60, IsFinished = true });
+        Server.On<MyInfo>(_ =>
+            new ResponseMyInfoT { Name = "Kim", Level = 20, Energy = Energy, EnergyCap = 60, IsFinished = true });
         Server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         Server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [.. heroes.Select(hero => new UserHeroSummaryT { Id = hero.Id, Level = hero.Level, Rank = hero.Rank })] });
         Server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = heroes[0] }] });
-        Server.On<GetHeroDetailMessage>(asked => new ResponseGetHeroDetailT { HeroDetail = new() { Id = asked.Request.HeroId, Level = 3, Rank = 1 } });
+        Server.On<GetHeroDetailMessage>(asked =>
+            new ResponseGetHeroDetailT { HeroDetail = new() { Id = asked.Request.HeroId, Level = 3, Rank = 1 } });
         Server.On<StartMission>(_ => new ResponseStartMissionT());
         Server.On<GetShowdownMissionMessage>(_ => new ResponseGetShowdownMissionT
         {
@@ -42,7 +44,8 @@ sealed class TogetherFixture : IDisposable
     /// <summary>What the application was told of each battle that was begun.</summary>
     public List<IReadOnlyList<object?>> Battles { get; } = [];
 
-    public static IEnumerable<MissionMaster> Rows => App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Showdown);
+    public static IEnumerable<MissionMaster> Rows =>
+        App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Showdown);
 
     public void Dispose() => Home.Dispose();
 

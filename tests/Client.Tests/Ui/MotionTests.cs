@@ -111,7 +111,8 @@ public sealed class MotionTests : IDisposable
 
     sealed class Near(float most) : IEqualityComparer<(float, float)>
     {
-        public bool Equals((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < most && MathF.Abs(a.Item2 - b.Item2) < most;
+        public bool Equals((float, float) a, (float, float) b) =>
+            MathF.Abs(a.Item1 - b.Item1) < most && MathF.Abs(a.Item2 - b.Item2) < most;
         public int GetHashCode((float, float) pair) => 0;
     }
 
@@ -147,7 +148,8 @@ public sealed class MotionTests : IDisposable
         Array.Sort(mixed, new AntiClockwiseVector2Comparer(default));
         Assert.Equal(points, mixed);
 
-        var exact = mixed.Reverse().Select(point => point.OnField()).Order(new KelGameLogic.AntiClockwiseFVectorComparer(default));
+        var exact = mixed.Reverse().Select(point => point.OnField())
+            .Order(new KelGameLogic.AntiClockwiseFVectorComparer(default));
         Assert.Equal(points, exact.Select(point => new Vector2(point.XFloat, point.YFloat)));
     }
 }

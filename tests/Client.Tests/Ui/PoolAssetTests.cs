@@ -28,7 +28,8 @@ public sealed class PoolAssetTests : IDisposable
     public void EachKindHasAPoolOfItsOwnSize()
     {
         string folder = Directory.CreateDirectory(DataFolder.Get("templates")).FullName;
-        foreach (string name in (string[])["Spark", "Number"]) File.WriteAllText(Path.Combine(folder, name + ".xml"), "<PoolObject/>");
+        foreach (string name in (string[])["Spark", "Number"])
+            File.WriteAllText(Path.Combine(folder, name + ".xml"), "<PoolObject/>");
         File.WriteAllText(Path.Combine(folder, "Store.xml"), "<Pooler/>");
         var templates = game.Scene.Templates;
         templates.Add(folder);

@@ -15,7 +15,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void APopupHasTheButtonsThatItIsGiven()
     {
-        var popup = PopupService.ShowBlockScreenMessagePopupWithTwoButtons("Team", "Leave it?", new("Stay", () => heard.Add("stay")), new("Leave"));
+        var popup = PopupService.ShowBlockScreenMessagePopupWithTwoButtons("Team", "Leave it?",
+            new("Stay", () => heard.Add("stay")), new("Leave"));
         Assert.Equal(["TEAM", "Leave it?", "Stay", "Leave"], TextsOf(popup));
         ButtonsOf(popup)[0].Click();
         ButtonsOf(popup)[1].Click();

@@ -24,7 +24,8 @@ public sealed class ScreenTransitionTests : IDisposable
     [InlineData(Out, 0, 255, 255)]
     [InlineData(Out, 0.5f, 128, 128)]
     [InlineData(Out, 1, 0, 0)]
-    public void TheColourComesAlongTheMaskAndGoesAsTheEffectSays(ScreenTransition.TransitionState state, float progress, int left, int right)
+    public void TheColourComesAlongTheMaskAndGoesAsTheEffectSays(ScreenTransition.TransitionState state,
+        float progress, int left, int right)
     {
         curtain.UpdateTransition(state, progress);
         Assert.Equal((left, right), (RedAt(60), RedAt(560)));

@@ -17,7 +17,8 @@ public sealed class SmallMotionTests : IDisposable
         leader.Transform.Position = new(4, 5, 6);
         thing.Add<LabelMoveAnimation>();
         var shadow = new SceneObject("Shadow").Add<OnTheGroundLookUp>(made => made.Parent = leader.Transform);
-        var camera = new SceneObject("Camera").Add<CameraSmoothDamp>(made => (made.Target, made.Offset) = (leader, new(0, 10, -10)));
+        var camera = new SceneObject("Camera")
+            .Add<CameraSmoothDamp>(made => (made.Target, made.Offset) = (leader, new(0, 10, -10)));
         game.Frames(30);
         Assert.Equal(9, thing.Transform.Position.Y, 0.01f);
         Assert.Equal(new Vector3(4, 0, 6), shadow.Transform.Position);
@@ -61,7 +62,8 @@ public sealed class SmallMotionTests : IDisposable
     [Fact]
     public void ADesignedMoveRunsOnlyWhileItsPieceIsThere()
     {
-        var piece = new SceneObject("Piece", game.Stage.Canvas.Object).Add<UIMovementController>(made => (made.EndPos, made.Length) = (new(50, 0), 0.2f));
+        var piece = new SceneObject("Piece", game.Stage.Canvas.Object)
+            .Add<UIMovementController>(made => (made.EndPos, made.Length) = (new(50, 0), 0.2f));
         piece.Object.ActiveSelf = false;
         piece.StartMovement();
         game.Frames(4);
@@ -117,7 +119,8 @@ public sealed class SmallMotionTests : IDisposable
     public void AFlipBookTurnsItsPagesOverAndOver()
     {
         var picture = thing.Add<SpriteSheetImage>();
-        var book = thing.Add<AnimatedSprite>(made => (made.Fps, made.CurrentImage, made.SpriteSheetInfoList) = (10, picture, [new("commonui", "a"), new("commonui", "b")]));
+        var book = thing.Add<AnimatedSprite>(made => (made.Fps, made.CurrentImage, made.SpriteSheetInfoList) = (10, picture,
+            [new("commonui", "a"), new("commonui", "b")]));
         List<string?> seen = [];
         for (int i = 0; i < 4; i++)
         {

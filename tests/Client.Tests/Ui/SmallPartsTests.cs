@@ -47,7 +47,8 @@ public sealed class SmallPartsTests : IDisposable
         var bar = Part<RectTransform>("TopBar");
         int extra = (int)((bar.Width - 900) / 2);
         Assert.True(extra > 0);
-        Assert.Equal((extra, extra), ((int)bar.Object.Get<RowLayout>()!.Padding.Left, (int)bar.Object.Get<RowLayout>()!.Padding.Right));
+        Assert.Equal((extra, extra),
+            ((int)bar.Object.Get<RowLayout>()!.Padding.Left, (int)bar.Object.Get<RowLayout>()!.Padding.Right));
     }
 
     [Fact]
@@ -61,7 +62,8 @@ public sealed class SmallPartsTests : IDisposable
         Assert.Equal([1, 1, 1], Sizes());
     }
 
-    float[] Sizes() => [.. new[] { "First", "Second", "Third" }.Select(name => MathF.Round(Part<RectTransform>(name).LocalScale.X, 3))];
+    float[] Sizes() => [.. new[] { "First", "Second", "Third" }.Select(name =>
+        MathF.Round(Part<RectTransform>(name).LocalScale.X, 3))];
 
     [Fact]
     public void AnOverlayLetsPressesThrough()
@@ -105,9 +107,12 @@ public sealed class SmallPartsTests : IDisposable
     public void ValuesOfAFileAreReadInAnyForm()
     {
         var data = new Dictionary<string, object?> { ["whole"] = 7L, ["text"] = "12", ["part"] = 1.5, ["none"] = null, ["list"] = new List<object?> { 1L, "2" } };
-        Assert.Equal((7, 12L, 1.5, 0), (JSONHelper.GetInt32(data, "whole"), JSONHelper.GetInt64(data, "text"), JSONHelper.GetDouble(data, "part"), JSONHelper.GetInt32(data, "none")));
-        Assert.Equal(("12", "", null), (JSONHelper.GetString(data, "text"), JSONHelper.GetString(data, "missing"), JSONHelper.GetString(data, "whole")));
-        Assert.Equal((null, 7L, null), (JSONHelper.GetNullableInt32(data, "none"), JSONHelper.GetNullableInt64(data, "whole"), JSONHelper.GetNullableDouble(data, "missing")));
+        Assert.Equal((7, 12L, 1.5, 0), (JSONHelper.GetInt32(data, "whole"), JSONHelper.GetInt64(data, "text"),
+            JSONHelper.GetDouble(data, "part"), JSONHelper.GetInt32(data, "none")));
+        Assert.Equal(("12", "", null),
+            (JSONHelper.GetString(data, "text"), JSONHelper.GetString(data, "missing"), JSONHelper.GetString(data, "whole")));
+        Assert.Equal((null, 7L, null), (JSONHelper.GetNullableInt32(data, "none"), JSONHelper.GetNullableInt64(data, "whole"),
+            JSONHelper.GetNullableDouble(data, "missing")));
         Assert.Equal([1, 2], JSONHelper.GetInt32List(data, "list")!);
         Assert.Equal([null, "2"], JSONHelper.GetStringList(data, "list")!);
         Assert.Null(JSONHelper.GetInt32List(data, "missing"));
@@ -116,7 +121,8 @@ public sealed class SmallPartsTests : IDisposable
     [Fact]
     public void ChallengesThatLackTheLeastComeFirst()
     {
-        ChallengeT[] challenges = [new() { Progress = 1, ProgressMax = 4 }, new() { Progress = 5 }, new() { Progress = 3, ProgressMax = 4 }];
+        ChallengeT[] challenges =
+            [new() { Progress = 1, ProgressMax = 4 }, new() { Progress = 5 }, new() { Progress = 3, ProgressMax = 4 }];
         Assert.Equal([3, 1, 5], challenges.Order(new ProgressComparer()).Select(static one => (int)one.Progress));
     }
 }

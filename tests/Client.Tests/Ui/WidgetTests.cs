@@ -67,7 +67,8 @@ public sealed class WidgetTests : IDisposable
         string Update(int count)
         {
             list.UpdateData([.. Enumerable.Range(0, count).Select(i => (long)i)]);
-            return string.Join(' ', list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<SampleTile>()!.Entry));
+            return string.Join(' ',
+                list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<SampleTile>()!.Entry));
         }
     }
 

@@ -81,7 +81,8 @@ public sealed class MapTests : IDisposable
     [Fact]
     public void Worlds_are_turned_one_by_one_however_quickly_they_are_paged()
     {
-        App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(), new() { Id = 2, Name = "#world_name_1", MissionType = MissionTypes.Story }]);
+        App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(),
+            new() { Id = 2, Name = "#world_name_1", MissionType = MissionTypes.Story }]);
         App.Tables.Set<MissionMaster>(
         [
             .. App.Tables.Of<MissionMaster>(),

@@ -14,7 +14,8 @@ public sealed class OfflineMapTests : IDisposable
     {
         home.Server.Otherwise = new OfflineServer();
         home.ShowScreen<WorldSelectUI>();
-        long[] story = [.. App.Tables.Of<MissionMaster>().Where(static row => row is { Type: MissionTypes.Story, Difficulty: 1 }).Select(static row => row.Id).Order()];
+        long[] story = [.. App.Tables.Of<MissionMaster>().Where(static row => row is { Type: MissionTypes.Story, Difficulty: 1 })
+            .Select(static row => row.Id).Order()];
         for (int opened = 1; opened < 4; opened++)
         {
             home.Wait(0.5f);

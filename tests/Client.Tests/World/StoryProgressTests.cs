@@ -40,7 +40,9 @@ public sealed class StoryProgressTests
         })],
     };
 
-    /// <summary>For each chapter its four parts: what was done (d), where the player goes on (u), what is closed (c), and none (-).</summary>
+    /// <summary>
+    /// For each chapter its four parts: what was done (d), where the player goes on (u), what is closed (c), and none (-).
+    /// </summary>
     static string Picture(StoryProgress progress) => string.Join(" ", progress.Chapters.Select(chapter =>
         string.Concat(new[] { chapter.Prologue, chapter.FirstHalf, chapter.SecondHalf, chapter.Epilogue }
             .Select(panel => panel is null ? '-' : char.ToLowerInvariant(panel.State switch { PanelState.Done => 'd', PanelState.UnderWay => 'u', _ => 'c' })))));
@@ -87,7 +89,8 @@ public sealed class StoryProgressTests
     {
         var list = List(won, worlds: 3);
         Assert.Equal(world, StoryProgress.GetLatestWorld(list, worlds: 3));
-        Assert.Equal(Math.Min(won - (world - 1) * Missions, Missions) + 1, new StoryProgress(tables, list, difficulty: 1, world).Value);
+        Assert.Equal(Math.Min(won - (world - 1) * Missions, Missions) + 1,
+            new StoryProgress(tables, list, difficulty: 1, world).Value);
     }
 
     [Fact]

@@ -68,5 +68,6 @@ public class TweenTests
     [InlineData("1 3; 2 5", 0, 3)]
     [InlineData("1 3; 2 5", 9, 5)]
     [InlineData("", 1, 0)]
-    public void CurvesGoThroughTheirKeys(string keys, float time, float value) => Assert.Equal(value, Curve.Parse(keys).At(time), 5);
+    public void CurvesGoThroughTheirKeys(string keys, float time, float value) =>
+        Assert.Equal(value, Curve.Parse(keys).At(time), 5);
 }

@@ -21,7 +21,8 @@ public class FigureTests
             fighters++;
             Assert.All(wanted, move => Assert.Contains(model.Moves.All, clip => clip.Name == move));
             // Bosses are larger, and few.
-            Assert.True(model.Battle.Triangles <= (model.Size > 1.3f ? 2500 : 1000), $"{name} has {model.Battle.Triangles} triangles");
+            Assert.True(model.Battle.Triangles <= (model.Size > 1.3f ? 2500 : 1000),
+                $"{name} has {model.Battle.Triangles} triangles");
         }
         Assert.True(fighters > 19);
     }

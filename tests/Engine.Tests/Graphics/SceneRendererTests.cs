@@ -85,5 +85,6 @@ public class SceneRendererTests(OffscreenWindow screen)
         Assert.True(Distance(new(0x79, 0x4B, 0x46), pixels.GetPixel(170, 190)) < 40, $"the face is {pixels.GetPixel(170, 190)}");
     });
 
-    static int Distance(SKColor a, SKColor b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
+    static int Distance(SKColor a, SKColor b) =>
+        Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
 }

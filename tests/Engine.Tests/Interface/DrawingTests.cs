@@ -68,7 +68,8 @@ public sealed class DrawingTests : IDisposable
     public void Over_a_world_that_is_new_in_every_frame_the_interface_stays()
     {
         var box = Box("Box", 100, 100, new(1, 0, 0, 0.5f));
-        foreach (var (world, seen) in new[] { (SKColors.Blue, new SKColor(128, 0, 127)), (SKColors.Black, new SKColor(128, 0, 0)) })
+        foreach (var (world,
+            seen) in new[] { (SKColors.Blue, new SKColor(128, 0, 127)), (SKColors.Black, new SKColor(128, 0, 0)) })
         {
             stage.DrawOver(world);
             Assert.Equal((world, seen), (stage.Pixel(45, 45), stage.Pixel(75, 75)));

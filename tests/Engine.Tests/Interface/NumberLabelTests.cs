@@ -10,7 +10,8 @@ public sealed class NumberLabelTests : IDisposable
     [InlineData("n0", "/", 1284, 1600, "1,284/1,600")]
     [InlineData("00", ":", 1, 5, "01:05")]
     [InlineData("n0", "/", -64, null, "-64")]
-    public void Numbers_are_as_wide_as_the_text_that_says_the_same(string format, string between, int first, int? second, string text)
+    public void Numbers_are_as_wide_as_the_text_that_says_the_same(string format, string between, int first,
+        int? second, string text)
     {
         var box = stage.Box("Box", 0, 0, 900, 100).Object;
         var number = new SceneObject("Number", box).Add<NumberLabel>();

@@ -12,7 +12,8 @@ public sealed class PageTests : IDisposable
     public void A_page_of_widgets_gives_every_text_its_room_and_is_drawn_once()
     {
         var page = stage.Templates.Get("MessageBox").Create(stage.Canvas.Object);
-        foreach (string widget in (string[])["Button", "SmallButton", "Tabs", "Chip", "Bar", "SliderBar", "Check", "Field", "Skill"])
+        foreach (string widget in (string[])["Button", "SmallButton", "Tabs", "Chip", "Bar", "SliderBar",
+            "Check", "Field", "Skill"])
             stage.Templates.Get(widget).Create(page.Find("Panel/Buttons"));
         var texts = new List<Label>();
         page.GetAll(texts, inactive: true);
@@ -20,7 +21,8 @@ public sealed class PageTests : IDisposable
         stage.Frame();
         Assert.True(stage.Draw());
         Assert.False(stage.Draw());
-        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1, $"'{text.Text}' is too wide in {text.Object.Path}"));
+        Assert.All(texts, text => Assert.True(text.TextSize.Width <= text.Rect.Width + 1,
+            $"'{text.Text}' is too wide in {text.Object.Path}"));
     }
 
     [Fact]

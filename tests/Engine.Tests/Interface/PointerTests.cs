@@ -56,7 +56,8 @@ public sealed class PointerTests : IDisposable
     [Theory]
     [InlineData(10, 100, false, true)]
     [InlineData(100, 10, true, false)]
-    public void Of_two_lists_inside_each_other_the_one_moves_that_goes_the_drag_s_way(float left, float up, bool inside, bool around)
+    public void Of_two_lists_inside_each_other_the_one_moves_that_goes_the_drag_s_way(float left, float up,
+        bool inside, bool around)
     {
         var outer = List("Outer", stage.Canvas.Object, across: false);
         var inner = List("Inner", outer.Object, across: true);

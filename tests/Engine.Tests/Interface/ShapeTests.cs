@@ -59,6 +59,7 @@ public sealed class ShapeTests : IDisposable
         stage.Draw();
         var all = new List<RectTransform>();
         page.GetAll(all, inactive: true);
-        return string.Join("; ", all.Select(r => $"{r.Object.Name} {r.Width:0} {r.Height:0} at {r.LocalPosition.X:0} {r.LocalPosition.Y:0}"));
+        return string.Join("; ",
+            all.Select(r => $"{r.Object.Name} {r.Width:0} {r.Height:0} at {r.LocalPosition.X:0} {r.LocalPosition.Y:0}"));
     }
 }

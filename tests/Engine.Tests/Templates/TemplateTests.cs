@@ -137,7 +137,8 @@ public sealed class TemplateTests : IDisposable
 
     [Theory]
     [InlineData("<House><Lamp id='Porch'/><Lmap/></House>", "There is no template or component 'Lmap'.")]
-    [InlineData("<Lamp powr='1'/>", "There is no 'powr' here, only: burnt, enabled, flickered, light, position, power, reach, rotation, scale.")]
+    [InlineData("<Lamp powr='1'/>",
+        "There is no 'powr' here, only: burnt, enabled, flickered, light, position, power, reach, rotation, scale.")]
     [InlineData("<Lamp power='much'/>", "'much' is no number.")]
     [InlineData("<Lamp light='red'/>", "'red' is no colour; write #RRGGBB or #RRGGBBAA.")]
     [InlineData("<Lamp power='$strength'/>", "There is no parameter or shared value 'strength'.")]
@@ -151,7 +152,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Lamp burnt='Explode'/>", "No component here has an operation 'Explode'.")]
     [InlineData("<Lamp><Route/></Lamp>", "<Lamp> can't hold <Route>.")]
     [InlineData("<Object><Bad/></Object>", "The template 'Bad' uses itself.")]
-    [InlineData("<Lamp></Unclosed>", "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 9.")]
+    [InlineData("<Lamp></Unclosed>",
+        "The 'Lamp' start tag on line 2 position 2 does not match the end tag of 'Unclosed'. Line 2, position 9.")]
     public void TellsFaultsWithFileAndLine(string text, string fault)
     {
         folder.Write("effects/sprites.xml", "<SpriteDrawings><Sprite name=\"spark\"/></SpriteDrawings>");

@@ -4,18 +4,22 @@ using Vorsk.Engine;
 
 namespace Vorsk.Game.Tests;
 
-/// <summary>Plays the first battle on the screen itself: one finger steers, another one presses buttons, taps and swipes.</summary>
+/// <summary>
+/// Plays the first battle on the screen itself: one finger steers, another one presses buttons, taps and swipes.
+/// </summary>
 sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, reaction)
 {
     const int Left = 0, Right = 1;
 
     static readonly (Key Key, ButtonType Button, int Place)[] Buttons =
     [
-        (Key.Digit4, ButtonType.SKILL, 3), (Key.Digit1, ButtonType.SKILL, 0), (Key.Q, ButtonType.SWITCH_HERO, -1), (Key.Tab, ButtonType.AUTO_PLAY, -1),
+        (Key.Digit4, ButtonType.SKILL, 3), (Key.Digit1, ButtonType.SKILL, 0), (Key.Q, ButtonType.SWITCH_HERO, -1),
+        (Key.Tab, ButtonType.AUTO_PLAY, -1),
         (Key.Space, ButtonType.DODGE, -1), (Key.J, ButtonType.ATTACK, -1),
     ];
 
-    static readonly (Key Key, Vector2 Way)[] Ways = [(Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY), (Key.A, -Vector2.UnitX), (Key.D, Vector2.UnitX)];
+    static readonly (Key Key, Vector2 Way)[] Ways =
+        [(Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY), (Key.A, -Vector2.UnitX), (Key.D, Vector2.UnitX)];
 
     readonly Queue<Vector2> swipe = [];
     HashSet<Key> before = [];
@@ -41,7 +45,8 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
                 pressing = null;
             }
         }
-        else if (Array.Find(Buttons, button => wanted.Contains(button.Key) && !before.Contains(button.Key)) is { Key: not Key.None } wish)
+        else if (Array.Find(Buttons,
+            button => wanted.Contains(button.Key) && !before.Contains(button.Key)) is { Key: not Key.None } wish)
         {
             // He lifts the finger that steers first.
             if (steering is not null) wanted.Remove(wish.Key);
@@ -50,7 +55,8 @@ sealed class Fingers(PlayedGame game, float reaction) : LessonPupil(game.Input, 
         }
         before = wanted;
         // Only one finger beside the buttons counts.
-        Steer(pressing is not null && isOnField ? default : Ways.Where(way => wanted.Contains(way.Key)).Aggregate(Vector2.Zero, static (sum, way) => sum + way.Way));
+        Steer(pressing is not null && isOnField
+            ? default : Ways.Where(way => wanted.Contains(way.Key)).Aggregate(Vector2.Zero, static (sum, way) => sum + way.Way));
     }
 
     void Steer(Vector2 way)

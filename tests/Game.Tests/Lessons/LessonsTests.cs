@@ -21,7 +21,8 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     {
         // Each of the first two battles begins anew, in whichever of its steps the game ends.
         TutorialComponents[] steps =
-            [MISSION_T0_SKILL_TUTORIAL, MISSION_T1_WAIT_FOR_BATTLE_FINISH, .. Enum.GetValues<TutorialComponents>().Where(static step => step >= DLCDOWNLOAD), END];
+            [MISSION_T0_SKILL_TUTORIAL, MISSION_T1_WAIT_FOR_BATTLE_FINISH,
+                .. Enum.GetValues<TutorialComponents>().Where(static step => step >= DLCDOWNLOAD), END];
         var last = steps[0];
         foreach (var step in steps)
         {
@@ -29,7 +30,8 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
             var pupil = new Pupil(game);
             pupil.Begin();
             game.Until(static () => App.Tutor.IsTutorialFlowRunning, "lessons");
-            Assert.True(App.Tutor.IsCurrentStepBefore($"{last}", checkEqualTo: true), $"After {last} he goes on at {Pupil.Step}.");
+            Assert.True(App.Tutor.IsCurrentStepBefore($"{last}", checkEqualTo: true),
+                $"After {last} he goes on at {Pupil.Step}.");
             pupil.Until(step);
             if (step == END) Finish(game, pupil);
             last = step;
@@ -85,7 +87,8 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         App.EventSystem.Subscribe(ConstEvents.Battle_Finish, (_, _, told) => hasWon = told is [_, true, ..]);
         pupil.Until(() =>
         {
-            if (!HasReached(MISSION_T0_WAIT_FOR_BATTLE_FINISH) && ClientManager.Instance?.CurrentSelectedHeroState is { } hero) least = Math.Min(least, hero.HpPercent);
+            if (!HasReached(MISSION_T0_WAIT_FOR_BATTLE_FINISH) && ClientManager.Instance?.CurrentSelectedHeroState is { } hero)
+                least = Math.Min(least, hero.HpPercent);
             return HasReached(MISSION_T1_PREDIALOGUE_BEGIN);
         }, "the boss");
         Assert.True(hasWon && least > 80, $"won: {hasWon}, least health {least} % after {pupil}");
@@ -110,9 +113,11 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     static void Finish(PlayedGame game, Pupil pupil)
     {
         pupil.Until(() => game.Read("SELECT lessons_done FROM player") is [1], "the last save");
-        string gear = Read("SELECT level FROM hero_gear"), crates = Read($"SELECT num FROM counter WHERE name = 'product {Crate}' AND period = ''");
+        string gear = Read("SELECT level FROM hero_gear"),
+            crates = Read($"SELECT num FROM counter WHERE name = 'product {Crate}' AND period = ''");
         string team = Read("SELECT hero1 FROM team WHERE idx = 0 UNION ALL SELECT hero2 FROM team WHERE idx = 0 UNION ALL SELECT hero3 FROM team WHERE idx = 0");
-        Assert.True((gear, crates, team) == ("1", "1", "101 301 401"), $"gear {gear}, crates {crates}, team {team} after {pupil}");
+        Assert.True((gear, crates, team) == ("1", "1", "101 301 401"),
+            $"gear {gear}, crates {crates}, team {team} after {pupil}");
 
         string Read(string sql) => string.Join(' ', game.Read(sql));
     }

@@ -32,7 +32,9 @@ sealed class Pupil
     /// <summary>He watches the battles, and only reads what he is told there.</summary>
     public bool IsIdle { get; set; }
 
-    /// <summary>Of ten presses, how many go anywhere. He also presses the back key then, and turns the window or puts it away.</summary>
+    /// <summary>
+    /// Of ten presses, how many go anywhere. He also presses the back key then, and turns the window or puts it away.
+    /// </summary>
     public int Stubbornness { get; set; }
 
     public static string Step => App.Tutor.Runner?.CurrentTutorialComponent ?? "";
@@ -96,7 +98,8 @@ sealed class Pupil
     Vector2? Next()
     {
         var controls = game.Pressable().Where(LessonGate.Allows).ToList();
-        if (App.Tutor.Runner?.CurrentStep is ScreenLesson { Wanted: { } wanted } && Find(controls, wanted) is { } asked) return asked.Rect.ScreenCentre();
+        if (App.Tutor.Runner?.CurrentStep is ScreenLesson { Wanted: { } wanted } && Find(controls, wanted) is { } asked)
+            return asked.Rect.ScreenCentre();
         // Of a box he takes the first button, as soon as nothing covers it any more.
         if (game.Box is not null) controls.RemoveAll(control => control != game.BoxButtons[0]);
         else controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { Layer: > CoreUI.Layers.Menu });
@@ -116,7 +119,8 @@ sealed class Pupil
     }
 
     static Control? Find(List<Control> controls, SceneObject wanted) =>
-        controls.Find(control => control.Object == wanted) ?? controls.Find(control => IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
+        controls.Find(control => control.Object == wanted)
+            ?? controls.Find(control => IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
 
     static bool IsWithin(SceneObject inner, SceneObject outer)
     {

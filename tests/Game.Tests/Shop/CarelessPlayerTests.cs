@@ -21,10 +21,14 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
     /// <summary>Where he presses: also on what those pages lead to, but not on the way into a battle.</summary>
     static readonly HashSet<Type> Known =
     [
-        typeof(ShopUI), typeof(ShopFeatureDealUI), typeof(HeroCrateUI), typeof(HeroCrateDetailUI), typeof(GachaUI), typeof(HeroObtainedUI),
-        typeof(InventoryUI), typeof(InventoryPopUp), typeof(DailyMissionUI), typeof(InBoxUI), typeof(AchievementUI), typeof(WeeklyLoginBonusUI),
-        typeof(RewardObtainedUI), typeof(MessageBoxOverlayPage), typeof(TeamSelectionUI), typeof(HeroAcquirePanel), typeof(HeroAcquirePopUpUI),
-        typeof(CharacterEditUI), typeof(CharacterEditExpUpUI), typeof(CharacterEditUIRankUpUI), typeof(GearUpgradePopUp), typeof(SkillUpgradePopUp),
+        typeof(ShopUI), typeof(ShopFeatureDealUI), typeof(HeroCrateUI), typeof(HeroCrateDetailUI),
+        typeof(GachaUI), typeof(HeroObtainedUI),
+        typeof(InventoryUI), typeof(InventoryPopUp), typeof(DailyMissionUI), typeof(InBoxUI), typeof(AchievementUI),
+        typeof(WeeklyLoginBonusUI),
+        typeof(RewardObtainedUI), typeof(MessageBoxOverlayPage), typeof(TeamSelectionUI), typeof(HeroAcquirePanel),
+        typeof(HeroAcquirePopUpUI),
+        typeof(CharacterEditUI), typeof(CharacterEditExpUpUI), typeof(CharacterEditUIRankUpUI), typeof(GearUpgradePopUp),
+        typeof(SkillUpgradePopUp),
         typeof(UnlockSkillModPopUp), typeof(HeroMoment),
     ];
 
@@ -59,7 +63,8 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
         Settle(game);
         Assert.Equal(InDatabase(game), Shown());
         Assert.Equal(game.Read("SELECT 1 FROM payment").Count, orders);
-        Assert.Equal("[]", File.Exists(Path.Join(folder, "orders.json")) ? File.ReadAllText(Path.Join(folder, "orders.json")) : "[]");
+        Assert.Equal("[]", File.Exists(Path.Join(folder, "orders.json"))
+            ? File.ReadAllText(Path.Join(folder, "orders.json")) : "[]");
         Assert.All(Pages, page =>
         {
             CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Overlay);
@@ -100,7 +105,8 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
     static List<Control> Usable(PlayedGame game)
     {
         var controls = game.Pressable();
-        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType()));
+        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page
+            || !Known.Contains(page.GetType()));
         return controls;
     }
 
@@ -121,10 +127,12 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
 
     static string Shown() => Write(App.Player.Inventory.Select(static item => (item.Key, item.Value)));
 
-    static string InDatabase(PlayedGame game) => Write(game.Read("SELECT item, num FROM item", static row => (row.GetInt64(0), row.GetInt64(1))));
+    static string InDatabase(PlayedGame game) =>
+        Write(game.Read("SELECT item, num FROM item", static row => (row.GetInt64(0), row.GetInt64(1))));
 
     static string Write(IEnumerable<(long Item, long Number)> items) =>
-        string.Join(", ", items.Where(static item => item.Number > 0).OrderBy(static item => item.Item).Select(static item => $"{item.Item}: {item.Number}"));
+        string.Join(", ", items.Where(static item => item.Number > 0).OrderBy(static item => item.Item)
+            .Select(static item => $"{item.Item}: {item.Number}"));
 
     sealed class Developer<T>(string path, T request) : Message<T, byte[]>(path, request) where T : class;
 }

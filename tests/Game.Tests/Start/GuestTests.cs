@@ -28,7 +28,8 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
             pass = new(first.Server.Address.Host, port, first.Server.JoinCode!);
         }
         using var game = new PlayedGame(window, Path.Join(folder, "guest"), pass.Connect());
-        using (found == "nobody" ? null : Host(found == "a newer game" ? "friend" : "stranger", port, found == "a newer game" ? "2" : null))
+        using (found == "nobody"
+            ? null : Host(found == "a newer game" ? "friend" : "stranger", port, found == "a newer game" ? "2" : null))
         {
             game.Until(() => game.Box is not null, "a box");
             Assert.Contains(told, game.Box);

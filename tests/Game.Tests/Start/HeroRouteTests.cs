@@ -9,7 +9,8 @@ namespace Vorsk.Game.Tests;
 [Collection("Window")]
 public sealed class HeroRouteTests(OffscreenWindow screen) : IDisposable
 {
-    const long Anvil = 101, Kite = 201, KiteShards = 300201, AnvilShards = 300101, Honeycake = 800002, Nails = 500011, Book = 600001, SwiftStrike = 101212;
+    const long Anvil = 101, Kite = 201, KiteShards = 300201, AnvilShards = 300101, Honeycake = 800002, Nails = 500011,
+        Book = 600001, SwiftStrike = 101212;
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
@@ -41,7 +42,8 @@ public sealed class HeroRouteTests(OffscreenWindow screen) : IDisposable
         game.Press("LeftPanelDrop/Tap");
         game.Press("LeftPanelDrop/SwapBtn");
         game.Press("MiddlePanelDrop/Tap");
-        game.Until(() => OwnTeams.Instance is { IsSettled: true } teams && teams[OwnTeams.Middle].ID == Kite, "Kite in the middle");
+        game.Until(() => OwnTeams.Instance is { IsSettled: true } teams
+            && teams[OwnTeams.Middle].ID == Kite, "Kite in the middle");
         game.Press("LeftPanelDrop/Tap");
         game.Press("LeftPanelDrop/RemoveBtn");
         game.Until(() => OwnTeams.Instance is { IsSettled: true } teams && teams[OwnTeams.Left].ID == 0, "an empty place");
@@ -73,7 +75,8 @@ public sealed class HeroRouteTests(OffscreenWindow screen) : IDisposable
         game.Press("SkillsPanel/EquipButton");
         game.Answer(0);
         game.Until(() => Heroes.Instance.Find(Anvil) is { Skill1.ModId: SwiftStrike }, "a way that is used");
-        var fighter = new HeroPower(Core.App.Tables, ClientMstDataManager.Instance).GenerateHeroData(Heroes.Instance.Find(Anvil)!)!;
+        var fighter = new HeroPower(Core.App.Tables, ClientMstDataManager.Instance)
+            .GenerateHeroData(Heroes.Instance.Find(Anvil)!)!;
         Assert.Contains(fighter.SkillList, static skill => skill.ActionID == SwiftStrike);
     });
 }

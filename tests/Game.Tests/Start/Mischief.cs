@@ -16,7 +16,9 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     /// <summary>From now on loses every tenth answer, two in a row so that the game notices, and holds others back.</summary>
     public bool IsUnsteady { get; set; }
 
-    /// <summary>Spoils the next answer to a request whose path contains a text. The server has carried the request out by then.</summary>
+    /// <summary>
+    /// Spoils the next answer to a request whose path contains a text. The server has carried the request out by then.
+    /// </summary>
     public void Spoil(string path, Func<HttpResponseMessage, Task<HttpResponseMessage>> how)
     {
         lock (gate) plans.Add((path, how));

@@ -26,8 +26,10 @@ sealed class NewerContent
 
     public void ChangeTable(string name, string before, string after)
     {
-        string file = Path.Join(downloads, "gamedata", "data", name), manifest = Path.Join(downloads, "gamedata", "META-INF", "manifest.json");
-        byte[] table = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(file))).Replace(before, after));
+        string file = Path.Join(downloads, "gamedata", "data", name),
+            manifest = Path.Join(downloads, "gamedata", "META-INF", "manifest.json");
+        byte[] table = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(file)))
+            .Replace(before, after));
         byte[] packed = UIDatamanager.Keys.Pack(table);
         File.WriteAllBytes(file, packed);
         var list = JsonNode.Parse(File.ReadAllText(manifest))!;
@@ -39,7 +41,8 @@ sealed class NewerContent
     /// <summary>Changes a record of battles, which all come in one archive.</summary>
     public void ChangeRecord(string name, string before, string after)
     {
-        string file = Path.Join(downloads, "bundles", $"{Archive}.zip"), manifest = Path.Join(downloads, "bundles", "manifest.json");
+        string file = Path.Join(downloads, "bundles", $"{Archive}.zip"),
+            manifest = Path.Join(downloads, "bundles", "manifest.json");
         using (var archive = ZipFile.Open(file, ZipArchiveMode.Update))
         using (var record = archive.GetEntry(name)!.Open())
         {

@@ -10,7 +10,9 @@ using Vorsk.Server;
 
 namespace Vorsk.Game.Tests;
 
-/// <summary>The whole game on a server of its own, played without a picture. Its data stay in the folder for the next one.</summary>
+/// <summary>
+/// The whole game on a server of its own, played without a picture. Its data stay in the folder for the next one.
+/// </summary>
 sealed class PlayedGame : IDisposable
 {
     const float FrameSeconds = 0.05f;
@@ -24,7 +26,8 @@ sealed class PlayedGame : IDisposable
     /// <param name="friends">The way to a server that runs elsewhere.</param>
     /// <param name="lessons">Whether a new player begins with them, and not at home.</param>
     /// <param name="contentFolder">What the server plays by and offers; null for the game's own.</param>
-    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null, bool lessons = false, string? contentFolder = null)
+    public PlayedGame(GameWindow window, string folder, ServerLink? friends = null, bool lessons = false,
+        string? contentFolder = null)
     {
         database = Path.Join(folder, "server", "vorsk.db");
         SingleInstances.Isolate();
@@ -200,7 +203,8 @@ sealed class PlayedGame : IDisposable
         do
         {
             Frames(1);
-            if (DateTime.UtcNow > end) throw new TimeoutException($"Waited for {what}, but there is {App.StateManager.CurrentState} and {Box}");
+            if (DateTime.UtcNow > end)
+                throw new TimeoutException($"Waited for {what}, but there is {App.StateManager.CurrentState} and {Box}");
         }
         while (!condition());
     }

@@ -19,7 +19,8 @@ static class Trouble
         if (trouble is "maintenance" or "unknown log-in" or "new content" or "refusal") return await Reword(trouble, answer);
         byte[] whole = await answer.Content.ReadAsByteArrayAsync();
         var type = answer.Content.Headers.ContentType;
-        if (trouble == "nothing more") return new(HttpStatusCode.OK) { Content = new StreamContent(new StalledStream(whole[..(whole.Length / 2)])) };
+        if (trouble == "nothing more")
+            return new(HttpStatusCode.OK) { Content = new StreamContent(new StalledStream(whole[..(whole.Length / 2)])) };
         byte[] spoilt = trouble == "nothing" ? [] : trouble == "half an answer" ? whole[..(whole.Length / 2)] : [.. whole];
         if (trouble == "turned byte") spoilt[whole.Length / 2] ^= 1;
         return new(HttpStatusCode.OK) { Content = new ByteArrayContent(spoilt) { Headers = { ContentType = type } } };
@@ -28,7 +29,8 @@ static class Trouble
     /// <summary>The server says something else.</summary>
     static async Task<HttpResponseMessage> Reword(string trouble, HttpResponseMessage answer)
     {
-        var said = PlainTable.Read<BaseMessageResponseT>(await answer.Content.ReadAsByteArrayAsync(), new(static _ => { }, static _ => { }))!;
+        var said = PlainTable.Read<BaseMessageResponseT>(await answer.Content.ReadAsByteArrayAsync(),
+            new(static _ => { }, static _ => { }))!;
         if (trouble == "new content") said.AssetVersion = "other";
         else
             said.Result = (int)(trouble switch

@@ -8,7 +8,9 @@ using Vorsk.Engine.Tests;
 
 namespace Vorsk.Game.Tests;
 
-/// <summary>Whatever goes wrong before home, a press on the button of a box and one on Start lead there, with the same account.</summary>
+/// <summary>
+/// Whatever goes wrong before home, a press on the button of a box and one on Start lead there, with the same account.
+/// </summary>
 [Collection("Window")]
 public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
 {
@@ -57,7 +59,8 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         using var game = new PlayedGame(window, folder);
         game.Mischief.Spoil(path, trouble);
         game.ComeHome();
-        string[] files = [.. game.Mischief.Asked.Where(file => file.Contains("/content/") && !file.EndsWith("manifest.json") && !file.Contains("versions/"))];
+        string[] files = [.. game.Mischief.Asked.Where(file => file.Contains("/content/") && !file.EndsWith("manifest.json")
+            && !file.Contains("versions/"))];
         var asked = files.CountBy(static file => file).ToList();
         Assert.InRange(asked.Count, 50, 70);
         // Those that were on their way at the same time are given up with it.
@@ -104,7 +107,8 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(player, App.UserData.AccountLogin.UserID);
         Assert.Equal("#world_name_new", App.Tables.Of<WorldMaster>()[0].Name);
         Assert.Equal([OtherLevel], ClientMstDataManager.Instance.GetData<MissionData>(Yard)!.LevelIds);
-        var fetched = game.Mischief.Asked.Where(static path => path.Contains("/content/") && !path.Contains("/versions/") && !path.EndsWith("/manifest.json"));
+        var fetched = game.Mischief.Asked.Where(static path => path.Contains("/content/") && !path.Contains("/versions/")
+            && !path.EndsWith("/manifest.json"));
         Assert.Equal(["WorldMaster.json", "gdmstdata.zip"], fetched.Select(Path.GetFileName).Order(StringComparer.Ordinal));
     });
 
@@ -119,7 +123,8 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
             game.Until(() => game.Mischief.Asked.Exists(path => path.EndsWith(file)), file);
         }
         Play(window, static _ => { });
-        Assert.DoesNotContain(Directory.EnumerateFileSystemEntries(folder, "*", SearchOption.AllDirectories), path => path.EndsWith(".new"));
+        Assert.DoesNotContain(Directory.EnumerateFileSystemEntries(folder, "*", SearchOption.AllDirectories),
+            path => path.EndsWith(".new"));
     });
 
     [Fact]
@@ -131,7 +136,8 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Directory.Move(unpacked, unpacked + ".new");
         // Another game might still be at work on newer ones.
         Directory.SetLastWriteTimeUtc(unpacked + ".new", DateTime.UtcNow.AddDays(-1));
-        File.Copy(Path.Join(ContentFolder.Get("download"), "bundles", Archive), Path.Join(folder, "DLC", Archive), overwrite: true);
+        File.Copy(Path.Join(ContentFolder.Get("download"), "bundles", Archive),
+            Path.Join(folder, "DLC", Archive), overwrite: true);
         using var game = new PlayedGame(window, folder);
         game.ComeHome();
         Assert.DoesNotContain(game.Mischief.Asked, static path => path.EndsWith(Archive));

@@ -7,7 +7,9 @@ using Vorsk.Engine.Tests;
 
 namespace Vorsk.Game.Tests;
 
-/// <summary>Somebody who plays the story without patience: he presses while pages move, goes back from everywhere and leaves battles.</summary>
+/// <summary>
+/// Somebody who plays the story without patience: he presses while pages move, goes back from everywhere and leaves battles.
+/// </summary>
 [Collection("Window")]
 public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
 {
@@ -17,7 +19,8 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
     static readonly HashSet<Type> Known =
     [
         typeof(WorldSelectUI), typeof(StoryPrepUI), typeof(ClearPopUpUI), typeof(ClearResultUI), typeof(DialogueController),
-        typeof(BattleResultsMenuPage), typeof(SinglePlayerBattleContinuePage), typeof(BattleContinueShopPage), typeof(MessageBoxOverlayPage),
+        typeof(BattleResultsMenuPage), typeof(SinglePlayerBattleContinuePage), typeof(BattleContinueShopPage),
+        typeof(MessageBoxOverlayPage),
     ];
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -104,7 +107,8 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
     static List<Control> Usable(PlayedGame game)
     {
         var controls = game.Pressable();
-        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType()));
+        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page
+            || !Known.Contains(page.GetType()));
         return controls;
     }
 }

@@ -20,11 +20,13 @@ static class StoryPlayer
     /// <summary>Chooses a mission on the way that the map, the results and the item locator take.</summary>
     public static void Prepare(this PlayedGame game, long mission)
     {
-        MissionChoice.Instance.ChooseMission(App.Tables.GetMissionMaster(mission)!, NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>(), skipsDialogue: true);
+        MissionChoice.Instance.ChooseMission(App.Tables.GetMissionMaster(mission)!, NavigateTo.WorldSelect,
+            static () => CoreUI.Show<StoryPrepUI>(), skipsDialogue: true);
         game.Until(game.IsAt<StoryPrepUI>, "the preparation");
     }
 
-    public static void WaitForBattle(this PlayedGame game) => game.Until(static () => ClientManager.Instance is { ClientTag: > 30 }, "a battle");
+    public static void WaitForBattle(this PlayedGame game) =>
+        game.Until(static () => ClientManager.Instance is { ClientTag: > 30 }, "a battle");
 
     public static void Fight(this PlayedGame game, long mission = First)
     {

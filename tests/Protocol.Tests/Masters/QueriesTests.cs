@@ -12,7 +12,8 @@ public class QueriesTests
     [InlineData(1, 10161, 2)]
     [InlineData(20, 10161, 21)]
     public void Gear_fights_at_the_level_that_its_page_shows(int level, uint action, uint actionLevel) =>
-        Assert.Equal((action, actionLevel), HeroActions.GetActionInfoFromGear(tables.GetHeroMaster(101)!, new() { Id = 9001, Level = level }));
+        Assert.Equal((action, actionLevel),
+            HeroActions.GetActionInfoFromGear(tables.GetHeroMaster(101)!, new() { Id = 9001, Level = level }));
 
     [Fact]
     public void A_hero_brings_only_what_it_has()
@@ -65,10 +66,12 @@ public class QueriesTests
             new() { GroupId = 11, RewardGroupId = 21 },
             new() { GroupId = 11, RewardGroupId = 22, LineupLimitType = 2, LineupLimit = 5 },
         ]);
-        made.Set<RewardMaster>([new() { GroupId = 21, LineupId = 31 }, new() { GroupId = 21, LineupId = 32 }, new() { GroupId = 22, LineupId = 33 }]);
+        made.Set<RewardMaster>([new() { GroupId = 21, LineupId = 31 }, new() { GroupId = 21, LineupId = 32 },
+            new() { GroupId = 22, LineupId = 33 }]);
         made.Set<RewardLineupMaster>(
         [
-            new() { GroupId = 31, ItemId = 100002 }, new() { GroupId = 32, ItemId = 500011 }, new() { GroupId = 32, ItemId = 100002 },
+            new() { GroupId = 31, ItemId = 100002 }, new() { GroupId = 32, ItemId = 500011 },
+            new() { GroupId = 32, ItemId = 100002 },
             new() { GroupId = 33, ItemId = 300101 },
         ]);
         return made;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorsk.Server.Tests;
 
 /// <summary>
-/// The time of a server and its clients. It goes as fast as the slowest of them, so that nobody misses anything on a busy machine, and
-/// faster than the clock where it can.
+/// The time of a server and its clients. It goes as fast as the slowest of them, so that nobody misses anything on a busy
+/// machine, and faster than the clock where it can.
 /// </summary>
 sealed class CommonTime : TimeProvider
 {

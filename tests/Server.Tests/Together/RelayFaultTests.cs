@@ -30,7 +30,8 @@ public sealed class RelayFaultTests : IAsyncLifetime
     {
         var reasons = new List<GameCreationStatus>();
         var events = new SceneObject("Events") { SurvivesLoads = true }.Add<EventSystem>();
-        events.Subscribe(nameof(ConstEvents.Battle_Room_Error), (_, _, param) => reasons.Add(((GameCreationFailure)param[0]!).StatusCode));
+        events.Subscribe(nameof(ConstEvents.Battle_Room_Error),
+            (_, _, param) => reasons.Add(((GameCreationFailure)param[0]!).StatusCode));
         return reasons;
     }
 

@@ -38,12 +38,14 @@ public sealed class RoomBattleTests
     }
 
     /// <returns>Null for a player who has lost the connection.</returns>
-    static GameFinishedData? Fight(Client client, GameServer server, uint hero, bool dozes = false, uint losesConnectionAt = uint.MaxValue)
+    static GameFinishedData? Fight(Client client, GameServer server, uint hero, bool dozes = false,
+        uint losesConnectionAt = uint.MaxValue)
     {
         GameFinishedData? finished = null;
         GameCreationFailure? failure = null;
         var events = new SceneObject("Events") { SurvivesLoads = true }.Add<EventSystem>();
-        events.Subscribe(nameof(ConstEvents.BattleCleanup_OnMultiplayerGameEnd), (_, _, param) => finished = (GameFinishedData?)param[0]);
+        events.Subscribe(nameof(ConstEvents.BattleCleanup_OnMultiplayerGameEnd),
+            (_, _, param) => finished = (GameFinishedData?)param[0]);
         events.Subscribe(nameof(ConstEvents.Battle_Room_Error), (_, _, param) => failure = (GameCreationFailure?)param[0]);
         ClientMstDataManager.Instance.Load();
         App.UserData.AccountLogin.UserID = hero;
@@ -55,7 +57,8 @@ public sealed class RoomBattleTests
         client.Game.Scene.Load("BattleScene");
 
         var fighter = new Fighter(client, (int)hero);
-        fighter.Play(() => finished is not null || failure is not null || ClientManager.Instance?.ClientTag > losesConnectionAt, dozes);
+        fighter.Play(() => finished is not null || failure is not null
+            || ClientManager.Instance?.ClientTag > losesConnectionAt, dozes);
         if (losesConnectionAt != uint.MaxValue)
         {
             client.LoseConnection();

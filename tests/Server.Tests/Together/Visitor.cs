@@ -2,7 +2,9 @@ using Core.UI;
 
 namespace Vorsk.Server.Tests;
 
-/// <summary>Somebody who plays the whole game without a window: he presses buttons by their names, and says yes to whatever he is asked.</summary>
+/// <summary>
+/// Somebody who plays the whole game without a window: he presses buttons by their names, and says yes to whatever he is asked.
+/// </summary>
 sealed class Visitor
 {
     const long Food = 800003, Shards = 300_000;
@@ -67,7 +69,8 @@ sealed class Visitor
     public void Press(string name)
     {
         Control? found = null;
-        Until(() => (found = ControlFinder.Find(Scene, name)?.Get<Control>()) is { Usable: true } && MainUI.Instance is not { IsNavigating: true }, name);
+        Until(() => (found = ControlFinder.Find(Scene, name)?.Get<Control>()) is { Usable: true }
+            && MainUI.Instance is not { IsNavigating: true }, name);
         if (found is Toggle tab) tab.IsOn = true;
         else ((Button)found!).Click();
     }

@@ -4,8 +4,8 @@ using Tamrel.Network;
 namespace Vorsk.Server.Tests;
 
 /// <summary>
-/// Three players go from home into a party, beat a villain and come back, each in a client of his own. One of them keeps putting his window
-/// away, and one loses his connection.
+/// Three players go from home into a party, beat a villain and come back, each in a client of his own. One of them keeps putting
+/// his window away, and one loses his connection.
 /// </summary>
 [Collection("Battles")]
 public sealed class WholeWayTests
@@ -30,7 +30,8 @@ public sealed class WholeWayTests
             Developer = true,
             Clock = time,
         });
-        await Task.WhenAll(Client.Run(server, time, Gather), Client.Run(server, time, TypeCode), Client.Run(server, time, FollowCall));
+        await Task.WhenAll(Client.Run(server, time, Gather), Client.Run(server, time, TypeCode),
+            Client.Run(server, time, FollowCall));
     }
 
     void Gather(Client client)

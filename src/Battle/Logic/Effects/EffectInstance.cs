@@ -35,8 +35,8 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
         ViewNumber = owner.Logic.Current.NextViewNumber();
     }
 
-    /// <summary>Advances by one step. A plain effect lasts one step; others set <see cref="StateItem.Ended"/> when their time is over,
-    /// before they apply what follows from their end.</summary>
+    /// <summary>Advances by one step. A plain effect lasts one step; others set <see cref="StateItem.Ended"/> when their time is
+    /// over, before they apply what follows from their end.</summary>
     public virtual void Next(GameState state) => Ended = true;
 
     /// <summary>The unit that bears the effect, at this step.</summary>

@@ -67,7 +67,8 @@ public sealed partial class PlayerState : EntityState
         && SelectedHero(state) is { IsDead: false, Running: not (HeroSwitchState or StunState) };
 
     /// <summary>
-    /// Whether the player has lost: alone by giving up, among others when the time to come back is over or nobody fights any more.
+    /// Whether the player has lost: alone by giving up, among others when the time to come back is over or nobody fights any
+    /// more.
     /// </summary>
     public bool IsOut(GameState state)
     {

@@ -40,7 +40,10 @@ public sealed class LocalizationManager
 
     public static void ClearInstance() => SingleInstances.Remove<LocalizationManager>();
 
-    /// <summary>Changes to a language and loads the texts that came with the game. Others are used once the game has brought them up to date.</summary>
+    /// <summary>
+    /// Changes to a language and loads the texts that came with the game. Others are used once the game has brought them up to
+    /// date.
+    /// </summary>
     public void Initialize(SystemLanguage language)
     {
         ChangeLanguage(language);
@@ -58,7 +61,9 @@ public sealed class LocalizationManager
 
     public LanguageInfo GetCurrentLanguageInfo() => LanguageInfo.LanguageInfoMap[currentLanguage];
 
-    /// <summary>Loads the texts that were downloaded. A file that can't be used is deleted, so that it is downloaded again.</summary>
+    /// <summary>
+    /// Loads the texts that were downloaded. A file that can't be used is deleted, so that it is downloaded again.
+    /// </summary>
     public void LoadFromMeta()
     {
         try
@@ -75,7 +80,9 @@ public sealed class LocalizationManager
         LoadFromResources();
     }
 
-    /// <summary>Loads the texts that came with the game: English ones for a language whose own are still to be downloaded.</summary>
+    /// <summary>
+    /// Loads the texts that came with the game: English ones for a language whose own are still to be downloaded.
+    /// </summary>
     public void LoadFromResources()
     {
         string path = Index + GetCurrentLanguageInfo().LanguageCode;

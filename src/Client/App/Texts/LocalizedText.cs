@@ -3,8 +3,8 @@ namespace Vorsk.Client;
 public enum LocalizedTextOption { None, ToUpper, ToLower }
 
 /// <summary>
-/// Keeps a label in the player's language: its text, and the looks that texts of that language have. Labels whose text needs neither
-/// values nor such looks do without it and name their key themselves.
+/// Keeps a label in the player's language: its text, and the looks that texts of that language have. Labels whose text needs
+/// neither values nor such looks do without it and name their key themselves.
 /// </summary>
 public sealed class LocalizedText : Component
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts, and the camera stays where
-/// the last one has left it.
+/// Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts, and the camera
+/// stays where the last one has left it.
 /// </summary>
 public sealed class CameraShake : Component
 {

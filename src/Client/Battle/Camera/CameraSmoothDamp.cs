@@ -13,6 +13,7 @@ public sealed class CameraSmoothDamp : Component
 
     protected override void Update()
     {
-        if (Target.Alive()) Transform.Position = Smooth.Damp(Transform.Position, Target.Transform.Position + Offset, ref velocity, SmoothTime, Time.Delta);
+        if (Target.Alive()) Transform.Position =
+            Smooth.Damp(Transform.Position, Target.Transform.Position + Offset, ref velocity, SmoothTime, Time.Delta);
     }
 }

@@ -33,7 +33,9 @@ public sealed partial class PlayerCameraController
     /// <summary>The hero's share in the middle of the picture while the foe is close.</summary>
     public float BaseHeroWeight { get; set; } = 0.8f;
 
-    /// <summary>How much farther back than usual the camera stands while it keeps a foe in the picture: a close one, and a far one.</summary>
+    /// <summary>
+    /// How much farther back than usual the camera stands while it keeps a foe in the picture: a close one, and a far one.
+    /// </summary>
     public Vector2 DistanceForFoe { get; set; } = Vector2.One;
 
     /// <summary>Lets the foe change the field of view.</summary>
@@ -86,14 +88,18 @@ public sealed partial class PlayerCameraController
     /// <summary>Where the foe fell that was in the picture until the battle was decided.</summary>
     Vector3? FindLastBlow(GameState state) => state.Tag <= lastFoe.Step + StepsSinceFall ? lastFoe.Place : null;
 
-    /// <summary>First at the fallen foe, then from nearer at the hero. Time runs slowly at first, but not for the camera.</summary>
+    /// <summary>
+    /// First at the fallen foe, then from nearer at the hero. Time runs slowly at first, but not for the camera.
+    /// </summary>
     void ShowOutcome(Vector3 hero)
     {
         sinceEnd += Time.UnscaledDelta;
         bool watchesFoe = lastBlow != null && sinceEnd < FallSeconds;
-        if (!watchesFoe) distanceForFoe = Smooth.Damp(distanceForFoe, DistanceForOutcome, ref distanceVelocity, SmoothTime, Time.UnscaledDelta);
+        if (!watchesFoe) distanceForFoe =
+            Smooth.Damp(distanceForFoe, DistanceForOutcome, ref distanceVelocity, SmoothTime, Time.UnscaledDelta);
         var center = watchesFoe ? lastBlow!.Value : hero + new Vector3(0, 0, BelowWords);
-        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, center + Offset, ref velocity, SmoothTime, Time.UnscaledDelta);
+        Transform.LocalPosition =
+            Smooth.Damp(Transform.LocalPosition, center + Offset, ref velocity, SmoothTime, Time.UnscaledDelta);
     }
 
     CreepState? FramedFoe(GameState state)

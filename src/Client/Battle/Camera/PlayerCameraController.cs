@@ -33,8 +33,8 @@ public sealed partial class PlayerCameraController : Component, IBattleView
     public float TargetHeight { get; set; } = 2;
 
     /// <summary>
-    /// How far the hero may be from the middle of the picture, to the sides, up, down, and down while a foe needs room above: never under
-    /// the thumbs, wherever field and foes draw the camera.
+    /// How far the hero may be from the middle of the picture, to the sides, up, down, and down while a foe needs room above:
+    /// never under the thumbs, wherever field and foes draw the camera.
     /// </summary>
     public Vector4 ReachPortrait { get; set; } = new(float.MaxValue);
     public Vector4 ReachLandscape { get; set; } = new(float.MaxValue);
@@ -79,17 +79,21 @@ public sealed partial class PlayerCameraController : Component, IBattleView
             GlideOn();
             return;
         }
-        distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance(place, state), ref distanceVelocity, FovSmoothTime, Time.Delta);
-        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, Goal(place, state, fraction), ref velocity, TempSmoothTime ?? SmoothTime, Time.Delta);
+        distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance(place, state), ref distanceVelocity,
+            FovSmoothTime, Time.Delta);
+        Transform.LocalPosition = Smooth.Damp(Transform.LocalPosition, Goal(place, state, fraction), ref velocity,
+            TempSmoothTime ?? SmoothTime, Time.Delta);
         if (!gameplayCamera.Object.IsTweening() && BattleInputManager.Instance?.IsMoving != true)
-            gameplayCamera.FieldOfView = Smooth.Damp(gameplayCamera.FieldOfView, DesiredFieldOfView(place, state), ref fovVelocity, FovSmoothTime, Time.Delta);
+            gameplayCamera.FieldOfView = Smooth.Damp(gameplayCamera.FieldOfView, DesiredFieldOfView(place, state),
+                ref fovVelocity, FovSmoothTime, Time.Delta);
     }
 
     Vector3 Goal(Vector3 hero, GameState state, float fraction)
     {
         var center = DesiredCenter(hero, state, fraction);
         var (way, reach) = (center + Correction(center, state.Mission.Map.Size) - hero, Reach);
-        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0, Math.Clamp(way.Z, -reach.Y, target == 0 ? reach.Z : reach.W));
+        var kept = new Vector3(Math.Clamp(way.X, -reach.X, reach.X), 0,
+            Math.Clamp(way.Z, -reach.Y, target == 0 ? reach.Z : reach.W));
         return hero + kept + Shift + Offset;
     }
 

@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>The loading screen inside the battle scene: a bar for a player alone, or a card for each of several players.</summary>
+/// <summary>
+/// The loading screen inside the battle scene: a bar for a player alone, or a card for each of several players.
+/// </summary>
 public sealed class BattleLoadingHandler : InterfaceComponent
 {
     [Child] readonly SceneObject single = null!;
@@ -33,7 +35,9 @@ public sealed class BattleLoadingHandler : InterfaceComponent
 
     public void OnMultiplayerLoadingFinished() => hasLoaded = true;
 
-    /// <summary>The screen goes with the battle's first picture: until some steps have come, there is nothing to be seen behind it.</summary>
+    /// <summary>
+    /// The screen goes with the battle's first picture: until some steps have come, there is nothing to be seen behind it.
+    /// </summary>
     protected override void Update()
     {
         if (hasLoaded && ClientManager.Instance is not { ClientTag: 0 }) Object.ActiveSelf = false;

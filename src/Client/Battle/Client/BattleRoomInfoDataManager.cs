@@ -26,7 +26,8 @@ public sealed class BattleRoomInfoDataManager : Data
 
     /// <summary>The number in the room of the player who sits here.</summary>
     public uint PlayerPlayerID =>
-        Data.PlayerInfoDataList.FindLast(static player => player.FriendID == PlayerData.Instance.FriendID)?.PlayerID is > 0 and var id ? id : 1;
+        Data.PlayerInfoDataList.FindLast(static player =>
+            player.FriendID == PlayerData.Instance.FriendID)?.PlayerID is > 0 and var id ? id : 1;
 
     public void SetBattleRoomInfoData(BattleRoomInfoData data) => Data = data;
 
@@ -43,7 +44,8 @@ public sealed class BattleRoomInfoDataManager : Data
     public override bool Deserialize(IReadOnlyDictionary<string, object?> data)
     {
         if (data.TryGetValue("room_id", out object? room) && room?.ToString() == RoomID) return true;
-        if (!base.Deserialize(data) || RoomRecord.FromJson<BattleRoomInfoData>(JsonSerializer.Serialize(data)) is not { } read) return false;
+        if (!base.Deserialize(data)
+            || RoomRecord.FromJson<BattleRoomInfoData>(JsonSerializer.Serialize(data)) is not { } read) return false;
         Clear();
         Data = read;
         return true;

@@ -22,6 +22,7 @@ public sealed class BroadcastPace
     {
         if (tag == 0) return;
         var (since, began) = first ??= (tag, now);
-        if (tag > since) AverageStep = Math.Clamp((float)((now - began) / (tag - since)), nominalStep * Fastest, nominalStep * Slowest);
+        if (tag > since) AverageStep =
+            Math.Clamp((float)((now - began) / (tag - since)), nominalStep * Fastest, nominalStep * Slowest);
     }
 }

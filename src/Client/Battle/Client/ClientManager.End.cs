@@ -35,7 +35,8 @@ public partial class ClientManager
         if (result == LogicResult.LOGIC_RESULT_ERROR)
         {
             Log.Error("game logic error break.");
-            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
+                new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
             return;
         }
         var state = logic.FindState(ClientTag);
@@ -49,7 +50,10 @@ public partial class ClientManager
         else EndManager.PlayDefeatAnimation(end, Object);
     }
 
-    /// <summary>A battle tells how it ended for the first team. Won by another one, it is worth a star for each of its heroes that still stands.</summary>
+    /// <summary>
+    /// A battle tells how it ended for the first team. Won by another one, it is worth a star for each of its heroes that still
+    /// stands.
+    /// </summary>
     LogicResult TurnRound(LogicResult result, GameLogicFacade logic, GameState? state)
     {
         if (result != LogicResult.LOGIC_RESULT_FAILED) return LogicResult.LOGIC_RESULT_FAILED;

@@ -51,8 +51,8 @@ public partial class ClientManager
     }
 
     /// <summary>
-    /// Takes a step's broadcast. They come in order; once there are enough, the battle begins to run. A client that was not able to
-    /// start the battle ignores them.
+    /// Takes a step's broadcast. They come in order; once there are enough, the battle begins to run. A client that was not able
+    /// to start the battle ignores them.
     /// </summary>
     protected internal void ReceiveBroadcastData(StepBroadcast? data)
     {

@@ -45,6 +45,7 @@ public sealed class ClientManagerSwitcher : Component
         var battle = Run(SelectedManager.InitFlow());
         yield return battle;
         if (battle.Failure is not null)
-            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
+            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
+                new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
     }
 }

@@ -117,7 +117,8 @@ public abstract class ClientManagerWithServer : ClientManager
         }
         else RelayInstance.Fail(GameCreationStatus.MST_DATA_MISSMATCH);
 
-        string Version(string table) => Array.Find(versions, own => own.TypeName == table) is { TypeName: not null } own ? $"v_{own.DataVersion}" : "none";
+        string Version(string table) =>
+            Array.Find(versions, own => own.TypeName == table) is { TypeName: not null } own ? $"v_{own.DataVersion}" : "none";
     }
 
     IEnumerator Load(BattleRoomInfoData room)
@@ -136,7 +137,8 @@ public abstract class ClientManagerWithServer : ClientManager
         {
             var data = ClientMstDataManager.Instance;
             int total = data.TaskCount + 1;
-            RelayInstance.SendPlayerLoadingProgressToServer(hasLoaded ? total : Math.Min(data.CurrentTaskIndex, data.TaskCount), total);
+            RelayInstance.SendPlayerLoadingProgressToServer(hasLoaded
+                ? total : Math.Min(data.CurrentTaskIndex, data.TaskCount), total);
             yield return Wait.UnscaledSeconds(LoadingProgressSeconds);
         }
     }

@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Fights in a room of the game's own server without a party. Simulated players take the places of all but the first player.</summary>
+/// <summary>
+/// Fights in a room of the game's own server without a party. Simulated players take the places of all but the first player.
+/// </summary>
 public sealed class DebugClientManager : ClientManagerWithServer
 {
     const byte NumberOfPlayers = 3;

@@ -17,7 +17,8 @@ sealed class DesyncWatch
     {
         if (hasFound || battle.CurrentStep <= Settled) return null;
         uint tag = battle.CurrentStep - Settled;
-        if (!serverHashes.TryGetValue(tag, out string? hash) || battle.DigestOf(tag) is not { } own || own.Md5Hex == hash) return null;
+        if (!serverHashes.TryGetValue(tag, out string? hash) || battle.DigestOf(tag) is not { } own
+            || own.Md5Hex == hash) return null;
         hasFound = true;
         Log.Warning($"step {tag} differs from the server's");
         return tag;

@@ -4,8 +4,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Fights against a server inside the client as if that were far away: orders reach it late, and what it broadcasts is read as if it came
-/// over a line.
+/// Fights against a server inside the client as if that were far away: orders reach it late, and what it broadcasts is read as if
+/// it came over a line.
 /// </summary>
 public sealed class LocalClientManager : ClientManager
 {
@@ -31,9 +31,12 @@ public sealed class LocalClientManager : ClientManager
         ping = (MinLatencyInMilliSec + MaxLatencyInMilliSec) / 2;
         yield return base.InitFlow();
         var connector = new ClientServerConnector(ChooseRoom());
-        if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(connector.RoomInfo, () => GameLogic!.Rehearse(connector.RoomInfo, OrderDelay.Worlds));
+        if (LoadingHandler != null)
+            yield return LoadingHandler.SinglePlayerMain(connector.RoomInfo,
+                () => GameLogic!.Rehearse(connector.RoomInfo, OrderDelay.Worlds));
         localServerGameLogic = new(Data, isServer: true);
-        if (localServerGameLogic.StartBattle(connector.RoomInfo, OrderDelay.Worlds) && GameLogic!.StartBattle(connector.RoomInfo, OrderDelay.Worlds))
+        if (localServerGameLogic.StartBattle(connector.RoomInfo, OrderDelay.Worlds)
+            && GameLogic!.StartBattle(connector.RoomInfo, OrderDelay.Worlds))
             yield return LocalServerMain(localServerGameLogic);
         else EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
     }
@@ -54,7 +57,8 @@ public sealed class LocalClientManager : ClientManager
             if (elapsed > TimeStepDuration)
             {
                 elapsed = 0;
-                if (StepBroadcast.FromJson(server.ProduceBroadcast(), Data) is { } step) ReceiveBroadcastDataFromLocalServer(step);
+                if (StepBroadcast.FromJson(server.ProduceBroadcast(), Data) is { } step)
+                    ReceiveBroadcastDataFromLocalServer(step);
             }
             yield return null;
         }

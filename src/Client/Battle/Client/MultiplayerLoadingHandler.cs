@@ -15,6 +15,7 @@ public sealed class MultiplayerLoadingHandler : Component
         var room = BattleRoomInfoDataManager.Instance.Data;
         if (message.Entries is not { } entries || room.PlayerInfoDataList.Count != PlayerHandlerList.Count) return;
         looks ??= new(Scene.Templates, ClientMstDataManager.Instance);
-        for (int i = 0; i < Math.Min(entries.Length, PlayerHandlerList.Count); i++) PlayerHandlerList[i].OnReceiveLoadingData(room, entries[i], looks);
+        for (int i = 0; i < Math.Min(entries.Length, PlayerHandlerList.Count); i++)
+            PlayerHandlerList[i].OnReceiveLoadingData(room, entries[i], looks);
     }
 }

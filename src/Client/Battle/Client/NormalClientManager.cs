@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Runs the battles of parties. They end when the server says so, not when this client has come to the last step.</summary>
+/// <summary>
+/// Runs the battles of parties. They end when the server says so, not when this client has come to the last step.
+/// </summary>
 public sealed class NormalClientManager : ClientManagerWithServer
 {
     const string ContinuePage = "MPContPage";

@@ -31,7 +31,8 @@ public sealed class PlayerLoadingIconHandler : Component
         levelText.Text = $"{hero.HeroLevel}";
         for (int i = 0; i < stars.Children.Count; i++) stars.Children[i].ActiveSelf = i < hero.HeroRank;
         if (ClientMstDataManager.Instance.GetData<HeroMstData>(hero.HeroID) is not { } record) return;
-        (heroFrame.Sprite, heroSign.Sprite) = (ClassSprites.Find("card", record.ModelType), ClassSprites.Find("class", record.ModelType));
+        (heroFrame.Sprite, heroSign.Sprite) =
+            (ClassSprites.Find("card", record.ModelType), ClassSprites.Find("class", record.ModelType));
         heroImage.Sprite = looks.Fighter<HeroMstData>(hero.HeroID).Figure is { } figure ? Portraits.Find(figure) : null;
         heroSign.Object.ActiveSelf = heroImage.Object.ActiveSelf = true;
     }

@@ -4,7 +4,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Runs every battle of a player alone: the orders go straight into the simulation, which advances with the frames' time.</summary>
+/// <summary>
+/// Runs every battle of a player alone: the orders go straight into the simulation, which advances with the frames' time.
+/// </summary>
 public sealed partial class TutorialClientManager : ClientManager
 {
     /// <summary>Nothing comes late here, so few worlds are kept.</summary>
@@ -21,17 +23,20 @@ public sealed partial class TutorialClientManager : ClientManager
     public override bool IsPaused => isPaused;
 
     /// <summary>Only battles of missions that the player has chosen go on for diamonds.</summary>
-    static bool CanContinue => StateManager.Instance?.CurrentState is AppStates.BattleAppState && BattleRoomInfoDataManager.Instance.Mission is not null;
+    static bool CanContinue =>
+        StateManager.Instance?.CurrentState is AppStates.BattleAppState && BattleRoomInfoDataManager.Instance.Mission is not null;
 
     static BattleRoomInfoData Room => BattleRoomInfoDataManager.Instance.Data;
 
-    public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) => GameLogic?.Inbox.Add(data);
+    public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) =>
+        GameLogic?.Inbox.Add(data);
 
     public override IEnumerator InitFlow()
     {
         yield return base.InitFlow();
         Log.Info($"mission id is {Room.MissionID}");
-        if (LoadingHandler != null) yield return LoadingHandler.SinglePlayerMain(Room, () => GameLogic!.Rehearse(Room, SnapshotCount));
+        if (LoadingHandler != null)
+            yield return LoadingHandler.SinglePlayerMain(Room, () => GameLogic!.Rehearse(Room, SnapshotCount));
         while (App.UserData.IsVideoPlaying) yield return null;
         if (!GameLogic!.StartBattle(Room, SnapshotCount))
         {
@@ -40,7 +45,8 @@ public sealed partial class TutorialClientManager : ClientManager
         }
         OnGameStart();
         // A battle that runs alone has no pages on which it could tell something.
-        if (CoreUI.Instance is not null) hints = new(this, new MissionLooks(Scene.Templates, GameLogic.Data).Find(Room.MissionID).Hints);
+        if (CoreUI.Instance is not null)
+            hints = new(this, new MissionLooks(Scene.Templates, GameLogic.Data).Find(Room.MissionID).Hints);
         yield return Main();
     }
 
@@ -84,7 +90,8 @@ public sealed partial class TutorialClientManager : ClientManager
     }
 
     /// <summary>
-    /// Nobody loses while his window is put away. On his return the menu says that the battle waits; in lessons there is none, and it goes on.
+    /// Nobody loses while his window is put away. On his return the menu says that the battle waits; in lessons there is none,
+    /// and it goes on.
     /// </summary>
     protected override void Suspended(bool suspended)
     {
@@ -130,8 +137,10 @@ public sealed partial class TutorialClientManager : ClientManager
     public void SendFailedMissionResult()
     {
         if (!CanContinue || BattleRoomInfoDataManager.Instance.Mission is not { } mission) return;
-        var message = new UpdateMissionResult(mission.Id, eval: 0, kill: 0, Room.PlayerInfoDataList[0].HeroList.Select(hero => App.Tables.GetHeroMetaID(hero.HeroID)));
-        message.OnError = (failed, code) => AppStates.DefaultCallback.HandleError(failed, code, AppStates.DefaultCallback.ForceRestart);
+        var message = new UpdateMissionResult(mission.Id, eval: 0, kill: 0,
+            Room.PlayerInfoDataList[0].HeroList.Select(hero => App.Tables.GetHeroMetaID(hero.HeroID)));
+        message.OnError = (failed, code) =>
+            AppStates.DefaultCallback.HandleError(failed, code, AppStates.DefaultCallback.ForceRestart);
         message.Send();
     }
 

@@ -8,7 +8,8 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     /// <summary>Where a number goes if its place is taken, in widths to the right and heights upwards.</summary>
     static readonly Vector2[] Slots =
     [
-        new(0, 0), new(1, 0), new(-1, 0), new(0, 1), new(1, 1), new(-1, 1), new(0, 2), new(1, 2), new(-1, 2), new(0, 3), new(1, 3), new(-1, 3),
+        new(0, 0), new(1, 0), new(-1, 0), new(0, 1), new(1, 1), new(-1, 1), new(0, 2), new(1, 2), new(-1, 2),
+        new(0, 3), new(1, 3), new(-1, 3),
     ];
 
     readonly Stack<DamageFeedback> free = [];

@@ -68,7 +68,10 @@ public sealed class BattleEffect : Component
     /// <summary>It won't end by itself.</summary>
     public bool IsLasting => float.IsPositiveInfinity(left);
 
-    /// <summary>Keeps the effect until it is ended, however short it is. Whoever is going to end it has to: otherwise it may show something else by then.</summary>
+    /// <summary>
+    /// Keeps the effect until it is ended, however short it is. Whoever is going to end it has to: otherwise it may show
+    /// something else by then.
+    /// </summary>
     public BattleEffect Hold()
     {
         left = float.PositiveInfinity;
@@ -114,6 +117,7 @@ public sealed class BattleEffect : Component
     {
         if (!followed.Alive()) return;
         var place = followed.Position + OverGround;
-        Transform.Position = depth > 0 && MapSingleton.Instance is { } map ? place - map.GameplayCamera.Transform.Forward * depth : place;
+        Transform.Position = depth > 0 && MapSingleton.Instance is { } map
+            ? place - map.GameplayCamera.Transform.Forward * depth : place;
     }
 }

@@ -41,7 +41,8 @@ public sealed class BattleEffects : Component, IBattleView
         free[effect.Template].Push(effect);
     }
 
-    BattleEffect? Play(Template? template, Vector3 position, Vector3 direction, Vector3 scale, Transform? leader = null, float opening = 360)
+    BattleEffect? Play(Template? template, Vector3 position, Vector3 direction, Vector3 scale,
+        Transform? leader = null, float opening = 360)
     {
         if (template is null) return null;
         var effect = Take(template);

@@ -40,7 +40,8 @@ sealed class BattleFeedback(BattleActors battle)
         var way = front.Context.TargetPoint(state).OnGround() - start;
         if (way.LengthSquared() < 1e-4f) way = owner.Facing.End.OnGround();
         way = Vector3.Normalize(way);
-        Land(new(GroundForm.Rectangle, start + way * (piece * age), way, piece, data.Width.ToFloat()), front.Context, hurts: true, isHeard: age == 0);
+        Land(new(GroundForm.Rectangle, start + way * (piece * age), way, piece, data.Width.ToFloat()), front.Context,
+            hurts: true, isHeard: age == 0);
     }
 
     /// <summary>Shows a blow on the ground, as large as it is.</summary>
@@ -93,7 +94,8 @@ sealed class BattleFeedback(BattleActors battle)
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
             if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
             else if (change is DamageEffect && unit.Shield.HasItems) ShowBlocked(shown);
-            else if (change is HealEffect { Ended: true } or UndyingVigorEffect && change.Amount > 0) ShowHeal(change.Amount, shown);
+            else if (change is HealEffect { Ended: true } or UndyingVigorEffect && change.Amount > 0)
+                ShowHeal(change.Amount, shown);
         }
     }
 
@@ -105,7 +107,8 @@ sealed class BattleFeedback(BattleActors battle)
         float weight = Weight(damage, state.Find<UnitState>(unit.ObjectID)!);
         Write(unit, damage.Damage, isTick ? DAMAGE_TYPE.TICK : TypeOf(damage.HitResult), weight);
         if (isTick) return;
-        unit.OnHit(state.Find(damage.Context.SourceId) is { } from ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
+        unit.OnHit(state.Find(damage.Context.SourceId) is { } from
+            ? unit.Transform.LocalPosition - from.Position.End.OnGround() : default);
         var look = battle.LookOf(damage.Context.Command.OwnerId);
         var hit = battle.Looks.Skill(damage.Context.ActionId).Hit ?? (isCritical ? battle.CriticalHit : battle.UsualHit);
         var shown = battle.Effects.Play(hit, PlaceOfHit(unit, damage, state), scale: unit.BodyScale * weight);

@@ -23,5 +23,6 @@ public sealed class DamageObject
 
     /// <summary>The same damage comes again and again; its text is made once.</summary>
     internal string Write(uint amount) =>
-        written.TryGetValue(amount, out string? text) ? text : written[amount] = string.Create(CultureInfo.InvariantCulture, $"{Prefix}{amount}{Suffix}");
+        written.TryGetValue(amount, out string? text)
+            ? text : written[amount] = string.Create(CultureInfo.InvariantCulture, $"{Prefix}{amount}{Suffix}");
 }

@@ -9,7 +9,8 @@ namespace Vorsk.Client;
 /// <param name="Reach">Radius or length.</param>
 /// <param name="Breadth">The width of a rectangle, or the whole opening of a fan in degrees.</param>
 /// <param name="Inner">Nothing nearer than this is in the area.</param>
-public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 Direction, float Reach, float Breadth, float Inner = 0)
+public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 Direction, float Reach,
+    float Breadth, float Inner = 0)
 {
     public static HitArea Circle(Vector3 centre, float radius, float inner = 0) =>
         new(GroundForm.Circle, centre, default, radius, 360, inner);
@@ -89,11 +90,13 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
             case CircleSkillSetupData circle:
                 var centre = circle.GetCentre(source, target, cause.TargetPoint(state), state.Find(cause.Command.OwnerId));
                 // An area that strikes only around its inner circle spares those who stand in that.
-                bool sparesInner = circle.Effects.Length == 0 && circle.InnerEffects.Length == 0 && circle.MainTargetEffects is null;
+                bool sparesInner = circle.Effects.Length == 0 && circle.InnerEffects.Length == 0
+                    && circle.MainTargetEffects is null;
                 return Circle(centre.OnGround(), circle.GetRadius(level).ToFloat(),
                     sparesInner ? circle.GetInnerRadius(level).ToFloat() : 0);
             case FanSkillSetupData fan:
-                return Fan(fan, target == null ? fan.GetArea(source, cause.TargetPosition, cause.ActionId) : fan.GetArea(source), level);
+                return Fan(fan, target == null
+                    ? fan.GetArea(source, cause.TargetPosition, cause.ActionId) : fan.GetArea(source), level);
             case SquareSkillSetupData square:
                 return Rectangle(square, square.GetArea(source, cause.TargetPoint(state), cause.ActionId), level);
             default:

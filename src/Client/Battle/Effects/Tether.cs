@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Lines from a joint of whoever did something to where it is seen: from the shooter to what flies, or to everybody who is hit. Where
-/// that unit isn't seen they have no length.
+/// Lines from a joint of whoever did something to where it is seen: from the shooter to what flies, or to everybody who is hit.
+/// Where that unit isn't seen they have no length.
 /// </summary>
 public sealed class Tether : Component
 {

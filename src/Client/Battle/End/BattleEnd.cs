@@ -15,7 +15,8 @@ public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IRe
         uint selected = state?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
         uint? team = logic.Players.Find(player => player.Id == playerId)?.TeamId;
         var heroes = logic.Heroes.Where(hero => hero.TeamId == team).OrderBy(hero => hero.Id != selected)
-            .Select(hero => state?.Find<HeroState>(hero.Id)).OfType<HeroState>().Select(hero => looks.Fighter(hero).Figure).OfType<FigureModel>();
+            .Select(hero => state?.Find<HeroState>(hero.Id)).OfType<HeroState>()
+            .Select(hero => looks.Fighter(hero).Figure).OfType<FigureModel>();
         return new(logic.Room.MissionID, Math.Max((int)result, 0),
             TimeSpan.FromMilliseconds(lastStep * GameLogicFacade.StepMilliseconds), [.. heroes]);
     }

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// Says over the field how the battle has ended. A tap shows the whole of it at once, the next one puts it away; left alone it goes
-/// by itself.
+/// Says over the field how the battle has ended. A tap shows the whole of it at once, the next one puts it away; left alone it
+/// goes by itself.
 /// </summary>
 public sealed class BattleEndAnimationPopupHandler : InterfaceComponent
 {

@@ -38,6 +38,7 @@ public sealed class EndStage : Component
         EndCamera.FieldOfView = isUpright ? FieldOfView.X : FieldOfView.Y;
         EndCamera.LeastWidth = isUpright ? LeastWidth.X : LeastWidth.Y;
         EndCamera.Transform.LocalEuler = new(IsBesidePage ? isUpright ? PageTilt.X : PageTilt.Y : Tilt, 0, 0);
-        EndCamera.Transform.LocalPosition = IsBesidePage ? isUpright ? PageUpright : PageLying : isUpright ? CameraUpright : CameraLying;
+        EndCamera.Transform.LocalPosition = IsBesidePage
+            ? isUpright ? PageUpright : PageLying : isUpright ? CameraUpright : CameraLying;
     }
 }

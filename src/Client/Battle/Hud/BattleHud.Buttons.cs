@@ -11,7 +11,8 @@ public sealed partial class BattleHud
     {
         if (BattleInputManager.Instance is not { } hands) return;
         hands.SkillDescriptionManager =
-            new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"), skillDescription);
+            new SkillDescriptionManager(Scene.Templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"),
+                skillDescription);
         hands.ObjectiveClicked += PlayClick;
         hands.ObjectiveClicked += Objectives.OnClicked;
         hands.SettingClicked += PlayClick;
@@ -36,6 +37,7 @@ public sealed partial class BattleHud
     {
         if (ClientManager.Instance is not { } client) return;
         bool isDone = client.RequestAutoPlayToggle();
-        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_AutoPlay, BattleUIType.AutoPlay, Current.PlayerUI, isDone);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_AutoPlay, BattleUIType.AutoPlay,
+            Current.PlayerUI, isDone);
     }
 }

@@ -42,7 +42,8 @@ public sealed partial class BattleHud : Component, IBattleView
         ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
         CutoutPanel.Enable(!logic.HasSeveralPlayers);
-        objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
+        objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives,
+            ObjectiveFeedback.GetObjectivesMoved);
         if (logic.Current.OwnPlayer() is not { } player) return;
         BattleUIPortrait.PlayerUI.Init(player);
         BattleUILandscape.PlayerUI.Init(player);
@@ -111,7 +112,8 @@ public sealed partial class BattleHud : Component, IBattleView
 
     void FollowWindow()
     {
-        var (wanted, other) = Interface.Current.IsUpright ? (BattleUIPortrait, BattleUILandscape) : (BattleUILandscape, BattleUIPortrait);
+        var (wanted, other) = Interface.Current.IsUpright
+            ? (BattleUIPortrait, BattleUILandscape) : (BattleUILandscape, BattleUIPortrait);
         if (wanted == Current) return;
         Current = wanted;
         other.Object.ActiveSelf = false;

@@ -18,7 +18,8 @@ public static class HeroHints
     public static BattleHintType EmptyChargesHint(this HeroState hero)
     {
         foreach (var resource in hero.Resources.Values)
-            if (resource is StackedCooldown { StackCount: 0, Data.EmptyChargesVisual: not BattleHintType.None } empty) return empty.Data.EmptyChargesVisual;
+            if (resource is StackedCooldown { StackCount: 0, Data.EmptyChargesVisual: not BattleHintType.None } empty)
+                return empty.Data.EmptyChargesVisual;
         return BattleHintType.None;
     }
 }

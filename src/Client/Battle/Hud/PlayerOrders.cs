@@ -9,7 +9,8 @@ public static class PlayerOrders
     /// <returns>Whether the player may change to it now; only then the order was given.</returns>
     public static bool RequestHeroSwitch(this ClientManager client, uint heroId)
     {
-        if (client.CurrentGameState is not { } state || client.PlayerState is not { } player || !player.MaySwitchTo(heroId, state)) return false;
+        if (client.CurrentGameState is not { } state || client.PlayerState is not { } player
+            || !player.MaySwitchTo(heroId, state)) return false;
         client.Give(player.Entity.SwitchHeroAction, heroId);
         return true;
     }

@@ -17,7 +17,8 @@ sealed class AimGuide
     /// <param name="entry">The state that the action will begin with.</param>
     /// <param name="aim">In the space of the map's models.</param>
     /// <param name="target">Whom the action is aimed at, if not at the ground.</param>
-    public void Show(ActionStateData? entry, GameState state, HeroState hero, ActionData action, float fraction, Vector3 aim, UnitState? target = null)
+    public void Show(ActionStateData? entry, GameState state, HeroState hero, ActionData action, float fraction, Vector3 aim,
+        UnitState? target = null)
     {
         // Records measure from where the hero was when the step began; on the screen he has gone on since.
         var gone = hero.Position.OnGround(fraction) - hero.Position.Start.OnGround();
@@ -25,7 +26,8 @@ sealed class AimGuide
         if (command.ActionId != action.ActionId || command.OwnerId != hero.Id)
             command = new(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId, 0, default, state.Tag);
         new AimWalk(state, hero, command, areas).Follow(entry, (aim - gone).OnField(), target);
-        if (marks == null && MapSingleton.Instance is { } map) marks = new SceneObject("Aim", map.ModelContainer).Add<GroundMarks>();
+        if (marks == null && MapSingleton.Instance is { } map)
+            marks = new SceneObject("Aim", map.ModelContainer).Add<GroundMarks>();
         if (marks == null) return;
         for (int i = 0; i < areas.Count; i++)
         {

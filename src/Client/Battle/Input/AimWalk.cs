@@ -95,7 +95,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     FVector EndOf(ActionStateData record, Stage at) => record switch
     {
         IAimedMove dash => AimPreview.EndOf(dash, level, state, hero, at.From, at.From + at.Way),
-        MoveWithAccelerationStateData run => state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.HitRadius),
+        MoveWithAccelerationStateData run =>
+            state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.HitRadius),
         MoveStateData or TeleportStateData => at.Aim,
         _ => at.From,
     };
@@ -137,7 +138,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var moved = at.From - hero.Position.Start;
         var aim = at.Aim == at.From ? hero.Position.Start + at.Way : at.Aim - moved;
         var cause = new ActionContext { Command = command, TargetPosition = aim, SourceId = hero.Id, LevelIndex = level };
-        return HitArea.Ahead(setup, hero, cause, state) is { } area ? area with { Origin = area.Origin + moved.OnGround() } : null;
+        return HitArea.Ahead(setup, hero, cause, state) is { } area
+            ? area with { Origin = area.Origin + moved.OnGround() } : null;
     }
 
     /// <summary>What flies apart covers the ground between the outermost ways.</summary>

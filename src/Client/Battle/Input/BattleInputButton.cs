@@ -20,7 +20,8 @@ public sealed class BattleInputButton : Control
     public Color OnEnterColor { get; set; } = Color.Parse("#D9C9CF");
     public Color OnExitColor { get; set; } = Color.White;
 
-    public void InitButton(BattleInputManager? manager, int buttonIndex, uint actionId, ButtonType buttonType, Sprite? imageSprite = null)
+    public void InitButton(BattleInputManager? manager, int buttonIndex, uint actionId, ButtonType buttonType,
+        Sprite? imageSprite = null)
     {
         (inputManager, ButtonIndex, ActionID, Type) = (manager, buttonIndex, actionId, buttonType);
         if (imageSprite != null) Object.Find("Icon")?.Get<Image>()?.Sprite = imageSprite;

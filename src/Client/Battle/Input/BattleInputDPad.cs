@@ -60,7 +60,8 @@ public sealed class BattleInputDPad : InterfaceComponent
     {
         (Direction, Magnitude) = (direction, magnitude);
         var goal = direction * (magnitude * KnobReach * Rect.Width / 2);
-        knob.AnchoredPosition = Vector2.Lerp(knob.AnchoredPosition, goal, Math.Min(1, Time.UnscaledDelta * Settings.DPadMoveSpeed));
+        knob.AnchoredPosition =
+            Vector2.Lerp(knob.AnchoredPosition, goal, Math.Min(1, Time.UnscaledDelta * Settings.DPadMoveSpeed));
         pointer.LocalEuler = new(0, 0, MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI);
         if (!IsAppeared) Appear();
     }

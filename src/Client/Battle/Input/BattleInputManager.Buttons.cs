@@ -71,7 +71,8 @@ public sealed partial class BattleInputManager
     /// <summary>A finger that left the screen over the button still cancels; one that slid off it doesn't.</summary>
     public void CancelButtonExit()
     {
-        if (FindTouch(skill.Finger) is not { Phase: TouchPhase.Ended or TouchPhase.Stationary or TouchPhase.Canceled }) skill.IsCancelled = false;
+        if (FindTouch(skill.Finger) is not { Phase: TouchPhase.Ended or TouchPhase.Stationary or TouchPhase.Canceled })
+            skill.IsCancelled = false;
     }
 
     void Dodge(Vector2 direction)

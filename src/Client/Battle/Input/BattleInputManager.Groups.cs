@@ -2,7 +2,8 @@ namespace Vorsk.Client;
 
 public sealed partial class BattleInputManager
 {
-    public void AddCanvasGroup(bool isPortrait, BattleUIType battleUIType, CanvasGroup group) => Groups.Add(isPortrait, battleUIType, group);
+    public void AddCanvasGroup(bool isPortrait, BattleUIType battleUIType, CanvasGroup group) =>
+        Groups.Add(isPortrait, battleUIType, group);
 
     /// <summary>From now on the groups of this layout count.</summary>
     public void ToggleCurrentCanvasGroup(bool isPortrait) => Groups.Use(isPortrait);
@@ -32,7 +33,9 @@ public sealed partial class BattleInputManager
     }
 
     internal void AnnounceSkill(int buttonIndex, bool result) =>
-        Announce(ConstEvents.BattleInputManager_Skills, GroupOfSkill(buttonIndex), this, result, buttonIndex, buttonIndex == ULTI_BUTTON_INDEX);
+        Announce(ConstEvents.BattleInputManager_Skills, GroupOfSkill(buttonIndex), this, result, buttonIndex,
+            buttonIndex == ULTI_BUTTON_INDEX);
 
-    static BattleUIType GroupOfSkill(int buttonIndex) => buttonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
+    static BattleUIType GroupOfSkill(int buttonIndex) =>
+        buttonIndex == ULTI_BUTTON_INDEX ? BattleUIType.SkillsUltimate : BattleUIType.SkillsNormal;
 }

@@ -4,8 +4,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The player's hands in a battle: turns fingers and keys into orders for the hero. One finger may hold a button, another one steers,
-/// taps and flicks anywhere else; keys act as further fingers.
+/// The player's hands in a battle: turns fingers and keys into orders for the hero. One finger may hold a button, another one
+/// steers, taps and flicks anywhere else; keys act as further fingers.
 /// </summary>
 public sealed partial class BattleInputManager : MonoManager<BattleInputManager>, IBattleView
 {
@@ -76,7 +76,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         wasUpright = Interface.Current.IsUpright;
         playerUIAnimator = uiAnimator;
         movement.Use(FindOrMake<BattleInputDPad>(movementParent, "MovementPad"));
-        skill.Use(FindOrMake<BattleInputDPad>(skillsParent, "SkillPad"), skillParents, FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
+        skill.Use(FindOrMake<BattleInputDPad>(skillsParent, "SkillPad"), skillParents,
+            FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
     }
 
     /// <summary>The layout is put away.</summary>
@@ -168,7 +169,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>The attack is not only pressed: the hero is to go on with it.</summary>
     bool HoldsAttack =>
         Groups.CanUse(BattleUIType.Attack)
-        && (Input.KeyHeld(Key.J) || movement.HoldsFoe || Buttons.Exists(static button => button is { Type: ButtonType.ATTACK, IsHeld: true }));
+        && (Input.KeyHeld(Key.J) || movement.HoldsFoe
+            || Buttons.Exists(static button => button is { Type: ButtonType.ATTACK, IsHeld: true }));
 
     /// <summary>The finger as it stands in this frame; null once it has left the screen.</summary>
     internal static Touch? FindTouch(int finger)
@@ -185,7 +187,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         Touch? found = null;
         var touches = Input.Touches;
         for (int i = 0; i < Math.Min(touches.Count, MAX_TOUCH_COUNT); i++)
-            if (touches[i].Phase == TouchPhase.Began && touches[i].Finger != skill.Finger && !Interface.Current.Pointers.IsOver(touches[i].Position))
+            if (touches[i].Phase == TouchPhase.Began && touches[i].Finger != skill.Finger
+                && !Interface.Current.Pointers.IsOver(touches[i].Position))
                 found = touches[i];
         return found;
     }

@@ -18,7 +18,8 @@ public sealed partial class BattleInputServerManager
     /// <summary>Every frame in which a skill's button is held, and once when it is let go.</summary>
     /// <param name="magnitude">1 at the end of the skill's reach.</param>
     /// <param name="isQuickCastIndicator">Let go now, the skill would find its target by itself.</param>
-    public void UpdateSkillIndicator(uint actionID, Vector2 direction, float magnitude, bool isTouchPhaseEnded, bool isQuickCastIndicator)
+    public void UpdateSkillIndicator(uint actionID, Vector2 direction, float magnitude, bool isTouchPhaseEnded,
+        bool isQuickCastIndicator)
     {
         if (hero == null || FindAction(actionID) is not { } action) return;
         if (isTouchPhaseEnded) guide.Clear();
@@ -66,7 +67,8 @@ public sealed partial class BattleInputServerManager
 
     ActionData? FindAction(uint id) => state?.Logic.Data.GetData<ActionData>(id);
 
-    static bool GoesToSelf(ActionData action, bool isQuickCast) => action.TargetSelf != null && (isQuickCast || action.TargetGrid == null);
+    static bool GoesToSelf(ActionData action, bool isQuickCast) =>
+        action.TargetSelf != null && (isQuickCast || action.TargetGrid == null);
 
     /// <summary>How far the stick aims when it is pushed to its end.</summary>
     float AimDistance(ActionData action)
@@ -107,7 +109,8 @@ public sealed partial class BattleInputServerManager
     {
         var range = action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(LevelIndexOf(action));
         range += state!.Logic.GameData.MagneticAttackRange;
-        return FoeSearch.Nearest(state, FoeSearch.AheadOrAround(state, hero!, DrawnPlace.OnField(), range, FacingAngle), DrawnPlace, percent);
+        return FoeSearch.Nearest(state,
+            FoeSearch.AheadOrAround(state, hero!, DrawnPlace.OnField(), range, FacingAngle), DrawnPlace, percent);
     }
 
     static (TargetKind Kind, ActionStateData? Entry) FirstUse(ActionData action)
@@ -120,7 +123,8 @@ public sealed partial class BattleInputServerManager
     bool SendQuickCast(ActionData action)
     {
         if (FindQuickCastTarget(action) is { } foe)
-            return FirstUse(action).Kind is TargetKind.Grid or TargetKind.CreepEnemy && SendTowardTarget(action.ActionId, foe.Id, isQuickCast: true);
+            return FirstUse(action).Kind is TargetKind.Grid or TargetKind.CreepEnemy
+                && SendTowardTarget(action.ActionId, foe.Id, isQuickCast: true);
         if (action.QuickCastAim == TargetKind.Self)
         {
             SendTowardPosition(action.ActionId, DrawnPlace.OnField(), isQuickCast: true);

@@ -19,7 +19,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     float percent;
     (uint Tag, Vector2 Direction) lastMove;
 
-    /// <summary>The step in which the latest order takes effect that is no move, and where the hero was being steered when it was given.</summary>
+    /// <summary>
+    /// The step in which the latest order takes effect that is no move, and where the hero was being steered when it was given.
+    /// </summary>
     (uint Tag, Vector2 Direction) lastDeed;
 
     /// <summary>Whom the next attack would hit.</summary>
@@ -27,7 +29,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public ActionRangeIndicatorController RangeIndicator { get; } = new();
 
     NormalMoveInputVisualController? AttackLine => field.Alive() ? field
-        : field = MapSingleton.Instance is { } map ? map.Scene.Templates.Create("AttackLine", map.ModelContainer).Get<NormalMoveInputVisualController>() : null;
+        : field = MapSingleton.Instance is { } map
+        ? map.Scene.Templates.Create("AttackLine", map.ModelContainer).Get<NormalMoveInputVisualController>() : null;
 
     /// <summary>The hero walks because the player said so, not by himself.</summary>
     internal bool IsMovingByHand => IsMovingNow && ((ActionStateInstance)hero!.Running!).Context.IsCreatedByPlayer;
@@ -74,7 +77,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         // Only the first order for a step counts; the frames between two steps have nothing to add.
         if (lastMove == (state!.Tag, direction)) return true;
         lastMove = (state.Tag, direction);
-        return Send(hero.MoveActionId, 0, hero.Position.End + direction.OnField(), isQuickCast: false, Client!.GetExeTag(state.Tag));
+        return Send(hero.MoveActionId, 0, hero.Position.End + direction.OnField(), isQuickCast: false,
+            Client!.GetExeTag(state.Tag));
     }
 
     public void SendStop()
@@ -87,7 +91,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// <param name="isButtonDodge">The hero goes where he looks.</param>
     public bool SendDodge(Vector2 direction, bool isButtonDodge)
     {
-        if (hero == null || hero.IsActionOnCooldown(hero.DodgeActionId, state!) || hero.IsActionStarted(hero.DodgeActionId, state!)) return false;
+        if (hero == null || hero.IsActionOnCooldown(hero.DodgeActionId, state!)
+            || hero.IsActionStarted(hero.DodgeActionId, state!)) return false;
         return SendTowardPosition(hero.DodgeActionId, Ahead(isButtonDodge ? hero.Facing.End : direction.OnField()));
     }
 
@@ -106,7 +111,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         return SendTowardPosition(swing.ActionId, Ahead(hero.Facing.End));
     }
 
-    /// <summary>Every frame in which the attack is held: one blow follows another as long as there is somebody to strike.</summary>
+    /// <summary>
+    /// Every frame in which the attack is held: one blow follows another as long as there is somebody to strike.
+    /// </summary>
     /// <param name="way">Where the hero is steered, if he is; he leaves alone whom he turns away from.</param>
     /// <returns>False when there is nobody.</returns>
     public bool GoOnStriking(Vector2 way)
@@ -134,8 +141,11 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         return found;
     }
 
-    /// <summary>A point in this direction. Orders that go beyond the border of the field are ignored, even if only their direction counts.</summary>
-    FVector Ahead(FVector way) => state!.Mission.Map.ClampToMap(hero!.Position.End, hero.Position.End + way.Normalized, FInt.Zero);
+    /// <summary>
+    /// A point in this direction. Orders that go beyond the border of the field are ignored, even if only their direction counts.
+    /// </summary>
+    FVector Ahead(FVector way) =>
+        state!.Mission.Map.ClampToMap(hero!.Position.End, hero.Position.End + way.Normalized, FInt.Zero);
 
     int LevelIndexOf(ActionData action) => hero!.GetActionLevelIndex(action.ActionId);
 
@@ -158,7 +168,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// <summary>A walking hero would ignore such an order, so he has to stop first.</summary>
     bool IsWeakerThanWalking(uint actionId, uint targetId) =>
         FindAction(actionId) is { } action
-        && (targetId == 0 ? action.TargetGrid : targetId == hero!.Id ? action.TargetSelf : action.TargetCreepEnemy ?? action.TargetGrid)
+        && (targetId == 0 ? action.TargetGrid : targetId == hero!.Id
+            ? action.TargetSelf : action.TargetCreepEnemy ?? action.TargetGrid)
             is { StateType: > ObjectStateType.MOVING };
 
     void Stop() => Send(state!.Logic.GameData.StopActionId, hero!.Id, default, isQuickCast: false, Client!.GetExeTag(state.Tag));

@@ -24,7 +24,9 @@ public sealed class BattleInputSettings : Asset
     /// <summary>A skill button held still for so long tells what the skill does.</summary>
     public float HoldDuration { get; set; } = 0.6f;
 
-    /// <summary>A skill whose key is held for so long is aimed with the mouse; one let go earlier finds its target by itself.</summary>
+    /// <summary>
+    /// A skill whose key is held for so long is aimed with the mouse; one let go earlier finds its target by itself.
+    /// </summary>
     public float KeyAimDelay { get; set; } = 0.22f;
 
     /// <summary>Opening of the fan before the hero, in degrees, in which foes are aimed at first.</summary>

@@ -24,7 +24,8 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     static readonly (Key Letter, Key Arrow, Vector2 Way)[] Ways =
     [
-        (Key.W, Key.Up, Vector2.UnitY), (Key.S, Key.Down, -Vector2.UnitY), (Key.A, Key.Left, -Vector2.UnitX), (Key.D, Key.Right, Vector2.UnitX),
+        (Key.W, Key.Up, Vector2.UnitY), (Key.S, Key.Down, -Vector2.UnitY), (Key.A, Key.Left, -Vector2.UnitX),
+        (Key.D, Key.Right, Vector2.UnitX),
     ];
 
     readonly BattleInputButton?[] held = new BattleInputButton?[Presses.Length];

@@ -18,7 +18,8 @@ public sealed class BattleTargetManager
         var foes = FoeSearch.AheadOrAround(state, hero, place.OnField(), range, facingAngle);
         if (foes.IsEmpty) Hide();
         else if (FoeSearch.Nearest(state, foes, place, fraction) is { } foe) TargetId = foe.Id;
-        if (state.Find<UnitState>(TargetId) is { IsDead: false } target) marker.Show(target, fraction, target.HitRadius.ToFloat());
+        if (state.Find<UnitState>(TargetId) is { IsDead: false } target)
+            marker.Show(target, fraction, target.HitRadius.ToFloat());
         else Hide();
     }
 

@@ -9,7 +9,9 @@ static class FigureOnScreen
     /// <summary>A figure's height and half its breadth, by the radius of the unit's body.</summary>
     const float Height = 3.2f, Breadth = 1.3f;
 
-    /// <summary>How far a point of the screen is from the middle of a figure, in parts of half its breadth: below 1 it is on it.</summary>
+    /// <summary>
+    /// How far a point of the screen is from the middle of a figure, in parts of half its breadth: below 1 it is on it.
+    /// </summary>
     public static float DistanceTo(MapSingleton map, UnitState unit, float fraction, Vector2 point)
     {
         var camera = map.GameplayCamera;

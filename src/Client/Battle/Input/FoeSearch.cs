@@ -19,7 +19,8 @@ static class FoeSearch
         TargetQueries.UnitsInCircle(state, new Foes(hero), centre, radius);
 
     /// <param name="towards">A point in the middle of the fan.</param>
-    public static ReadOnlySpan<UnitEntity> Ahead(GameState state, HeroState hero, FVector centre, FVector towards, FInt radius, FInt angle) =>
+    public static ReadOnlySpan<UnitEntity> Ahead(GameState state, HeroState hero, FVector centre, FVector towards,
+        FInt radius, FInt angle) =>
         TargetQueries.UnitsInFan(state, new Foes(hero), centre, towards, radius, angle);
 
     /// <summary>Those before the hero; those all around if there is nobody.</summary>

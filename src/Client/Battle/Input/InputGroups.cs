@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The groups of controls of both HUD layouts: which can be seen, and which can be used. That holds for whichever layout is in use.
+/// The groups of controls of both HUD layouts: which can be seen, and which can be used. That holds for whichever layout is in
+/// use.
 /// </summary>
 sealed class InputGroups
 {
@@ -25,7 +26,9 @@ sealed class InputGroups
         Apply();
     }
 
-    /// <summary>A single group of the layout in use. What the player sees for a swipe is the button that stands for it there.</summary>
+    /// <summary>
+    /// A single group of the layout in use. What the player sees for a swipe is the button that stands for it there.
+    /// </summary>
     public CanvasGroup? Find(BattleUIType type) =>
         current == landscape && type == BattleUIType.DodgeSwipe ? Find(BattleUIType.DodgeButton) : current?[IndexOf(type)];
 
@@ -51,13 +54,15 @@ sealed class InputGroups
     {
         for (int i = 0; i < Count; i++)
             if (current?[i] is { } group)
-                (group.Alpha, group.Interactable) = (Shown.HasFlag((BattleUIType)(1 << i)) ? 1 : 0, Usable.HasFlag((BattleUIType)(1 << i)));
+                (group.Alpha, group.Interactable) =
+                    (Shown.HasFlag((BattleUIType)(1 << i)) ? 1 : 0, Usable.HasFlag((BattleUIType)(1 << i)));
     }
 
     /// <summary>A mask below 0 stands for no group at all.</summary>
     static BattleUIType Known(BattleUIType mask) => mask > 0 ? mask : BattleUIType.None;
 
     static bool Holds(BattleUIType groups, BattleUIType mask) => groups.HasFlag(Known(mask));
-    static BattleUIType Change(BattleUIType groups, BattleUIType mask, bool on) => on ? groups | Known(mask) : groups & ~Known(mask);
+    static BattleUIType Change(BattleUIType groups, BattleUIType mask, bool on) =>
+        on ? groups | Known(mask) : groups & ~Known(mask);
     static int IndexOf(BattleUIType type) => BitOperations.TrailingZeroCount((int)type);
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>The finger beside all buttons: it steers, flicks the hero aside, and taps to attack. Keys can steer in its place.</summary>
+/// <summary>
+/// The finger beside all buttons: it steers, flicks the hero aside, and taps to attack. Keys can steer in its place.
+/// </summary>
 sealed class MovementFinger(BattleInputManager hands)
 {
     const int None = BattleInputManager.DEFAULT_ID, Mouse = 0;
@@ -72,7 +74,8 @@ sealed class MovementFinger(BattleInputManager hands)
         bool steers = pad.IsAppeared && MaySteer;
         bool strikes = holdsAttack && hands.Orders.GoOnStriking(steers ? pad.Direction : default);
         bool moves = steers && Move(strikes);
-        if (MaySteer && (finger != None || keys != default)) hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, moves);
+        if (MaySteer && (finger != None || keys != default))
+            hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, moves);
     }
 
     void Begin(in Touch touch)
@@ -159,7 +162,8 @@ sealed class MovementFinger(BattleInputManager hands)
 
     bool Move(bool strikes)
     {
-        if (!IsMoving) MapSingleton.Instance?.TweenZoom(Settings.ZoomRatio, Settings.ZoomDuration, Settings.ZoomType, isOverridePrevious: false);
+        if (!IsMoving) MapSingleton.Instance?.TweenZoom(Settings.ZoomRatio, Settings.ZoomDuration, Settings.ZoomType,
+            isOverridePrevious: false);
         IsMoving = true;
         return !strikes && hands.Orders.SendMovement(pad!.Direction);
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The finger, or the key, that holds a skill button. A short press leaves the aim to the skill; pulled away from the button, or held by
-/// its key, the skill is aimed and cast on release.
+/// The finger, or the key, that holds a skill button. A short press leaves the aim to the skill; pulled away from the button, or
+/// held by its key, the skill is aimed and cast on release.
 /// </summary>
 sealed class SkillFinger(BattleInputManager hands)
 {
@@ -53,7 +53,8 @@ sealed class SkillFinger(BattleInputManager hands)
         (Finger, buttonIndex, actionId, isRefused) = (finger, index, action, refused);
         (IsCancelled, isKeyReleased, farthest) = (false, false, 0);
         pressedSince = stillSince = Time.UnscaledNow;
-        pressedAt = stillAt = IsKey ? BattleInputManager.Input.Pointer : BattleInputManager.FindTouch(finger)?.Position ?? default;
+        pressedAt = stillAt = IsKey
+            ? BattleInputManager.Input.Pointer : BattleInputManager.FindTouch(finger)?.Position ?? default;
         if (refused || hands.IsSkillQuickCastOnly) return;
         if (index < cards.Count) pad.Centre = ((RectTransform)cards[index].Transform).ScreenCentre();
         cancelButton?.Show();
@@ -115,7 +116,8 @@ sealed class SkillFinger(BattleInputManager hands)
             if (aim.Length() > 1) aim = Vector2.Normalize(aim);
         }
         farthest = Math.Max(farthest, BattleInputManager.ScreenShare(at - pressedAt));
-        if (BattleInputManager.ScreenShare(at - stillAt) >= Settings.MoreThanDistanceForDrag) (stillAt, stillSince) = (at, Time.UnscaledNow);
+        if (BattleInputManager.ScreenShare(at - stillAt) >= Settings.MoreThanDistanceForDrag)
+            (stillAt, stillSince) = (at, Time.UnscaledNow);
         return true;
     }
 

@@ -27,13 +27,15 @@ public sealed class BattleGesture : InterfaceComponent
 
     protected override void LateUpdate()
     {
-        var group = Asked is not null || Taught == BattleUIType.None ? null : BattleInputManager.Instance.IfAlive()?.Groups.Find(Taught);
+        var group = Asked is not null || Taught == BattleUIType.None
+            ? null : BattleInputManager.Instance.IfAlive()?.Groups.Find(Taught);
         var control = group is null ? Asked : FindIn(group);
         var wanted = ((Transform?)control, group is null ? BattleUIType.None : Taught, Interface.Screen);
         if (wanted == shown) return;
         shown = wanted;
         if (group is null && control is null) hand.StopPointer();
-        else if (group is not null && Taught == BattleUIType.Joystick && control is not null) hand.StartDragCircle(control, circle, Seconds * 2, -1, 0, clockwise: true, smooth: false);
+        else if (group is not null && Taught == BattleUIType.Joystick && control is not null)
+            hand.StartDragCircle(control, circle, Seconds * 2, -1, 0, clockwise: true, smooth: false);
         else if (control is null && Taught == BattleUIType.DodgeSwipe) hand.StartSwipe(From, To, Seconds, -1, Rest);
         else hand.StartPress(control ?? To, press, Seconds, -1, Rest);
     }

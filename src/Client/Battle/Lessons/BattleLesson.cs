@@ -3,10 +3,11 @@ using System.Collections;
 namespace Core;
 
 /// <summary>
-/// A lesson of the first battle. It takes all controls away, hands over those that it teaches when the battle's script asks for that,
-/// praises their use, and ends when the script goes on.
+/// A lesson of the first battle. It takes all controls away, hands over those that it teaches when the battle's script asks for
+/// that, praises their use, and ends when the script goes on.
 /// </summary>
-abstract class BattleLesson(TutorialFlow flow, Lesson lesson, BattleLessonPlan plan) : TutorialComponent(flow, lesson.Step.ToString())
+abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
+    BattleLessonPlan plan) : TutorialComponent(flow, lesson.Step.ToString())
 {
     TutorialBattlePopupHandler? page;
     bool isPraised;

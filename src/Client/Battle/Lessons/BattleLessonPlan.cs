@@ -8,7 +8,10 @@ sealed record BattleLessonPlan(BattleUIType Taught, ConstEvents Used)
     /// <summary>Each success sounds a note higher than the one before.</summary>
     public required int Note { get; init; }
 
-    /// <summary>With these words the battle's script opens and closes the lesson. Without the first one it opens at once, without the second it ends with the praise.</summary>
+    /// <summary>
+    /// With these words the battle's script opens and closes the lesson. Without the first one it opens at once, without the
+    /// second it ends with the praise.
+    /// </summary>
     public ConstEvents? Opens { get; init; }
     public ConstEvents? Closes { get; init; }
 

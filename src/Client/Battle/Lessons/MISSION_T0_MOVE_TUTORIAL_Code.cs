@@ -27,8 +27,10 @@ sealed class MISSION_T0_MOVE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : B
     /// <summary>The battle's script says which ring is next.</summary>
     public override void OnUpdate()
     {
-        if (way is { Finished: true } || ClientManager.Instance?.CurrentGameState is not { Mission: { IsLevelRunning: true } mission } state) return;
-        if (mission.Ai.CurrentNode is not ZoneEnterTriggerData ring || state.OwnHero() is not { } hero || MapSingleton.Instance is not { } map) return;
+        if (way is { Finished: true }
+            || ClientManager.Instance?.CurrentGameState is not { Mission: { IsLevelRunning: true } mission } state) return;
+        if (mission.Ai.CurrentNode is not ZoneEnterTriggerData ring || state.OwnHero() is not { } hero
+            || MapSingleton.Instance is not { } map) return;
         var (low, high) = FieldPoints.Bounds(mission.Level.LogicAreas[ring.AreaIndex].Points);
         Show(map.GetWorldPos(hero.Position.End.OnGround()), ((low + high) / 2).OnGround());
     }

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Core;
 
 /// <summary>The player knows everything, and fights on to the end of the first battle.</summary>
-sealed class MISSION_T0_WAIT_FOR_BATTLE_FINISH_Code(TutorialFlow flow, Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
+sealed class MISSION_T0_WAIT_FOR_BATTLE_FINISH_Code(TutorialFlow flow,
+    Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
 {
     public override void OnEnter(string? previousStep, object?[] entry)
     {

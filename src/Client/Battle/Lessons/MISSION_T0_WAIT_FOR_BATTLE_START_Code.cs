@@ -5,7 +5,8 @@ using static Vorsk.Client.LocalizationManager;
 namespace Core;
 
 /// <summary>Welcomes the player to the first battle, and sees to it that the lessons go on however that battle ends.</summary>
-sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow, Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
+sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow,
+    Lesson lesson) : TutorialComponent(flow, lesson.Step.ToString())
 {
     TutorialWelcome? page;
 

@@ -7,7 +7,8 @@ namespace Core;
 /// <param name="InstructionString">The key of what is said about it; empty for nothing.</param>
 /// <param name="StartWorldPos">Where it begins in the world.</param>
 /// <param name="EndMapPos">Where it ends, in the space of the map's models.</param>
-public sealed record TutorialBattleMovementPopupData(string InstructionString, Vector3 StartWorldPos, Vector3 EndMapPos, TUTORIAL_POPUP_POS PopupPos);
+public sealed record TutorialBattleMovementPopupData(string InstructionString, Vector3 StartWorldPos, Vector3 EndMapPos,
+    TUTORIAL_POPUP_POS PopupPos);
 
 /// <summary>Shows the player a way over the field: a hand goes along it again and again, and a mark stands at its end.</summary>
 public sealed class TutorialBattleMovementPopupHandler : CoreUIPage

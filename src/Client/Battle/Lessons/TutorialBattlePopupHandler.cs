@@ -5,7 +5,8 @@ namespace Core;
 /// <summary>What is said in a battle.</summary>
 /// <param name="TutorialInstructionString">The key of the text.</param>
 /// <param name="UseButton">The player has to say that he has read it.</param>
-public sealed record TutorialBattlePopupData(string TutorialInstructionString, bool UseButton = false, TUTORIAL_POPUP_POS PopupPos = TUTORIAL_POPUP_POS.Top)
+public sealed record TutorialBattlePopupData(string TutorialInstructionString, bool UseButton = false,
+    TUTORIAL_POPUP_POS PopupPos = TUTORIAL_POPUP_POS.Top)
 {
     /// <summary>The key of what is said once the player has done it.</summary>
     public string Praise { get; init; } = "";
@@ -14,7 +15,8 @@ public sealed record TutorialBattlePopupData(string TutorialInstructionString, b
     public string Keys { get; init; } = "";
     public Sprite? Gesture { get; init; }
 
-    public static TutorialBattlePopupData Of(Lesson lesson) => new(lesson.Hint) { Praise = lesson.Praise, Keys = lesson.Keys, Gesture = lesson.Gesture };
+    public static TutorialBattlePopupData Of(Lesson lesson) =>
+        new(lesson.Hint) { Praise = lesson.Praise, Keys = lesson.Keys, Gesture = lesson.Gesture };
 }
 
 /// <summary>Tells the player in a battle what to do, in a band that leaves the field free.</summary>

@@ -17,7 +17,8 @@ public sealed class TutorialIndicatorLine : Component
         Vector3 start = Transform.Position + overGround, end = start;
         var state = ClientManager.Instance?.CurrentGameState;
         foreach (uint id in state?.OwnPlayer()?.HeroIds ?? [])
-            if (state!.Find<HeroState>(id)?.Entity.HeroData.HeroID == Hero && Scene.Get<BattleActors>()?.FindUnit(id) is { } unit) end = unit.Transform.Position + overGround;
+            if (state!.Find<HeroState>(id)?.Entity.HeroData.HeroID == Hero && Scene.Get<BattleActors>()?.FindUnit(id) is { } unit)
+                end = unit.Transform.Position + overGround;
         Get<Line>()!.Set(start, end);
     }
 }

@@ -13,5 +13,6 @@ public sealed class TutorialProgressBar : ProgressBarWithOverlayText
         UpdateText();
     }
 
-    protected override void UpdateText() => SetText(string.Create(CultureInfo.InvariantCulture, $"{progressPreTextStr} {Value} / {MaxValue}"));
+    protected override void UpdateText() =>
+        SetText(string.Create(CultureInfo.InvariantCulture, $"{progressPreTextStr} {Value} / {MaxValue}"));
 }

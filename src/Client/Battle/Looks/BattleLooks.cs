@@ -56,7 +56,8 @@ public sealed class BattleLooks
     public FighterLook Fighter<T>(uint id)
     {
         var look = fighters.GetValueOrDefault(NameOf<T>(id), Everybody);
-        string bundle = typeof(T) == typeof(HeroMstData) ? BundleNameUtil.GetHeroAssetName(id) : BundleNameUtil.GetCreepAssetName(id);
+        string bundle = typeof(T) == typeof(HeroMstData)
+            ? BundleNameUtil.GetHeroAssetName(id) : BundleNameUtil.GetCreepAssetName(id);
         if (assets?.GetTemplate(bundle) is not { } model) return look;
         if (!downloaded.TryGetValue(bundle, out var own)) downloaded[bundle] = own = look.With(FigureIn(model));
         return own;
@@ -75,11 +76,14 @@ public sealed class BattleLooks
     {
         if (skills.TryGetValue(actionId, out var known)) return known;
         string[] path = NameOf<ActionData>(actionId).Split(' ')[0].Split('/');
-        var look = path is [var fighter, var action] ? named.GetValueOrDefault((fighter, action)) ?? named.GetValueOrDefault((Common, action)) : null;
+        var look = path is [var fighter, var action]
+            ? named.GetValueOrDefault((fighter, action)) ?? named.GetValueOrDefault((Common, action)) : null;
         return skills[actionId] = look ?? PlainSkill;
     }
 
-    /// <summary>How much larger the area of another way of a skill is than that of the skill itself; 1 for all other actions.</summary>
+    /// <summary>
+    /// How much larger the area of another way of a skill is than that of the skill itself; 1 for all other actions.
+    /// </summary>
     public float Breadth(uint actionId)
     {
         if (breadths.TryGetValue(actionId, out float known)) return known;
@@ -96,12 +100,15 @@ public sealed class BattleLooks
         _ => 0,
     });
 
-    /// <summary>How a unit in this state looks. What runs inside another state is seen where the outer one has no look of its own.</summary>
+    /// <summary>
+    /// How a unit in this state looks. What runs inside another state is seen where the outer one has no look of its own.
+    /// </summary>
     /// <param name="shown">The state whose progress the figure shows.</param>
     public StateLook State(StateInstance? running, out StateInstance? shown)
     {
         for (shown = running; shown != null; shown = (shown as WrappingActionState)?.Inner)
-            if ((shown is StunState { Duration: < ShortestStun } ? states.GetValueOrDefault("Flinch") : Find(shown.GetType())) is { } look)
+            if ((shown is StunState { Duration: < ShortestStun }
+                ? states.GetValueOrDefault("Flinch") : Find(shown.GetType())) is { } look)
             {
                 shown = shown.Innermost;
                 return look;

@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Pictures that there are in the colours of each class of fighters. Their names end with that of the class, as in "face-speed".</summary>
+/// <summary>
+/// Pictures that there are in the colours of each class of fighters. Their names end with that of the class, as in "face-speed".
+/// </summary>
 static class ClassSprites
 {
     static readonly string[] Classes = ["strength", "speed", "wisdom", "balanced"];

@@ -10,7 +10,9 @@ public sealed class FighterLook : Asset
     /// <summary>Its figure while it is turned into another fighter; the usual one if left out.</summary>
     public FigureModel? Changed { get; set; }
 
-    /// <summary>The radius of the ring under the figure, in units of the figure. It is scaled until that is the unit's body.</summary>
+    /// <summary>
+    /// The radius of the ring under the figure, in units of the figure. It is scaled until that is the unit's body.
+    /// </summary>
     public float Ring { get; set; } = 0.62f;
 
     /// <summary>The colour of what it does: the marks of its blows, the traces of its weapon.</summary>

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>How high a thing flies. It stands on the outermost object of the thing's template; without it the thing flies level.</summary>
+/// <summary>
+/// How high a thing flies. It stands on the outermost object of the thing's template; without it the thing flies level.
+/// </summary>
 public sealed class Flight : Component
 {
     /// <summary>Height over the ground where it leaves its shooter.</summary>
@@ -11,7 +13,10 @@ public sealed class Flight : Component
     /// <summary>Added over the whole way.</summary>
     public Curve? HeightCurve { get; set; }
 
-    /// <summary>At this distance the curve has its full height; the farther from it, the more the greatest multiplier counts. 0 for everywhere.</summary>
+    /// <summary>
+    /// At this distance the curve has its full height; the farther from it, the more the greatest multiplier counts. 0 for
+    /// everywhere.
+    /// </summary>
     public float IdealDistance { get; set; }
     public float MinDistance { get; set; }
     public float MaxDistance { get; set; } = 100;
@@ -29,7 +34,8 @@ public sealed class Flight : Component
     public float HeightAt(float progress, float aim, float distance)
     {
         float height = ReleaseHeight + (aim - ReleaseHeight) * progress;
-        return HeightCurve is { Keys: [var first, ..] } curve ? height + curve.At(first.Time + curve.Length * progress) * Multiplier(distance) : height;
+        return HeightCurve is { Keys: [var first, ..] } curve
+            ? height + curve.At(first.Time + curve.Length * progress) * Multiplier(distance) : height;
     }
 
     float Multiplier(float distance)

@@ -7,7 +7,10 @@ public sealed class SkillLook
     /// <summary>The fighter's actions that look so, as its battle records name them.</summary>
     public string[] Of { get; set; } = [];
 
-    /// <summary>The moves of the figure, one for each blow of the action in the order of its records; the last one also serves for the rest.</summary>
+    /// <summary>
+    /// The moves of the figure, one for each blow of the action in the order of its records; the last one also serves for the
+    /// rest.
+    /// </summary>
     public string[] Moves { get; set; } = [];
 
     /// <summary>The figure strikes when the action begins, not when its cast is over.</summary>

@@ -15,7 +15,9 @@ public sealed class StateLook
     public Curve? HeightCurve { get; set; }
     /// <summary>Degrees by which the figure leans to where the state carries it.</summary>
     public float Lean { get; set; }
-    /// <summary>Seconds that the camera takes to follow while the state carries the player's hero; the usual ones if left out.</summary>
+    /// <summary>
+    /// Seconds that the camera takes to follow while the state carries the player's hero; the usual ones if left out.
+    /// </summary>
     public float? CameraTime { get; set; }
     /// <summary>The figure turns to where the unit looks at once, not bit by bit.</summary>
     public bool TurnsAtOnce { get; set; }

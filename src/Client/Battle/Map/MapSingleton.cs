@@ -12,7 +12,8 @@ public sealed class MapSingleton : Component
 
     /// <summary>The map of the present scene; null where there is none.</summary>
     public static MapSingleton? Instance =>
-        instance.Alive() && instance.Scene == Scene.Current ? instance : instance = Scene.Current.Find("MapObject")?.Get<MapSingleton>();
+        instance.Alive() && instance.Scene == Scene.Current
+            ? instance : instance = Scene.Current.Find("MapObject")?.Get<MapSingleton>();
 
     /// <summary>The battle's camera.</summary>
     [Child] public Camera GameplayCamera { get; set; } = null!;
@@ -25,11 +26,13 @@ public sealed class MapSingleton : Component
     public Vector3 GetWorldPos(Vector3 localPoint) => ModelContainer.Transform.ToWorld(localPoint);
 
     /// <summary>Where a point of the models' space is seen on a canvas, measured from the canvas's pivot.</summary>
-    public Vector2 GetUIPos(Vector3 localPoint, RectTransform canvas) => canvas.CalculateUIPos(GetWorldPos(localPoint), GameplayCamera);
+    public Vector2 GetUIPos(Vector3 localPoint, RectTransform canvas) =>
+        canvas.CalculateUIPos(GetWorldPos(localPoint), GameplayCamera);
 
     /// <param name="intensities">How far the picture jumps each way, in units.</param>
     /// <param name="xCurve">The strength over the time of the shake; even without one.</param>
-    public void ShakeCamera(Vector3 intensities, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>
+    public void ShakeCamera(Vector3 intensities, float duration, Curve? xCurve = null,
+        Curve? yCurve = null, Curve? zCurve = null) =>
         cameraShake.AddShake(intensities, duration, xCurve, yCurve, zCurve);
 
     /// <summary>Has a camera without perspective fit the whole map once more.</summary>
@@ -52,7 +55,8 @@ public sealed class MapSingleton : Component
     {
         var camera = GameplayCamera.Object;
         if (!isOverridePrevious && camera.IsTweening()) return;
-        camera.Tween(GameplayCamera.FieldOfView, PlayerCameraController.DefaultFieldOfView * ratio, duration, ZoomCamera).With(ease);
+        camera.Tween(GameplayCamera.FieldOfView, PlayerCameraController.DefaultFieldOfView * ratio,
+            duration, ZoomCamera).With(ease);
     }
 
     /// <summary>A zoom shows what the battle does, and waits with it.</summary>

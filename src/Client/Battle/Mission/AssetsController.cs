@@ -14,7 +14,8 @@ sealed class AssetsController(BattleActors actors, GameState state)
     public void Init(Timeline director)
     {
         foreach (var track in director.Tracks)
-            if (Find(track.Name) is var (look, radius) && look.Figure is { } model) Bind(track, director, model, radius / look.Ring);
+            if (Find(track.Name) is var (look, radius) && look.Figure is { } model)
+                Bind(track, director, model, radius / look.Ring);
     }
 
     (FighterLook Look, float Radius)? Find(string track) => track switch
@@ -43,7 +44,8 @@ sealed class AssetsController(BattleActors actors, GameState state)
     }
 
     /// <summary>The player's own ones first.</summary>
-    static IEnumerable<HeroState> FindHeroes(GameState state) => state.Logic.Heroes.OrderBy(hero => hero.PlayerId != ClientManager.Instance?.PlayerId)
+    static IEnumerable<HeroState> FindHeroes(GameState state) =>
+        state.Logic.Heroes.OrderBy(hero => hero.PlayerId != ClientManager.Instance?.PlayerId)
         .Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>();
 
     static IEnumerable<CreepMstData> FindBosses(GameState state) => state.Mission.Level.Nodes.Values.OfType<SpawnCreepNodeData>()

@@ -12,8 +12,10 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
         Announce(ConstEvents.Battle_LevelFinish, state.Mission.LevelIndex);
         bool isLost = state.Mission.Running is MissionLevelFinishState { HasFailed: true };
         if (!isLost && !state.Mission.IsLastLevel) return;
-        if (!isLost && !state.Logic.Room.IsMultiplayer) ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
+        if (!isLost && !state.Logic.Room.IsMultiplayer)
+            ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
         // That time is out was said by the count-down.
-        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay, () => StateController.ShowEnd(!isLost, isLost ? "#BATTLE_LOST" : "#BATTLE_WON")).Unscaled();
+        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay,
+            () => StateController.ShowEnd(!isLost, isLost ? "#BATTLE_LOST" : "#BATTLE_WON")).Unscaled();
     }
 }

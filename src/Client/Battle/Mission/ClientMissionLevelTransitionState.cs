@@ -16,14 +16,16 @@ sealed class ClientMissionLevelTransitionState(ClientMissionStateController stat
     public override void OnStart(GameState state)
     {
         float whole = state.Mission.Level.TransitDelaySteps * ClientManager.TimeStepDuration;
-        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false, Math.Max(0, whole - ClosingSeconds - LeapSeconds));
+        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false,
+            Math.Max(0, whole - ClosingSeconds - LeapSeconds));
     }
 
     public override void UpdateState(GameState state, float percent)
     {
         leap?.Update();
         if (state.Mission.Running is not LevelTransitionState transition) return;
-        float left = (transition.StartStep + state.Mission.Level.TransitDelaySteps - state.Tag - percent) * ClientManager.TimeStepDuration;
+        float left = (transition.StartStep
+            + state.Mission.Level.TransitDelaySteps - state.Tag - percent) * ClientManager.TimeStepDuration;
         if (left < ClosingSeconds) StateController.Curtain?.Close();
     }
 

@@ -11,5 +11,6 @@ abstract class ClientMissionState(ClientMissionStateController stateController)
     public virtual void UpdateState(GameState state, float percent) { }
     public virtual void OnExit(GameState state) { }
 
-    protected void Announce(ConstEvents happening, object parameter) => EventSystem.Instance?.Broadcast(happening, this, parameter);
+    protected void Announce(ConstEvents happening, object parameter) =>
+        EventSystem.Instance?.Broadcast(happening, this, parameter);
 }

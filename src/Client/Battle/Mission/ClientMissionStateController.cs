@@ -2,7 +2,10 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Shows the mission itself: the land of its levels, and what happens between them. It follows the simulation and decides nothing.</summary>
+/// <summary>
+/// Shows the mission itself: the land of its levels, and what happens between them. It follows the simulation and decides
+/// nothing.
+/// </summary>
 [Needs(typeof(WayPointsHandler))]
 public sealed class ClientMissionStateController : Component, IBattleView
 {

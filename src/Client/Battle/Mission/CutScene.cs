@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// A scene of its own before a level. The battle waits until its timeline is over or the player has seen enough; then the battle's
-/// camera takes over from its one.
+/// A scene of its own before a level. The battle waits until its timeline is over or the player has seen enough; then the
+/// battle's camera takes over from its one.
 /// </summary>
 [Needs(typeof(Timeline))]
 public sealed class CutScene : Component

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// While the heroes take their places, the shapes and portraits of the level's foes are made, one in a frame. Else the battle would
-/// falter whenever a new kind appears.
+/// While the heroes take their places, the shapes and portraits of the level's foes are made, one in a frame. Else the battle
+/// would falter whenever a new kind appears.
 /// </summary>
 sealed class FoePreparation
 {
@@ -21,7 +21,8 @@ sealed class FoePreparation
         place = actors.Object;
         // The first picture of the level doesn't wait for any of them.
         lastFrame = place.Scene.Clock.Frame;
-        foreach (uint id in level.Nodes.Values.OfType<SpawnCreepNodeData>().SelectMany(node => node.Creeps).Select(creep => creep.CreepId).Distinct())
+        foreach (uint id in level.Nodes.Values.OfType<SpawnCreepNodeData>().SelectMany(node => node.Creeps)
+            .Select(creep => creep.CreepId).Distinct())
             if (actors.Looks.Fighter<CreepMstData>(id).Figure is { } figure) waiting.Enqueue(figure);
         shaping = Task.Run(() =>
         {

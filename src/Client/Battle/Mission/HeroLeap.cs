@@ -23,7 +23,8 @@ sealed class HeroLeap
         foreach (var player in state.Logic.Players)
         {
             if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is not { IsDead: false } hero) continue;
-            var ground = isArriving ? hero.Position.End.OnGround() : actors.Find(hero.Id)?.Transform.LocalPosition ?? hero.Position.End.OnGround();
+            var ground = isArriving
+                ? hero.Position.End.OnGround() : actors.Find(hero.Id)?.Transform.LocalPosition ?? hero.Position.End.OnGround();
             leapers.Add((new(actors, hero, "idle"), ground));
         }
         Move();

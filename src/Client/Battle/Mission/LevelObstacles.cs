@@ -31,7 +31,9 @@ sealed class LevelObstacles(PropModel? usual, BattleEffects effects, Template? d
         }
     }
 
-    /// <summary>How much the corners of the field are cut off: there is a triangle in each, which the arena shows itself.</summary>
+    /// <summary>
+    /// How much the corners of the field are cut off: there is a triangle in each, which the arena shows itself.
+    /// </summary>
     public static float CornerOf(LevelData level)
     {
         if (Array.Find(level.Obstacles, IsCorner) is not { } corner) return 0;

@@ -18,7 +18,8 @@ public sealed class SpawnerClip : TimelineClip
         {
             if (served.Name != TrackName) continue;
             if (Destroy) served.Bound.IfAlive()?.Destroy();
-            else if (!served.Bound.Alive()) served.Bound = createdObject = createdObject.IfAlive() ?? TargetObject.Create(timeline.Object);
+            else if (!served.Bound.Alive())
+                served.Bound = createdObject = createdObject.IfAlive() ?? TargetObject.Create(timeline.Object);
         }
     }
 }

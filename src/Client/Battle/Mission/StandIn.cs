@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>A hero's figure on ways that the battle knows nothing of: to the first level, and from each one to the next.</summary>
+/// <summary>
+/// A hero's figure on ways that the battle knows nothing of: to the first level, and from each one to the next.
+/// </summary>
 sealed class StandIn
 {
     readonly BattleActors actors;

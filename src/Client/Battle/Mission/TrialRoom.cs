@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>A battle for which nobody has to own anything: heroes as strong as players have them when they come to the mission.</summary>
+/// <summary>
+/// A battle for which nobody has to own anything: heroes as strong as players have them when they come to the mission.
+/// </summary>
 public static class TrialRoom
 {
     const int GearPieces = 4, FirstGear = 61, ActionsPerHero = 100;
@@ -55,12 +57,16 @@ public static class TrialRoom
         };
     }
 
-    /// <summary>The level that heroes should have: what a win teaches them grows with it. For lessons it is that of the first foes.</summary>
+    /// <summary>
+    /// The level that heroes should have: what a win teaches them grows with it. For lessons it is that of the first foes.
+    /// </summary>
     public static uint RecommendedLevel(MstDataManager data, uint mission)
     {
         var tables = UIDatamanager.Instance.Tables;
-        if (tables.GetMissionOfBattle(mission) is { } master) return (uint)(master.HeroExp / tables.Of<MissionMaster>()[0].HeroExp)!;
-        return (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>().First().Creeps[0].LevelIndex + 1;
+        if (tables.GetMissionOfBattle(mission) is { } master)
+            return (uint)(master.HeroExp / tables.Of<MissionMaster>()[0].HeroExp)!;
+        return (uint)data.GetData<MissionData>(mission)!.GetLevels(data)[0].Nodes.Values.OfType<SpawnCreepNodeData>()
+            .First().Creeps[0].LevelIndex + 1;
     }
 
     /// <summary>A hero with the rank, skills and gear that players have at its level.</summary>
@@ -73,7 +79,8 @@ public static class TrialRoom
             HeroLevel = level,
             HeroRank = rank,
             SkillList = [.. data.GetData<HeroMstData>(hero)!.ActiveSkillIds.Select(action => new ActionInfoData(action, skill))],
-            GearList = [.. Enumerable.Range(FirstGear, GearPieces).Select(piece => new ActionInfoData(hero * ActionsPerHero + (uint)piece, gear))],
+            GearList = [.. Enumerable.Range(FirstGear, GearPieces)
+                .Select(piece => new ActionInfoData(hero * ActionsPerHero + (uint)piece, gear))],
         };
     }
 }

@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Before the first level the heroes walk to their places. Those who are not to fight yet leave when they have arrived.</summary>
+/// <summary>
+/// Before the first level the heroes walk to their places. Those who are not to fight yet leave when they have arrived.
+/// </summary>
 sealed class WalkIn
 {
     const float Way = 4.2f, Speed = 4.5f, Settling = 0.15f;
@@ -20,7 +22,8 @@ sealed class WalkIn
     public WalkIn(BattleActors actors, Template? farewell, GameState state)
     {
         (effects, this.farewell) = (actors.Effects, farewell);
-        var heroes = state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>().ToLookup(hero => hero.IsUnselected);
+        var heroes = state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>()
+            .ToLookup(hero => hero.IsUnselected);
         foreach (var hero in heroes[false]) walkers.Add((new(actors, hero, "run"), hero.Position.End.OnGround(), true));
         if (walkers.Count == 0) return;
         var first = walkers[0].Destination;

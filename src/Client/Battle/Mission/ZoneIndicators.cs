@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Marks the areas that the heroes have to reach: the goal of a level as long as the mission points the way there, and one after the
-/// other those that a script tells of, which are rings.
+/// Marks the areas that the heroes have to reach: the goal of a level as long as the mission points the way there, and one after
+/// the other those that a script tells of, which are rings.
 /// </summary>
 sealed class ZoneIndicators(Template? template)
 {
@@ -24,7 +24,8 @@ sealed class ZoneIndicators(Template? template)
             var mark = template.Create(terrain);
             mark.Transform.LocalPosition = new((low.X + high.X) / 2, 0, isGoal ? low.Y : (low.Y + high.Y) / 2);
             if (mark.Get<GroundShape>() is { } shape)
-                (shape.Form, shape.Size, shape.Radius) = (isGoal ? GroundForm.Rectangle : GroundForm.Circle, high - low, (high.X - low.X) / 2);
+                (shape.Form, shape.Size, shape.Radius) =
+                    (isGoal ? GroundForm.Rectangle : GroundForm.Circle, high - low, (high.X - low.X) / 2);
             marks.Add((trigger, isGoal, mark));
         }
     }

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Marks the ground where a unit's action is going to strike, for actions whose records put no mark of their own there. The marks stay
-/// for as long as the action feeds them.
+/// Marks the ground where a unit's action is going to strike, for actions whose records put no mark of their own there. The marks
+/// stay for as long as the action feeds them.
 /// </summary>
 sealed class ActionWarning
 {
@@ -21,7 +21,8 @@ sealed class ActionWarning
         };
         int count = 0;
         foreach (var setup in setups)
-            if (HitArea.Ahead(setup, unit, ((ActionStateInstance)unit.Running!).Context, state) is { } area) MarkAt(count++, unit, battle).Show(area, 1, filled);
+            if (HitArea.Ahead(setup, unit, ((ActionStateInstance)unit.Running!).Context, state) is { } area)
+                MarkAt(count++, unit, battle).Show(area, 1, filled);
         End(count);
     }
 

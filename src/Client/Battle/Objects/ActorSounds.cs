@@ -5,7 +5,9 @@ sealed class ActorSounds
 {
     const string Folder = "battle/";
 
-    /// <summary>No more than a handful begin within so many steps. What comes last in a step, as the sounds of hits, gives way.</summary>
+    /// <summary>
+    /// No more than a handful begin within so many steps. What comes last in a step, as the sounds of hits, gives way.
+    /// </summary>
     const int Handful = 5, Moment = 3;
 
     readonly Dictionary<string, List<SoundClip>> takes = [];

@@ -114,10 +114,12 @@ public sealed class BattleActors : Component, IBattleView
         if (strength > 0) MapSingleton.Instance?.ShakeCamera(new(strength, strength, 0), seconds, fading, fading);
     }
 
-    internal StatusLook? FindStatusLook(EffectInstance effect) => statusLooks.Find(effect, LookOf(effect.Context.Command.OwnerId));
+    internal StatusLook? FindStatusLook(EffectInstance effect) =>
+        statusLooks.Find(effect, LookOf(effect.Context.Command.OwnerId));
 
     /// <summary>What an action puts onto the field.</summary>
-    internal Template? ThingOf(uint actionId, bool isFriend) => Looks.Skill(actionId).Thing ?? (isFriend ? FriendlyThing : HostileThing);
+    internal Template? ThingOf(uint actionId, bool isFriend) =>
+        Looks.Skill(actionId).Thing ?? (isFriend ? FriendlyThing : HostileThing);
 
     /// <summary>The look of the fighter that an object of the battle is, or was: what it has thrown still flies.</summary>
     internal FighterLook LookOf(uint objectId) => fighters.GetValueOrDefault(objectId, Looks.Everybody);
@@ -125,7 +127,8 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>Shows what is left of a fighter. Some of it stays until the next level.</summary>
     internal void Leave(FighterLook fighter, Vector3 place, float scale)
     {
-        if (Effects.Play(fighter.Remains ?? Looks.Everybody.Remains, place, scale: scale) is { IsLasting: true } lasting) remains.Add(lasting);
+        if (Effects.Play(fighter.Remains ?? Looks.Everybody.Remains, place,
+            scale: scale) is { IsLasting: true } lasting) remains.Add(lasting);
     }
 
     internal void TakeBack(ClientObjectStateController actor)

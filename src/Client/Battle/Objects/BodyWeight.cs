@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>What weight does to a figure in any of its moves: it leans to where it is pressed, and is squeezed where it lands.</summary>
+/// <summary>
+/// What weight does to a figure in any of its moves: it leans to where it is pressed, and is squeezed where it lands.
+/// </summary>
 sealed class BodyWeight
 {
     const float LeanSeconds = 0.07f, RiseSeconds = 0.22f, SqueezeSeconds = 0.16f, Squeeze = 0.2f;
@@ -14,7 +16,8 @@ sealed class BodyWeight
     float highest, squeezeLeft;
 
     /// <summary>About the feet.</summary>
-    public Quaternion Lean => lean.LengthSquared() < 0.01f ? Quaternion.Identity : Angles.About(Vector3.Cross(Vector3.UnitY, lean), lean.Length());
+    public Quaternion Lean =>
+        lean.LengthSquared() < 0.01f ? Quaternion.Identity : Angles.About(Vector3.Cross(Vector3.UnitY, lean), lean.Length());
 
     /// <summary>Its breadth, height and depth against the usual ones.</summary>
     public Vector3 Shape

@@ -24,10 +24,12 @@ public abstract class ClientObjectStateController : Component
     internal uint SeenStep { get; set; }
 
     /// <summary>
-    /// Whether this shows the object. When an order comes late, steps run again, and another object can get the id of one that never came.
+    /// Whether this shows the object. When an order comes late, steps run again, and another object can get the id of one that
+    /// never came.
     /// </summary>
     internal bool Shows(EntityState item) =>
-        LogicController is { } shown && item.Id == shown.Id && item.Entity.GetType() == shown.GetType() && RecordOf(item.Entity) == RecordOf(shown);
+        LogicController is { } shown && item.Id == shown.Id && item.Entity.GetType() == shown.GetType()
+            && RecordOf(item.Entity) == RecordOf(shown);
 
     static object? RecordOf(Entity entity) => entity switch
     {

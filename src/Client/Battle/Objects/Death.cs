@@ -18,7 +18,8 @@ sealed class Death
 
     /// <param name="fallSeconds">How long the figure takes to fall; 0 for one that is gone without a fall.</param>
     /// <param name="lyingSeconds">How long it lies there.</param>
-    public void Begin(float fallSeconds, float lyingSeconds) => (IsRunning, age, fall, lying) = (true, 0, fallSeconds, lyingSeconds);
+    public void Begin(float fallSeconds, float lyingSeconds) =>
+        (IsRunning, age, fall, lying) = (true, 0, fallSeconds, lyingSeconds);
 
     public void Advance(float seconds) => age += seconds;
 

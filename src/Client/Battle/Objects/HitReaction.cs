@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>What a figure does when it is struck, whatever else it is doing: it turns white for a moment, swells, and leans away from the blow.</summary>
+/// <summary>
+/// What a figure does when it is struck, whatever else it is doing: it turns white for a moment, swells, and leans away from the
+/// blow.
+/// </summary>
 sealed class HitReaction(Figure figure)
 {
-    const float FlashStrength = 0.5f, FlashSeconds = 0.3f, Swelling = 0.07f, SwellSeconds = 0.05f, LeanDegrees = 14, LeanSeconds = 0.07f;
+    const float FlashStrength = 0.5f, FlashSeconds = 0.3f, Swelling = 0.07f, SwellSeconds = 0.05f,
+        LeanDegrees = 14, LeanSeconds = 0.07f;
     const float BracedStrength = 0.34f, BracedSwelling = 0.1f;
     float left, braced;
 

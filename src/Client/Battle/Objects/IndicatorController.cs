@@ -31,11 +31,13 @@ public sealed class IndicatorController : ClientObjectStateController
         strikerId = running.Context.SourceId;
         var data = running.Owner.Data;
         phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
-        if (state.Find(running.Context.SourceId) is not { } source || HitArea.Ahead(running.Owner.Setup, source, running.Context, state) is not { } ahead) return;
+        if (state.Find(running.Context.SourceId) is not { } source
+            || HitArea.Ahead(running.Owner.Setup, source, running.Context, state) is not { } ahead) return;
         area = ahead.Form == GroundForm.Rectangle && IsCharging(source) ? WayOfCharge(ahead, state.Mission.Map) : ahead;
     }
 
-    static bool IsCharging(EntityState striker) => striker.Running?.Innermost is CastState { Data.NextState: SelfCollideParentStateData };
+    static bool IsCharging(EntityState striker) =>
+        striker.Running?.Innermost is CastState { Data.NextState: SelfCollideParentStateData };
 
     /// <summary>The border of the field ends a charge.</summary>
     static HitArea WayOfCharge(HitArea way, BattleMap map)

@@ -14,7 +14,8 @@ sealed class MovePlayer(Animator animator)
     public Move? Current { get; private set; }
 
     /// <summary>The named move, or one that every figure has.</summary>
-    public Move? Find(string name, bool isDisarmed = false) => (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name) ?? Named("idle");
+    public Move? Find(string name, bool isDisarmed = false) =>
+        (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name) ?? Named("idle");
 
     /// <summary>Lets a move run by itself.</summary>
     public void Run(Move? move, float speed = 1)
@@ -42,14 +43,16 @@ sealed class MovePlayer(Animator animator)
     public static float BlowTime(Move move) => move.Blow ?? move.Length / 2;
 
     /// <summary>
-    /// The time of a move whose blow lands when a state ends: it draws back, waits there for as long as there is time, and strikes.
+    /// The time of a move whose blow lands when a state ends: it draws back, waits there for as long as there is time, and
+    /// strikes.
     /// </summary>
     /// <param name="seconds">The length of the state.</param>
     /// <param name="progress">How much of it is over.</param>
     public static float TimeOfBlow(Move move, float seconds, float progress)
     {
         float blow = BlowTime(move), back = blow * DrawnBack;
-        float strike = Math.Min(blow - back, seconds * (1 - DrawnBack)), draw = Math.Min(back, seconds - strike), at = progress * seconds;
+        float strike = Math.Min(blow - back, seconds * (1 - DrawnBack)),
+            draw = Math.Min(back, seconds - strike), at = progress * seconds;
         if (at < draw) return back * at / draw;
         float left = seconds - at;
         return left > strike ? back : blow - (blow - back) * (strike > 0 ? left / strike : 0);

@@ -16,7 +16,8 @@ public sealed class ObstacleController : ClientObjectStateController
     {
         var obstacle = ((ObstacleState)item).Entity;
         (risen, hasLeft, place) = (0, false, Transform.LocalPosition);
-        thing = Battle.Effects.Play(Battle.ThingOf(obstacle.Context.ActionId, IsFriend), place, item.Facing.End.OnGround())?.Hold();
+        thing = Battle.Effects.Play(Battle.ThingOf(obstacle.Context.ActionId, IsFriend), place,
+            item.Facing.End.OnGround())?.Hold();
         if (thing != null) thing.Transform.LocalScale = new(Size(obstacle.Data.ScaleX), 1, Size(obstacle.Data.ScaleY));
         ShowRisen();
     }
@@ -24,7 +25,8 @@ public sealed class ObstacleController : ClientObjectStateController
     /// <summary>It learns in its first step which way it stands.</summary>
     protected override void OnStep(EntityState item, GameState state)
     {
-        if (thing != null && item.Facing.End != FVector.Zero) thing.Transform.LocalRotation = Angles.Look(item.Facing.End.OnGround(), Vector3.UnitY);
+        if (thing != null && item.Facing.End != FVector.Zero)
+            thing.Transform.LocalRotation = Angles.Look(item.Facing.End.OnGround(), Vector3.UnitY);
     }
 
     internal override void Leave() => hasLeft = true;

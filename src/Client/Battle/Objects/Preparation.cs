@@ -17,7 +17,8 @@ static class Preparation
         Parallel.ForEach(Effects(looks, references), static effect => effect?.Prepare());
         foreach (var mission in references.RefsOf<MissionData>()) new MissionLooks(templates, data).Find(mission.Id);
         // Nobody waits for the heroes' portraits, though they are seen soon after the start.
-        _ = Task.Run(() => Parallel.ForEach(references.RefsOf<HeroMstData>(), hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));
+        _ = Task.Run(() => Parallel.ForEach(references.RefsOf<HeroMstData>(),
+            hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));
     }
 
     public static void Run(BattleActors battle, GameLogicFacade logic)
@@ -32,7 +33,8 @@ static class Preparation
         foreach (var action in references.RefsOf<ActionData>())
         {
             var skill = looks.Skill(action.Id);
-            Template?[] effects = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Thrust, skill.Harmless, skill.Hit, skill.Thing, skill.Rest, skill.Release];
+            Template?[] effects = [skill.Charge, skill.Trail, skill.Blow, skill.Sweep, skill.Thrust, skill.Harmless, skill.Hit,
+                skill.Thing, skill.Rest, skill.Release];
             foreach (var effect in effects) yield return effect;
         }
     }

@@ -27,7 +27,8 @@ public sealed class ProjectileController : ClientObjectStateController
         isResting = IsAtRest(item);
         Show(isResting && skill.Rest != null ? skill.Rest : Battle.ThingOf(action, IsFriend), item);
         if (isResting) return;
-        Battle.Effects.Play(skill.Release, Transform.LocalPosition + new Vector3(0, flight.ReleaseHeight, 0), item.Facing.End.OnGround());
+        Battle.Effects.Play(skill.Release, Transform.LocalPosition + new Vector3(0, flight.ReleaseHeight, 0),
+            item.Facing.End.OnGround());
         Battle.Play(skill.ReleaseSound);
     }
 
@@ -71,7 +72,8 @@ public sealed class ProjectileController : ClientObjectStateController
     {
         timeBar?.Show(1 - StepProgress.Of(running, tag, fraction));
         rested += Time.Delta;
-        float spread = Ease.OutBack.At(rested / SpreadSeconds), left = StepProgress.SecondsLeft(running, tag, fraction) / ShrinkSeconds;
+        float spread = Ease.OutBack.At(rested / SpreadSeconds),
+            left = StepProgress.SecondsLeft(running, tag, fraction) / ShrinkSeconds;
         thing!.Transform.LocalScale = new(breadth * Math.Clamp(left, 0.01f, 1) * Math.Max(spread, 0.01f));
     }
 
@@ -83,7 +85,8 @@ public sealed class ProjectileController : ClientObjectStateController
     }
 
     /// <summary>What lies or stays somewhere, instead of flying there.</summary>
-    static bool IsAtRest(EntityState item) => item.Running?.Innermost is ProjectileIdleState or HammerIdleState or OvertimeCollideState;
+    static bool IsAtRest(EntityState item) =>
+        item.Running?.Innermost is ProjectileIdleState or HammerIdleState or OvertimeCollideState;
 
     Vector3 PlaceAt(ProjectileState projectile, GameState state, float fraction)
     {
@@ -108,7 +111,8 @@ public sealed class ProjectileController : ClientObjectStateController
     {
         float covered = Vector3.Distance(projectile.Entity.StartPosition.OnGround(), ground);
         float left = Vector3.Distance(move.Context.TargetPoint(state).OnGround(), ground);
-        float progress = move is MoveWithSpeedState ? covered / Math.Max(covered + left, 0.01f) : StepProgress.Of(move, state.Tag, fraction);
+        float progress = move is MoveWithSpeedState
+            ? covered / Math.Max(covered + left, 0.01f) : StepProgress.Of(move, state.Tag, fraction);
         return flight.HeightAt(progress, HeightOf(move.Context.TargetId), covered + left);
     }
 

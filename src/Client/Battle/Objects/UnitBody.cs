@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>How a figure stands in the world, whatever move it shows: its turn, its lean, its size, and how much of it is seen.</summary>
+/// <summary>
+/// How a figure stands in the world, whatever move it shows: its turn, its lean, its size, and how much of it is seen.
+/// </summary>
 /// <param name="hold">Goes up and down with the figure.</param>
 sealed class UnitBody(SceneObject rotationTransform, Figure model, Transform hold)
 {

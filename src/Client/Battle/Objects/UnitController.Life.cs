@@ -60,7 +60,8 @@ public sealed partial class UnitController
         body.Turn(-way, QuickTurnSpeed * Time.Delta);
         body.Pose(default, way * death.Distance, death.Size);
         float away = death.Distance > 0 ? death.Distance + LyingMiddle * BodyScale : 0;
-        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf) Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
+        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf)
+            Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
         if (!death.IsOver) return;
         rotationTransform.ActiveSelf = false;
         if (hasLeft) Release();

@@ -6,7 +6,9 @@ namespace Vorsk.Client;
 /// <summary>Shows a hero or a creep: its figure, the ring under it, and what lasts on it.</summary>
 public sealed partial class UnitController : ClientObjectStateController
 {
-    /// <summary>Degrees in a second; as much as 25 in each thirtieth. Who strikes turns faster than the eye follows, but not at once.</summary>
+    /// <summary>
+    /// Degrees in a second; as much as 25 in each thirtieth. Who strikes turns faster than the eye follows, but not at once.
+    /// </summary>
     const float TurnSpeed = 750, QuickTurnSpeed = 2400;
 
     /// <summary>How much of one's own hero has faded when foes can't see it.</summary>
@@ -101,7 +103,8 @@ public sealed partial class UnitController : ClientObjectStateController
         var look = moves.OnFrame(unit, state, fraction, Battle);
         if (moves.Warns) warning.Show(unit, state, fraction, Battle);
         else warning.End();
-        body.Fade(IsHidden ? 1 : Math.Max(statuses.HidesModel ? HalfSeen : moves.Vanished, Covers(Battle.Steered) ? InTheWay : 0));
+        body.Fade(IsHidden ? 1
+            : Math.Max(statuses.HidesModel ? HalfSeen : moves.Vanished, Covers(Battle.Steered) ? InTheWay : 0));
         var facing = Vector3.Lerp(unit.Facing.Start.OnGround(), unit.Facing.End.OnGround(), fraction);
         body.Turn(facing, (look.TurnsAtOnce ? QuickTurnSpeed : TurnSpeed) * Time.Delta);
         grown = Math.Min(grown + Time.Delta / GrowSeconds, 1);
@@ -150,7 +153,9 @@ public sealed partial class UnitController : ClientObjectStateController
         Figure.Glimmer = ring.Pointer ? Self.Faded(Glimmer) : default;
     }
 
-    /// <summary>Whether the player sees another one only behind this one. The camera looks down, so who is tall covers more of the ground.</summary>
+    /// <summary>
+    /// Whether the player sees another one only behind this one. The camera looks down, so who is tall covers more of the ground.
+    /// </summary>
     bool Covers(UnitController? other)
     {
         const float slope = 0.78f;

@@ -14,7 +14,9 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     StateInstance? shown;
     uint shownNumber;
     Move? move, stand;
-    /// <summary>The present action: its order, which a unit may give itself again and again, and when that was carried out.</summary>
+    /// <summary>
+    /// The present action: its order, which a unit may give itself again and again, and when that was carried out.
+    /// </summary>
     (PlayerActionData? Command, uint ExeTag) order;
     int blows;
     bool isReturning, isDisarmed, isPerforming;
@@ -129,12 +131,14 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
         if (look.Pace == MovePace.Blow)
         {
             isReturning = skill.AtOnce;
-            move = player.Find(skill.Moves is [] ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)], isDisarmed);
+            move = player.Find(skill.Moves is []
+                ? look.Move : skill.Moves[Math.Min(blows++, skill.Moves.Length - 1)], isDisarmed);
             effect = battle.Effects.Follow(skill.Charge, unit.GetHitBox(MODEL_HIT_BOX.BODY), unit.BodyScale);
             return;
         }
         move = player.Find(skill.Motion != "" ? skill.Motion : look.Move, isDisarmed);
-        effect = battle.Effects.Follow(skill.Trail, unit.GetHitBox(skill.Height > 0 ? MODEL_HIT_BOX.BODY : MODEL_HIT_BOX.FEET), unit.BodyScale);
+        effect = battle.Effects.Follow(skill.Trail,
+            unit.GetHitBox(skill.Height > 0 ? MODEL_HIT_BOX.BODY : MODEL_HIT_BOX.FEET), unit.BodyScale);
     }
 
     /// <summary>What follows a blow and does nothing is the way back from it.</summary>
@@ -142,7 +146,8 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     float TimeOfBlow(float progress)
     {
-        float seconds = shown is CustomFrameCastState part ? part.Length * ClientManager.TimeStepDuration : ((CastState)shown!).Data.Duration / 1000f;
+        float seconds = shown is CustomFrameCastState part
+            ? part.Length * ClientManager.TimeStepDuration : ((CastState)shown!).Data.Duration / 1000f;
         if (!isReturning) return MovePlayer.TimeOfBlow(move!, seconds, progress);
         float blow = MovePlayer.BlowTime(move!);
         return Math.Min(blow + progress * Math.Max(seconds, move!.Length - blow), move.Length);

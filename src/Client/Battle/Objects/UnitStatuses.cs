@@ -29,7 +29,8 @@ sealed class UnitStatuses(UnitController unit)
         {
             if (effect is TransformationEffect { Ended: false }) IsTransformed = true;
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
-            if (effect.Ended || effect.Duration > LongestSteps || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
+            if (effect.Ended || effect.Duration > LongestSteps
+                || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
             if (battle.FindStatusLook(effect) is { } look) View(look).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)

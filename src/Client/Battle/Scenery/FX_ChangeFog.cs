@@ -29,7 +29,9 @@ public sealed class FX_ChangeFog : Component
         camera.Drawn -= Exchange;
     }
 
-    /// <summary>Puts these values into the scene and keeps the scene's own here, and the other way round after the picture.</summary>
+    /// <summary>
+    /// Puts these values into the scene and keeps the scene's own here, and the other way round after the picture.
+    /// </summary>
     void Exchange()
     {
         if (!Fog) return;

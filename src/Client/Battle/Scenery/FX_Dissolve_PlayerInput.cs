@@ -27,7 +27,9 @@ public sealed class FX_Dissolve_PlayerInput : Component
         }
     }
 
-    /// <summary>A point in the picture from -1 to 1, and its depth from 0 for the nearest to 1 for the farthest that can be seen.</summary>
+    /// <summary>
+    /// A point in the picture from -1 to 1, and its depth from 0 for the nearest to 1 for the farthest that can be seen.
+    /// </summary>
     internal static Vector3 Locate(Camera camera, Vector3 point)
     {
         var seen = camera.ToViewport(point);
@@ -35,5 +37,6 @@ public sealed class FX_Dissolve_PlayerInput : Component
     }
 
     Vector3? FindHero() => Hero.Alive() ? Hero.Position
-        : ClientManager.Instance?.CurrentSelectedHeroState is { } hero ? MapSingleton.Instance?.GetWorldPos(hero.Position.OnGround(1)) : null;
+        : ClientManager.Instance?.CurrentSelectedHeroState is { } hero
+        ? MapSingleton.Instance?.GetWorldPos(hero.Position.OnGround(1)) : null;
 }

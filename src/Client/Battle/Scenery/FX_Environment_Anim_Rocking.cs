@@ -29,8 +29,10 @@ public sealed class FX_Environment_Anim_Rocking : Component
 
     protected override void Update()
     {
-        Transform.LocalPosition = place + Sway(MoveAmp, MoveFreq, MoveNoiseAmp, MoveNoiseFreq, new(0, 0.1f, 0.2f), new(0.6f, 0.7f, 0.8f));
-        Transform.LocalEuler = turn + Sway(RotateAmp, RotateFreq, RotateNoiseAmp, RotateNoiseFreq, new(0.3f, 0.4f, 0.5f), new(0.9f, 0, 0.1f));
+        Transform.LocalPosition = place
+            + Sway(MoveAmp, MoveFreq, MoveNoiseAmp, MoveNoiseFreq, new(0, 0.1f, 0.2f), new(0.6f, 0.7f, 0.8f));
+        Transform.LocalEuler = turn
+            + Sway(RotateAmp, RotateFreq, RotateNoiseAmp, RotateNoiseFreq, new(0.3f, 0.4f, 0.5f), new(0.9f, 0, 0.1f));
     }
 
     /// <param name="speedRows">Where each axis reads its noise, so that they differ.</param>

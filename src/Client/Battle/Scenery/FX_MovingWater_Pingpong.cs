@@ -25,7 +25,8 @@ public sealed class FX_MovingWater_Pingpong : Component
         left -= Time.Delta;
         if (left <= 0) Turn(floor.Flow);
         floor.Flow += change * Time.Delta;
-        if (direction is FlowDirection.FLOW_IN or FlowDirection.FLOW_OUT) floor.Flow = Vector2.Clamp(floor.Flow, FlowMin, FlowMax);
+        if (direction is FlowDirection.FLOW_IN or FlowDirection.FLOW_OUT)
+            floor.Flow = Vector2.Clamp(floor.Flow, FlowMin, FlowMax);
     }
 
     void Turn(Vector2 flow)

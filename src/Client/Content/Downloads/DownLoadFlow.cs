@@ -4,8 +4,8 @@ using static Vorsk.Client.GameUtilities;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Fetches files, some at once, and shows how far that is; then unpacks the archives among them and does what else was added, on other
-/// threads. After a failure nothing is written any more when it ends.
+/// Fetches files, some at once, and shows how far that is; then unpacks the archives among them and does what else was added, on
+/// other threads. After a failure nothing is written any more when it ends.
 /// </summary>
 /// <param name="host">Runs everything, and must outlive the scene that is shown.</param>
 /// <param name="uiText">Shown while files are unpacked.</param>
@@ -24,7 +24,8 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     public bool DownloadFailed { get; private set; }
 
     /// <summary>A machine without any network can still reach its own server.</summary>
-    bool IsOutOfReach => !Connectivity.IsInternetAvailable && downloadInfoList.Exists(static info => !new Uri(info.BaseURL).IsLoopback);
+    bool IsOutOfReach =>
+        !Connectivity.IsInternetAvailable && downloadInfoList.Exists(static info => !new Uri(info.BaseURL).IsLoopback);
 
     public void AddDownload(DownloadInfo info) => downloadInfoList.Add(info);
     public void AddDownloads(IEnumerable<DownloadInfo> infos) => downloadInfoList.AddRange(infos);
@@ -55,7 +56,8 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
             {
                 if (IsOutOfReach) Fail();
                 running.RemoveAll(Collect);
-                while (!DownloadFailed && started < downloadInfoList.Count && running.Count < MaxConcurrentDownloadCount) StartNext();
+                while (!DownloadFailed && started < downloadInfoList.Count
+                    && running.Count < MaxConcurrentDownloadCount) StartNext();
                 if (withUI) ShowProgress();
                 yield return null;
             }
@@ -90,7 +92,8 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
         if (download.HasError) Fail();
         finished++;
         finishedBytes += download.DownloadedBytes;
-        if (download.Info.DecompressFolderPath is { } folder) AddThreadTaskInfo(new DecompressTaskInfo(folder, download.Info.TargetPath));
+        if (download.Info.DecompressFolderPath is { } folder)
+            AddThreadTaskInfo(new DecompressTaskInfo(folder, download.Info.TargetPath));
         return true;
     }
 
@@ -107,10 +110,12 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
 
     void ShowProgress()
     {
-        long total = downloadInfoList.Sum(static info => info.Size), here = finishedBytes + running.Sum(static download => download.DownloadedBytes);
+        long total = downloadInfoList.Sum(static info => info.Size), here = finishedBytes
+            + running.Sum(static download => download.DownloadedBytes);
         int files = downloadInfoList.Count;
         LoadingOverlay.SetDownloadText(true);
-        if (total > 0) LoadingOverlay.SetProgress(Math.Min(1, (float)here / total), $"{GetSizeText((ulong)here)} / {GetSizeText((ulong)total)}", $"{finished} / {files}");
+        if (total > 0) LoadingOverlay.SetProgress(Math.Min(1, (float)here / total),
+            $"{GetSizeText((ulong)here)} / {GetSizeText((ulong)total)}", $"{finished} / {files}");
         else LoadingOverlay.SetProgress(files == 0 ? 0 : (float)finished / files, $"{finished} / {files}", "");
     }
 }

@@ -54,7 +54,8 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
             File.Move(beside, info.TargetPath, overwrite: true);
             return true;
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or InvalidDataException)
+        catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException
+            or OperationCanceledException or InvalidDataException)
         {
             if (!stop.IsCancellationRequested) Log.Error($"{e.Message} url {info.URL}");
             LocalFileManager.DeleteFromDirectory(beside);

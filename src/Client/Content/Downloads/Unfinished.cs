@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// What is being fetched or unpacked stands beside its place until it is whole. Each running game uses names of its own, so that two of
-/// them don't disturb each other.
+/// What is being fetched or unpacked stands beside its place until it is whole. Each running game uses names of its own, so that
+/// two of them don't disturb each other.
 /// </summary>
 static class Unfinished
 {

@@ -6,8 +6,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Somebody whom nobody plays: with a new account he comes into a party, gets ready, and lets his hero fight by himself. Only a developers'
-/// server lifts him to the party's level.
+/// Somebody whom nobody plays: with a new account he comes into a party, gets ready, and lets his hero fight by himself. Only a
+/// developers' server lifts him to the party's level.
 /// </summary>
 /// <param name="number">Guests of one party have different numbers, and so take different heroes.</param>
 sealed class Guest(ClientPartyInfo party, int number)

@@ -6,8 +6,8 @@ namespace Vorsk.Client;
 public enum LocationPaths { Assets, StreamingAssets, PersistentDataPath }
 
 /// <summary>
-/// Plays what the camera tells in a dialogue, before it is part of the game: from the game's own files, or from bundles that are fetched
-/// each time. Whole dialogues are played by their numbers.
+/// Plays what the camera tells in a dialogue, before it is part of the game: from the game's own files, or from bundles that are
+/// fetched each time. Whole dialogues are played by their numbers.
 /// </summary>
 public sealed class CutSceneTest : Diagnostic
 {

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// Shows what one part of the game answers or does. The frame of its scene lists its public properties, gives each public method a
-/// button, and has it drawn in every frame.
+/// Shows what one part of the game answers or does. The frame of its scene lists its public properties, gives each public method
+/// a button, and has it drawn in every frame.
 /// </summary>
 public abstract class Diagnostic : Component
 {

@@ -58,7 +58,8 @@ public sealed class LoginBonusUI : GamePage
         var month = (answer.LoginBonusList ?? []).Find(static bonus => bonus?.RewardList?.Count > LongestWeek);
         if (week is not null) weeklyContent.UpdateData(LoginCalendar.Older(week));
         if (month is not null) monthlyContent.UpdateData(LoginCalendar.Older(month));
-        pending = [.. new[] { week, month }.OfType<FbsLoginBonusT>().Where(static bonus => bonus.IsAbleToClaimNext && Today(bonus) is not null)];
+        pending = [.. new[] { week, month }.OfType<FbsLoginBonusT>()
+            .Where(static bonus => bonus.IsAbleToClaimNext && Today(bonus) is not null)];
     }
 
     static CalendarDay? Today(FbsLoginBonusT bonus) => LoginCalendar.Older(bonus).Find(static day => day.IsSelected);

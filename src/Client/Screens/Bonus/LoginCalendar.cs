@@ -20,7 +20,8 @@ public static class LoginCalendar
     {
         int today = (int)bonus.CurrentIndex;
         if (bonus.IsAbleToClaimNext) today = (today + 1) % Week;
-        return [.. (bonus.RewardList ?? []).Select((reward, i) => new CalendarDay(i + 1, reward, i < today || i == today && !bonus.IsAbleToClaimNext, i == today))];
+        return [.. (bonus.RewardList ?? []).Select((reward, i) => new CalendarDay(i + 1, reward,
+            i < today || i == today && !bonus.IsAbleToClaimNext, i == today))];
     }
 
     /// <summary>The older calendar draws the last day that was taken as open.</summary>

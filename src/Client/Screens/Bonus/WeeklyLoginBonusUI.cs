@@ -48,7 +48,8 @@ public sealed class WeeklyLoginBonusUI : GamePage
         weeklyContent.UpdateData([.. days.Take(6)]);
         if (days.Count > 6) day7Content.UpdateData(days[6]);
         (collectButton.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
-        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes), bonus.IsAbleToClaimNext ? null : Load);
+        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes),
+            bonus.IsAbleToClaimNext ? null : Load);
     }, TellLoadError);
 
     bool TellLoadError(NETWORKCONSTANTS code)
@@ -68,7 +69,8 @@ public sealed class WeeklyLoginBonusUI : GamePage
         if (answer.RewardList is [var gift, ..])
         {
             loginBonusPanel.ActiveSelf = false;
-            var shown = CoreUI.Show<RewardObtainedUI>(page => (page.Item, page.Num, page.Day) = (gift.ItemId, gift.Num, answer.ClaimedIndex + 1));
+            var shown = CoreUI.Show<RewardObtainedUI>(page => (page.Item, page.Num, page.Day) = (gift.ItemId, gift.Num,
+                answer.ClaimedIndex + 1));
             while (shown.IsShown) yield return null;
         }
         Close();

@@ -84,5 +84,6 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
 
     void ShowLevel() => level.Text = CurrentLevel == 0 ? "" : $"Lv {CurrentLevel}";
 
-    Tween Fill(float from, float to, float seconds) => Object.Tween(from, to, seconds, share => experienceGainSlider.Value = share);
+    Tween Fill(float from, float to, float seconds) =>
+        Object.Tween(from, to, seconds, share => experienceGainSlider.Value = share);
 }

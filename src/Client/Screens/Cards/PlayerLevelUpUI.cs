@@ -3,7 +3,10 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Tells the player of his new level: what it did for his energy, and what opens with it. It is filled whenever it comes to be seen.</summary>
+/// <summary>
+/// Tells the player of his new level: what it did for his energy, and what opens with it. It is filled whenever it comes to be
+/// seen.
+/// </summary>
 public sealed class PlayerLevelUpUI : InterfaceComponent
 {
     [Child] readonly Label playerLevel = null!;
@@ -23,10 +26,12 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
         long cap = App.Tables.Of<PlayerLevelMaster>().LastOrDefault(row => row.Level == player.Level)?.MaxEnergy ?? 0;
         (Label Label, long Number)[] numbers =
         [
-            (playerLevel, player.Level), (originalEnergy, player.LastEnergy), (originalEnergyCap, player.LastEnergyCap), (newEnergy, cap), (newEnergyCap, cap),
+            (playerLevel, player.Level), (originalEnergy, player.LastEnergy), (originalEnergyCap, player.LastEnergyCap),
+            (newEnergy, cap), (newEnergyCap, cap),
         ];
         foreach (var (label, number) in numbers) label.Text = number.ToString(CultureInfo.InvariantCulture);
-        var (opened, kind, group) = App.Tables.Of<FeatureMaster>().LastOrDefault(row => row.RequiredLevel == player.Level && row.Id is 1 or 2)?.Id switch
+        var (opened, kind, group) = App.Tables.Of<FeatureMaster>()
+            .LastOrDefault(row => row.RequiredLevel == player.Level && row.Id is 1 or 2)?.Id switch
         {
             1 => ("#UNLOCK_DAILY_MISSION", "daily", "DailyGroup"),
             2 => ("#UNLOCK_SHOWDOWN", "duel", "DuelGroup"),
@@ -35,6 +40,7 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
         feature.Object.ActiveSelf = opened.Length > 0;
         if (opened.Length == 0) return;
         unLockFeature.Text = LocalizationManager.Text(opened);
-        (feature.Sprite, featureImage.Sprite) = (Interface.Sprites.Find($"card-{kind}"), Interface.Sprites.Find($"pictures/{group}"));
+        (feature.Sprite, featureImage.Sprite) =
+            (Interface.Sprites.Find($"card-{kind}"), Interface.Sprites.Find($"pictures/{group}"));
     }
 }

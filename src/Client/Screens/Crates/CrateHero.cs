@@ -14,7 +14,8 @@ public sealed record CrateHero(HeroMaster Hero, int Num, bool IsShard, int Stars
     public static CrateHero? Of(FbsRewardT reward)
     {
         if (App.Tables.GetItemMaster(reward.ItemId) is not { } item) Log.Warning($"{reward.ItemId} not find in ItemMaster!");
-        else if (App.Tables.GetHeroMaster(item.Param0) is not { HeroBundleId: not null } hero) Log.Warning($"{item.Param0} not find in HeroMaster!");
+        else if (App.Tables.GetHeroMaster(item.Param0) is not { HeroBundleId: not null } hero)
+            Log.Warning($"{item.Param0} not find in HeroMaster!");
         else return new(hero, reward.Num, item.Type == ShardType, (int)(item.Type == ShardType ? 0 : item.Param1 ?? 0));
         return null;
     }
@@ -28,7 +29,8 @@ public sealed record CrateHero(HeroMaster Hero, int Num, bool IsShard, int Stars
 public sealed record CrateOffer(ShopItemT Item, IReadOnlyList<FbsRewardT> Fixed, IReadOnlyList<FbsRewardT> Random)
 {
     /// <summary>Each hero once, in whatever forms he can be drawn; the best one is shown.</summary>
-    public List<CrateHero> Heroes => [.. CrateHero.All(Random).GroupBy(static drawn => drawn.Hero.Id).Select(static forms => forms.MaxBy(static form => form.Stars)!)];
+    public List<CrateHero> Heroes => [.. CrateHero.All(Random).GroupBy(static drawn => drawn.Hero.Id)
+        .Select(static forms => forms.MaxBy(static form => form.Stars)!)];
 }
 
 /// <summary>A crate that was bought, and how much of it the player has seen.</summary>

@@ -21,7 +21,8 @@ sealed class GachaTemplates
     }
 
     /// <summary>Waits until the way is there: a step for routines.</summary>
-    /// <param name="opened">Told whether the player skipped it. Without the template the crate is open at once, and nothing was skipped.</param>
+    /// <param name="opened">Told whether the player skipped it. Without the template the crate is open at once, and nothing was
+    /// skipped.</param>
     public IEnumerator Open(bool isPremium, long crate, (string Title, string Place) words, Action<bool> opened)
     {
         while (isLoading) yield return null;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>Something that a crate gave: a hero's card, or a splinter with his shards. Each turns over a little after the one before.</summary>
+/// <summary>
+/// Something that a crate gave: a hero's card, or a splinter with his shards. Each turns over a little after the one before.
+/// </summary>
 public sealed class HeroCrateDetailItem : ListItem<CrateHero>
 {
     const float TurnSeconds = 0.2f, Apart = 0.08f;

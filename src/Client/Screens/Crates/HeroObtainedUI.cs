@@ -2,7 +2,9 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>Presents what a crate gave: one reward each time the page is shown, and after the last one all of them as cards.</summary>
+/// <summary>
+/// Presents what a crate gave: one reward each time the page is shown, and after the last one all of them as cards.
+/// </summary>
 public sealed class HeroObtainedUI : GamePage
 {
     [Child] readonly HeroReveal obtainRoot = null!;
@@ -59,7 +61,8 @@ public sealed class HeroObtainedUI : GamePage
         recapRoot.ActiveSelf = false;
         (okBtn.ActiveSelf, nextBtn.ActiveSelf) = (isLast, !isLast);
         place.Text = $"{Opening.Index + 1}/{Opening.Rewards.Count}";
-        if (CrateHero.Of(Opening.Rewards[Opening.Index]) is { } hero) obtainRoot.Show(hero.Hero, hero.Stars, hero.IsShard ? hero.Num : 0);
+        if (CrateHero.Of(Opening.Rewards[Opening.Index]) is { } hero)
+            obtainRoot.Show(hero.Hero, hero.Stars, hero.IsShard ? hero.Num : 0);
     }
 
     /// <summary>Who opens a free crate, or is in a lesson, can only close.</summary>

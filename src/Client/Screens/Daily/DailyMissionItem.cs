@@ -24,7 +24,8 @@ public sealed class DailyMissionItem : ListItem<DailyMission>
     {
         Object.Name = $"Difficulty{mission.Row.Difficulty}";
         difficulty.Text = Text(mission.Row.Description);
-        recommendedLevel.Text = Text("#DAILYMISSION_RECOMMENDEDPOWER", mission.Row.RecommendedPower is { } power ? Common.ToCommaString(power) : "");
+        recommendedLevel.Text =
+            Text("#DAILYMISSION_RECOMMENDEDPOWER", mission.Row.RecommendedPower is { } power ? Common.ToCommaString(power) : "");
         stars.Show(mission.Stars);
         (next.ActiveSelf, go.ActiveSelf) = (mission.IsNext, !mission.IsNext);
         Get<CanvasGroup>()!.Alpha = mission.CanPlay ? 1 : TriedAlpha;

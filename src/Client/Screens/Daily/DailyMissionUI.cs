@@ -10,7 +10,8 @@ public sealed class DailyMissionUI : GameScreen
     const string NoneLeft = "#FF7466", Some = "#FFFFFF";
 
     /// <summary>The worlds that stand for the three kinds, and their banners.</summary>
-    static readonly (int World, string Banner)[] Kinds = [(10001, "dailymission_gold"), (10002, "dailymission_exp"), (10003, "dailymission_skillunlock")];
+    static readonly (int World, string Banner)[] Kinds =
+        [(10001, "dailymission_gold"), (10002, "dailymission_exp"), (10003, "dailymission_skillunlock")];
 
     [Child] readonly ToggleGroup kinds = null!;
     [Child] readonly Image missionImage = null!;
@@ -60,7 +61,8 @@ public sealed class DailyMissionUI : GameScreen
         refreshPanel.ActiveSelf = left == 0;
         if (left > 0) return;
         refreshPrice.Text = Common.ToCommaString(DailyTries.Price);
-        attemptsTimer.StartCountDown(answer.ResetTime, static time => Text("#TIME_HOURS_MINUTES", (int)time.TotalHours, time.Minutes), GetMissions);
+        attemptsTimer.StartCountDown(answer.ResetTime,
+            static time => Text("#TIME_HOURS_MINUTES", (int)time.TotalHours, time.Minutes), GetMissions);
     }
 
     void ShowKind(int index)

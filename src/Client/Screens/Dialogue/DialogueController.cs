@@ -97,7 +97,8 @@ public sealed class DialogueController : GamePage
     IEnumerator Say(OneDialogue line)
     {
         bool goesOn = panel is not null && spoken is { } before
-            && (before.ModelID, before.ModelType, before.DialoguePosition) == (line.ModelID, line.ModelType, line.DialoguePosition);
+            && (before.ModelID, before.ModelType, before.DialoguePosition) == (line.ModelID,
+                line.ModelType, line.DialoguePosition);
         if (!goesOn)
         {
             yield return stage.WaitFor(line.BundleName);

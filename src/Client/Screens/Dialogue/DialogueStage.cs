@@ -66,7 +66,8 @@ public sealed class DialogueStage : InterfaceComponent
     {
         if (models.GetValueOrDefault(bundleName)?.ModelNode.Get<Animator>() is not { } animator) return;
         string mood = expression.TrimStart('@');
-        string move = mood is "" or "0.0" or "normal" ? "idle" : animator.Has(mood) ? mood : animator.Has(mood + "_01pre") ? mood + "_01pre" : "";
+        string move = mood is "" or "0.0" or "normal"
+            ? "idle" : animator.Has(mood) ? mood : animator.Has(mood + "_01pre") ? mood + "_01pre" : "";
         if (move.Length > 0) animator.Play(move, 0, 0);
         else Log.Info($"Information is not avaliable! {mood}");
     }

@@ -2,7 +2,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>What is said before and after the battle of the chosen mission. Lessons, which no table knows, have it in their looks.</summary>
+/// <summary>
+/// What is said before and after the battle of the chosen mission. Lessons, which no table knows, have it in their looks.
+/// </summary>
 public static class MissionDialogues
 {
     /// <summary>When a mission's dialogue is held.</summary>
@@ -19,7 +21,8 @@ public static class MissionDialogues
 
     static DialogueAsset? Find(MissionMaster? chosen, int time, Func<MissionLook, long> ofLesson)
     {
-        long id = chosen is null ? ofLesson(new MissionLooks(Scene.Current.Templates, ClientMstDataManager.Instance).Find(Room.Data.MissionID))
+        long id = chosen is null
+            ? ofLesson(new MissionLooks(Scene.Current.Templates, ClientMstDataManager.Instance).Find(Room.Data.MissionID))
             : chosen.DialogueType == time && DialogueSwitch.IsOn ? chosen.DialogueGroupId ?? 0 : 0;
         return id == 0 ? null : DialogueAsset.Find(id);
     }

@@ -38,7 +38,8 @@ public sealed class SpeechPanel : InterfaceComponent
     /// <summary>Heroes are known by the colour of their class, foes by plum; null for all others.</summary>
     static Sprite? PlateOf(OneDialogue line) => line.ModelType switch
     {
-        DialogueModelType.Hero when ClientMstDataManager.Instance.GetData<HeroMstData>(line.ModelID) is { } hero => ClassSprites.Find("speech-name", hero.ModelType),
+        DialogueModelType.Hero when ClientMstDataManager.Instance.GetData<HeroMstData>(line.ModelID) is { } hero =>
+            ClassSprites.Find("speech-name", hero.ModelType),
         DialogueModelType.Enemy => Interface.Current.Sprites.Find("speech-name-foe"),
         _ => null,
     };

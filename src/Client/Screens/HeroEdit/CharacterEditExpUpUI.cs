@@ -66,7 +66,8 @@ public sealed class CharacterEditExpUpUI : GamePage
 
     void ShowStats()
     {
-        var stats = HeroValues.Names.Zip(HeroValues.Of(master, hero.Level, hero.Rank).All, HeroValues.Of(master, Plan.Level, hero.Rank).All);
+        var stats = HeroValues.Names.Zip(HeroValues.Of(master, hero.Level, hero.Rank).All,
+            HeroValues.Of(master, Plan.Level, hero.Rank).All);
         statContent.UpdateData([.. stats.Select(static row => new StatChange(row.First, row.Second, row.Third))]);
     }
 

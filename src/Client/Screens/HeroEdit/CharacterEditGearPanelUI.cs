@@ -57,14 +57,16 @@ public sealed class CharacterEditGearPanelUI : HeroTab
     {
         gearName.Text = Text(App.Tables.Of<HeroGearMaster>().Find(gear.Id)?.Name ?? "");
         gearLevel.Text = $"Lv {gear.Level}/{HeroCosts.MaxGearLevel}";
-        statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level).Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
+        statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level)
+            .Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
         var cost = HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level);
         nextLevel.Text = cost is null ? "" : Text("#GEAR_FOR_LEVEL", gear.Level + 1);
         upgradeLevel.Text = CostView.LevelNeeded(cost?.HeroLevel ?? 0, Hero.Level);
         materials.UpdateData(cost?.Materials.ToList() ?? []);
         gearUpgradeButton.Object.ActiveSelf = cost is not null;
         if (cost is not null) gearUpgradeButton.Show(cost, Hero.Level);
-        if (gear.Level > 0) EventSystem.Instance?.Broadcast(ConstEvents.GearUpgrade_AlreadyUpgraded, this, (int)gear.Id, gear.Level);
+        if (gear.Level > 0) EventSystem.Instance?.Broadcast(ConstEvents.GearUpgrade_AlreadyUpgraded, this,
+            (int)gear.Id, gear.Level);
     }
 
     void OnUpgraded()

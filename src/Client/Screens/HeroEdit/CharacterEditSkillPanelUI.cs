@@ -26,14 +26,16 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
 
     public void OnUnlockSkill() => CoreUI.Show<UnlockSkillModPopUp>(popup => popup.Begin(Page, Mod, 0, Skills[selected].Glow));
 
-    public void OnUpgradeSkill() => CoreUI.Show<SkillUpgradePopUp>(popup => popup.Begin(Page, Mod, LevelOf(Mod.Id), Skills[selected].Glow));
+    public void OnUpgradeSkill() =>
+        CoreUI.Show<SkillUpgradePopUp>(popup => popup.Begin(Page, Mod, LevelOf(Mod.Id), Skills[selected].Glow));
 
     public void OnEquipMod()
     {
         var (hero, skill, mod) = (Hero.Id, Skill.Id, Mod);
         MessageBox.ShowYesNo(Text("#MBOX_EQUIPSKILL_TITLE"), Text("#MBOX_EQUIPSKILL_DESCRIPTION", Text(mod.ModName)), pressed =>
         {
-            if (pressed == MessageBox.Buttons.Yes) Page.Request(new EquipSkill(hero, skill, mod.Id), _ => Heroes.Instance.Refresh(hero));
+            if (pressed == MessageBox.Buttons.Yes)
+                Page.Request(new EquipSkill(hero, skill, mod.Id), _ => Heroes.Instance.Refresh(hero));
         });
     }
 

@@ -43,6 +43,7 @@ public sealed class HeroStatRow : ListItem<HeroStat>
     {
         statName.Key = stat.Name;
         statNum.Text = string.Format(stat.Form, Common.ToCommaString(stat.Own + stat.Gear));
-        parts.Text = stat.Gear == 0 ? "" : $"{Common.ToCommaString(stat.Own)} <#74E08A>+{Common.ToCommaString(stat.Gear)}</color>";
+        parts.Text = stat.Gear == 0
+            ? "" : $"{Common.ToCommaString(stat.Own)} <#74E08A>+{Common.ToCommaString(stat.Gear)}</color>";
     }
 }

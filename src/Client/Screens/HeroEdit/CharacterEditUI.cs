@@ -130,10 +130,12 @@ public sealed class CharacterEditUI : GameScreen
         heroName.Text = Text(master.Name);
         classIcon.SetClassIcon(master.Type);
         guild.Text = Text(App.Tables.Of<IpMaster>().Find(master.Ip)?.Name ?? "");
-        var (level, rank) = (Details?.Level ?? Heroes.Instance.FindSummary(Hero)?.Level, Details?.Rank ?? Heroes.Instance.FindSummary(Hero)?.Rank);
+        var (level, rank) = (Details?.Level ?? Heroes.Instance.FindSummary(Hero)?.Level,
+            Details?.Rank ?? Heroes.Instance.FindSummary(Hero)?.Rank);
         levelText.Text = level is null ? "" : Text("#CHAREDIT_LEVEL", level);
         starPanel.Show((int)(rank ?? 0));
-        powerNum.Text = Details is { } record ? Common.ToCommaString(new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(record)) : "";
+        powerNum.Text = Details is { } record
+            ? Common.ToCommaString(new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(record)) : "";
     }
 
     static string Text(string key, params object[] values) => LocalizationManager.Instance.GetString(key, values);

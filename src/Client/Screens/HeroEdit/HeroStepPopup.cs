@@ -43,7 +43,8 @@ public abstract class HeroStepPopup : GamePage
     }
 
     /// <param name="text">Told under the two sides.</param>
-    protected void Show(string heading, Cost wanted, Action<HeroStepSide> before, Action<HeroStepSide> after, IReadOnlyList<StatChange> stats, string text = "")
+    protected void Show(string heading, Cost wanted, Action<HeroStepSide> before, Action<HeroStepSide> after,
+        IReadOnlyList<StatChange> stats, string text = "")
     {
         cost = wanted;
         Object.Find("Panel/Plate/Title")!.Get<Label>()!.Text = heading;

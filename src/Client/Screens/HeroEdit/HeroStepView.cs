@@ -17,7 +17,8 @@ public sealed class HeroStepView : InterfaceComponent
 
     public void OnPurchasePress() => Bought?.Invoke();
 
-    public void Show(Cost cost, long heroLevel, Action<HeroStepSide> showBefore, Action<HeroStepSide> showAfter, IReadOnlyList<StatChange> stats, string text)
+    public void Show(Cost cost, long heroLevel, Action<HeroStepSide> showBefore, Action<HeroStepSide> showAfter,
+        IReadOnlyList<StatChange> stats, string text)
     {
         showBefore(before);
         showAfter(after);

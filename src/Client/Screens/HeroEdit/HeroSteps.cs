@@ -21,7 +21,8 @@ public static class HeroSteps
     public static bool CanImprove(UserHeroT hero, HeroSkillT? skill) => skill?.ModList?.Any(mod => CanImprove(hero, mod)) == true;
 
     public static bool CanImprove(UserHeroT hero, SkillModT? mod) => mod is not null
-        && App.Tables.Of<HeroSkillMaster>().Find(mod.Id) is { } master && CanPay(hero, HeroCosts.NextModLevel(App.Tables, master, mod.Level));
+        && App.Tables.Of<HeroSkillMaster>().Find(mod.Id) is { } master
+        && CanPay(hero, HeroCosts.NextModLevel(App.Tables, master, mod.Level));
 
     /// <param name="cost">Null where there is no further step.</param>
     static bool CanPay(UserHeroT hero, Cost? cost) => cost is not null && App.Player.CanPay(cost, hero.Level);

@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>A tab of the hero's page. It is filled when it comes to be seen, and whenever the hero or what the player owns has changed.</summary>
+/// <summary>
+/// A tab of the hero's page. It is filled when it comes to be seen, and whenever the hero or what the player owns has changed.
+/// </summary>
 public abstract class HeroTab : InterfaceComponent
 {
     protected CharacterEditUI Page => field ??= GetInParents<CharacterEditUI>()!;

@@ -29,7 +29,8 @@ public abstract class SkillStepPopup : HeroStepPopup
             Mod.ActionId is { } action ? SkillTexts.Load(Scene.Templates).GetSkillDescription((uint)action, Level) : "");
 
         void ShowSign(HeroStepSide side, int level) =>
-            side.ShowSign(image => UITextureManager.Instance.SetSkillSprite(image, skill), HeroPortrait.SpriteOf("skill", Host.Master!), level);
+            side.ShowSign(image => UITextureManager.Instance.SetSkillSprite(image, skill),
+                HeroPortrait.SpriteOf("skill", Host.Master!), level);
     }
 
     protected override void Purchase() => Ask(Request, _ =>

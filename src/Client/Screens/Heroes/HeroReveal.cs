@@ -3,7 +3,9 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>Presents a hero who has just come: he lands on his stand before a burst of light, with all that one wants to know of him.</summary>
+/// <summary>
+/// Presents a hero who has just come: he lands on his stand before a burst of light, with all that one wants to know of him.
+/// </summary>
 public sealed class HeroReveal : InterfaceComponent
 {
     [Child] readonly HeroStage stage = null!;

@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>Heroes alive on their stands inside a page. Each stage lies far from all others, so that none sees into another.</summary>
+/// <summary>
+/// Heroes alive on their stands inside a page. Each stage lies far from all others, so that none sees into another.
+/// </summary>
 public sealed class HeroStage : InterfaceComponent
 {
     const float Apart = 1000;
@@ -17,7 +19,10 @@ public sealed class HeroStage : InterfaceComponent
     /// <summary>The stands and the camera before them.</summary>
     public Template? Set { get; set; }
 
-    /// <summary>Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right and from bottom to top.</summary>
+    /// <summary>
+    /// Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right and from bottom to
+    /// top.
+    /// </summary>
     public Vector3 Eye { get; set { field = value; Arrange(); } } = new(0, 1.9f, -12);
     public float Tilt { get; set { field = value; Arrange(); } } = 6;
     public float Breadth { get; set { field = value; Arrange(); } } = 24;
@@ -41,7 +46,8 @@ public sealed class HeroStage : InterfaceComponent
         }
         string bundle = BundleNameUtil.GetHeroAssetName((uint)battleId);
         var former = Array.Find(stands, stand => stand != stands[slot] && stand.Model?.Object.Name == bundle);
-        stands[slot].Show(bundle, UITextureManager.Instance.GetCharacterColorType(hero.Type).Frame, arrival, former?.Transform.Position);
+        stands[slot].Show(bundle, UITextureManager.Instance.GetCharacterColorType(hero.Type).Frame, arrival,
+            former?.Transform.Position);
     }
 
     /// <summary>Has something fly around whoever is on a stand, such as sparks.</summary>
@@ -65,7 +71,8 @@ public sealed class HeroStage : InterfaceComponent
         set.Transform.Position = new(Apart * FindPlace(), 0, 0);
         lens = set.GetInChildren<Camera>()!;
         Get<CameraView>()!.Camera = lens;
-        for (int i = 0; i < stands.Length; i++) stands[i] = set.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
+        for (int i = 0; i < stands.Length; i++)
+            stands[i] = set.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
         Arrange();
     }
 
@@ -79,7 +86,8 @@ public sealed class HeroStage : InterfaceComponent
     int FindPlace()
     {
         int place = 1;
-        while (Scene.Roots.Any(root => root != set && root.Name == set.Name && root.Transform.Position.X == Apart * place)) place++;
+        while (Scene.Roots.Any(root => root != set && root.Name == set.Name
+            && root.Transform.Position.X == Apart * place)) place++;
         return place;
     }
 

@@ -26,7 +26,9 @@ public sealed class HeroStand : Component
     /// <summary>Larger models are shrunk to it.</summary>
     public float MaximumScale { get; set; } = float.MaxValue;
 
-    /// <summary>Has a model come, in place of whoever stands there. The newest wish counts; a model that is there already stays.</summary>
+    /// <summary>
+    /// Has a model come, in place of whoever stands there. The newest wish counts; a model that is there already stays.
+    /// </summary>
     /// <param name="bundleName">None for an empty stand.</param>
     /// <param name="arrival">What he does when he has come.</param>
     /// <param name="from">The stand that he comes from; null if he wasn't there.</param>

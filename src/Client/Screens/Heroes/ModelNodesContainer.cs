@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>The model of a hero or creep, with a second one for who can change, and the places on it that others hold on to.</summary>
+/// <summary>
+/// The model of a hero or creep, with a second one for who can change, and the places on it that others hold on to.
+/// </summary>
 public sealed class ModelNodesContainer : Component
 {
     [Child(Optional = true)] readonly SceneObject? body = null;
@@ -18,7 +20,8 @@ public sealed class ModelNodesContainer : Component
 
     /// <summary>Makes a model under a parent. It bears the name of its bundle.</summary>
     /// <param name="maximumScale">Larger models are shrunk to it.</param>
-    public static ModelNodesContainer InstantiateAndAttachModel(string bundleName, Template model, SceneObject parent, float maximumScale = float.MaxValue)
+    public static ModelNodesContainer InstantiateAndAttachModel(string bundleName, Template model, SceneObject parent,
+        float maximumScale = float.MaxValue)
     {
         var made = model.Create(parent).Get<ModelNodesContainer>()!;
         made.Object.Name = bundleName;

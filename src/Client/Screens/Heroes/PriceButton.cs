@@ -3,8 +3,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// A button that costs something. While something is missing it looks as if it were off, but a press tells what it is. What costs no
-/// gold only says what it does.
+/// A button that costs something. While something is missing it looks as if it were off, but a press tells what it is. What costs
+/// no gold only says what it does.
 /// </summary>
 public sealed class PriceButton : InterfaceComponent
 {

@@ -36,5 +36,6 @@ public sealed class StatsDetail : ListItem<StatChange>
         });
     }
 
-    static string Text(double value) => Common.ToCommaString((long)value) + (value % 1 == 0 ? "" : FormattableString.Invariant($"{value % 1:.##}"));
+    static string Text(double value) =>
+        Common.ToCommaString((long)value) + (value % 1 == 0 ? "" : FormattableString.Invariant($"{value % 1:.##}"));
 }

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// The base of home's screens. The hub shows one at a time between its bars, as the table of pages says: with a title, a lit tab, a
-/// way back.
+/// The base of home's screens. The hub shows one at a time between its bars, as the table of pages says: with a title, a lit tab,
+/// a way back.
 /// </summary>
 public abstract class GameScreen : GamePage
 {

@@ -15,7 +15,8 @@ public static class GetMore
         else ShowGetMoreMaterials();
     }
 
-    public static void ShowGetMoreMaterials() => ShowOk(Text("#CHARACTEREDIT_MATERIALREQUIRED"), Text("#CHARACTEREDIT_MATERIALREQUIREDDESCRIPTION"));
+    public static void ShowGetMoreMaterials() =>
+        ShowOk(Text("#CHARACTEREDIT_MATERIALREQUIRED"), Text("#CHARACTEREDIT_MATERIALREQUIREDDESCRIPTION"));
 
     public static void ShowGetMoreCredits() =>
         ShowYesNo(Text("#CHARACTEREDIT_CREDITREQUIRED"), Text("#CHARACTEREDIT_CREDITREQUIREDDESCRIPTION"), static pressed =>

@@ -27,7 +27,8 @@ public sealed class HomeCard : CarousellCard
     public void CheckLock()
     {
         bool isOpen = IsOpen;
-        string reason = isOpen ? "" : IsBuilt ? LocalizationManager.Instance.GetString(FromLevel, Features.GetUnLockLevel(Feature))
+        string reason = isOpen
+            ? "" : IsBuilt ? LocalizationManager.Instance.GetString(FromLevel, Features.GetUnLockLevel(Feature))
             : LocalizationManager.Instance.GetString(ComingSoon);
         lockLine.ActiveSelf = !isOpen;
         lockText.Text = reason;

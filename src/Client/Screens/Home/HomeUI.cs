@@ -47,8 +47,10 @@ public sealed class HomeUI : GameScreen
         questNotification.ActiveSelf = false;
         AskQuietly(new GetTaskMessage(), tasks => Notify(
             (tasks.DailyTaskList ?? []).Concat((tasks.MilestoneTaskList ?? []).Take(MilestonesOfWeek)).Any(task => task is { CanClaim: true })));
-        AskQuietly(new GetAvailableChallengeMessage(), open => Notify((open.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
-        AskQuietly(new GetCompleteChallengeMessage(), done => Notify((done.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
+        AskQuietly(new GetAvailableChallengeMessage(),
+            open => Notify((open.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
+        AskQuietly(new GetCompleteChallengeMessage(),
+            done => Notify((done.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
 
         void Notify(bool canClaim) => questNotification.ActiveSelf |= canClaim;
     }
@@ -88,5 +90,6 @@ public sealed class HomeUI : GameScreen
             CoreUI.Show<WeeklyLoginBonusUI>();
     });
 
-    void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10), gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));
+    void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10),
+        gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));
 }

@@ -36,7 +36,9 @@ public sealed class LevelNotice : Component
             playerLevelUpFX.MoveToFront();
             Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
         }
-        foreach (var feature in rise.Skipped) ShowOk(Text("#HERO_LEVELLED"), Text(feature.Name == Features.DailyMissions ? "#UNLOCK_DAILY_MISSION" : "#UNLOCK_SHOWDOWN"));
+        foreach (var feature in rise.Skipped)
+            ShowOk(Text("#HERO_LEVELLED"),
+                Text(feature.Name == Features.DailyMissions ? "#UNLOCK_DAILY_MISSION" : "#UNLOCK_SHOWDOWN"));
         (Get<MainUI>()!.CurrentScreen as HomeUI)?.CheckUnlockFeatures();
     }
 }

@@ -67,7 +67,8 @@ public sealed class MainUI : GamePage
     }
 
     /// <summary>Leaves the game for the scene in which developers try battles of several players.</summary>
-    public static void ShowCoopScreen() => App.StateManager.GoToState<AppStates.DiagnosticAppState>("gallery/diagnostics/Together");
+    public static void ShowCoopScreen() =>
+        App.StateManager.GoToState<AppStates.DiagnosticAppState>("gallery/diagnostics/Together");
 
     /// <summary>Marks the friends' tab while somebody wants to be one.</summary>
     public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
@@ -79,7 +80,8 @@ public sealed class MainUI : GamePage
     {
         SingleInstances.Set(this);
         Interface.Gate.Add(MayBePressed);
-        if (!App.UserData.Tutorial.IsFinished) this.After(0, () => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this));
+        if (!App.UserData.Tutorial.IsFinished)
+            this.After(0, () => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this));
     }
 
     protected override object? Leave()
@@ -91,7 +93,8 @@ public sealed class MainUI : GamePage
     }
 
     /// <summary>What stands above home, such as a question, can always be answered.</summary>
-    bool MayBePressed(Control control) => !IsNavigating || control.GetInParents<CoreUIPage>() is not { Layer: CoreUI.Layers.Menu };
+    bool MayBePressed(Control control) =>
+        !IsNavigating || control.GetInParents<CoreUIPage>() is not { Layer: CoreUI.Layers.Menu };
 
     /// <param name="way">Where it comes from: 1 for the right, -1 for the left; 0 has it stand there at once.</param>
     GameScreen Change(string key, Action<CoreUIPage>? prepare, int way)
@@ -123,7 +126,8 @@ public sealed class MainUI : GamePage
     }
 
     static Tween Move(GameScreen screen, float from, float to) =>
-        screen.Object.Tween(from, to, from == to ? 0 : SlideSeconds, x => screen.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();
+        screen.Object.Tween(from, to, from == to ? 0 : SlideSeconds, x => screen.Rect.Shift = new(x, 0))
+            .With(Ease.OutCubic).Unscaled();
 
     void ShowBars()
     {

@@ -74,7 +74,8 @@ public sealed class AchievementUI : GamePage
         progressBar.SetProgress(week.LastOrDefault()?.Progress ?? 0);
         resetTime.Object.Parent!.ActiveSelf = answer.MilestoneExpiredAt != 0;
         if (answer.MilestoneExpiredAt != 0)
-            resetTime.StartCountDown(answer.MilestoneExpiredAt, static left => Text("#MILESTONE_RESET_TIME", left.Days, left.Hours, left.Minutes));
+            resetTime.StartCountDown(answer.MilestoneExpiredAt,
+                static left => Text("#MILESTONE_RESET_TIME", left.Days, left.Hours, left.Minutes));
         ShowBadges();
     }
 

@@ -4,7 +4,9 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>Joins what the server tells of tasks and challenges with what the tables say. What they don't know is left out.</summary>
+/// <summary>
+/// Joins what the server tells of tasks and challenges with what the tables say. What they don't know is left out.
+/// </summary>
 static class QuestReader
 {
     public static List<Quest> Read(IReadOnlyList<TaskT>? tasks) => Read(tasks, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
@@ -18,7 +20,8 @@ static class QuestReader
         Read([.. (open ?? []).Order(new ProgressComparer()), .. done ?? []], static challenge => challenge.Id, static (ChallengeT challenge, ChallengeMaster row) =>
             new Quest(row.Id, Text(row.Description), row.RewardItemId, row.RewardItemNum, 0, challenge.Progress, challenge.ProgressMax, challenge.CanClaim));
 
-    static List<TResult> Read<TState, TRow, TResult>(IReadOnlyList<TState>? states, Func<TState, long> idOf, Func<TState, TRow, TResult> join) where TRow : class
+    static List<TResult> Read<TState, TRow, TResult>(IReadOnlyList<TState>? states, Func<TState, long> idOf,
+        Func<TState, TRow, TResult> join) where TRow : class
     {
         var found = new List<TResult>();
         foreach (var state in states ?? [])

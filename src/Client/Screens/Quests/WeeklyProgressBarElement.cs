@@ -20,7 +20,8 @@ public sealed class WeeklyProgressBarElement : InterfaceComponent
     }
 
     /// <summary>A piece is full one point before its mark.</summary>
-    internal static float FillOf(int piece, int points) => Math.Clamp((points - piece * PointsPerMark) / (PointsPerMark - 1f), 0, 1);
+    internal static float FillOf(int piece, int points) =>
+        Math.Clamp((points - piece * PointsPerMark) / (PointsPerMark - 1f), 0, 1);
 
     internal static bool IsReached(int mark, int points) => points >= (mark + 1) * PointsPerMark;
 }

@@ -47,7 +47,8 @@ public abstract class BattleContinuePage(long price) : GamePage
     /// <summary>Asks once more before it costs anything. Without enough diamonds nothing happens.</summary>
     protected void Offer(string title, string message)
     {
-        if (!IsContinuing && IsContinueUsable) ShowYesNo(Text(title), Text(message), pressed => { if (pressed == Buttons.Yes && !IsContinuing) Pay(); });
+        if (!IsContinuing && IsContinueUsable)
+            ShowYesNo(Text(title), Text(message), pressed => { if (pressed == Buttons.Yes && !IsContinuing) Pay(); });
     }
 
     void Pay()

@@ -5,8 +5,8 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <summary>
-/// What a battle has brought, part by part: all that is the same for one player and for several. The animator's clips follow each other
-/// by themselves.
+/// What a battle has brought, part by part: all that is the same for one player and for several. The animator's clips follow each
+/// other by themselves.
 /// </summary>
 [Needs(typeof(Animator))]
 public abstract class BattleResultHandler : InterfaceComponent
@@ -57,7 +57,8 @@ public abstract class BattleResultHandler : InterfaceComponent
     {
         int i = 0;
         foreach (var tile in rewards.ParentObject.Children)
-            tile.ScaleTo(System.Numerics.Vector3.One, IsFastForward ? 0 : RewardSeconds).With(Ease.OutBack).After(IsFastForward ? 0 : RewardGap * i++);
+            tile.ScaleTo(System.Numerics.Vector3.One, IsFastForward ? 0 : RewardSeconds).With(Ease.OutBack)
+                .After(IsFastForward ? 0 : RewardGap * i++);
     }
 
     public void OnHomeClicked() => Page.FinishResults(NavigateTo.Main);
@@ -77,5 +78,6 @@ public abstract class BattleResultHandler : InterfaceComponent
     }
 
     void Count(Label label, long amount) =>
-        label.Object.Tween(0, amount, IsFastForward ? 0 : CountSeconds, value => label.Text = $"+{Common.ToCommaString((long)value)}").With(Ease.OutCubic);
+        label.Object.Tween(0, amount, IsFastForward ? 0 : CountSeconds,
+            value => label.Text = $"+{Common.ToCommaString((long)value)}").With(Ease.OutCubic);
 }

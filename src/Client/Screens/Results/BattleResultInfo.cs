@@ -23,5 +23,6 @@ public sealed class BattleResultInfo : InterfaceComponent
     }
 
     public void Init(string itemTitle, string itemDescription, long number) =>
-        (title.Text, description.Text, owned.Text) = (itemTitle, itemDescription, Text("#INFO_OWNED", Common.ToCommaString(number)));
+        (title.Text, description.Text, owned.Text) =
+            (itemTitle, itemDescription, Text("#INFO_OWNED", Common.ToCommaString(number)));
 }

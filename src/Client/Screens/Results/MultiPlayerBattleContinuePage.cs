@@ -5,7 +5,8 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The player's hero is down while others fight on. He gets up by himself after a while, or at once for diamonds; the battle doesn't wait.
+/// The player's hero is down while others fight on. He gets up by himself after a while, or at once for diamonds; the battle
+/// doesn't wait.
 /// </summary>
 public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPrices.ContinueTogether)
 {
@@ -17,7 +18,8 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
 
     /// <summary>Whether the hero of the player who sits here is down, and others still fight.</summary>
     public static bool IsWanted(GameState state) =>
-        state.OwnPlayer() is not { HasNoMoreHero: false } && state.Logic.Players.Exists(other => state.Find<PlayerState>(other.Id) is { HasNoMoreHero: false });
+        state.OwnPlayer() is not { HasNoMoreHero: false }
+            && state.Logic.Players.Exists(other => state.Find<PlayerState>(other.Id) is { HasNoMoreHero: false });
 
     public void OnReviveHeroClick() => Offer("#REVIVE", "#REVIVE_CONFIRM");
 
@@ -61,7 +63,8 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
     void ShowTime(GameState state)
     {
         if (state.OwnPlayer() is not { } player) return;
-        long window = state.Logic.GameData.CoopContinueSteps, elapsed = Math.Clamp(state.Tag - (long)player.NoMoreHeroTag, 0, window);
+        long window = state.Logic.GameData.CoopContinueSteps,
+            elapsed = Math.Clamp(state.Tag - (long)player.NoMoreHeroTag, 0, window);
         reviveTimeLabel.Text = $"{(window - elapsed) * GameLogicFacade.StepMilliseconds / 1000}";
     }
 }

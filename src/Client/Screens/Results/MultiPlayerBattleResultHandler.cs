@@ -17,7 +17,8 @@ public sealed class MultiPlayerBattleResultHandler : BattleResultHandler
         buttonPanel.Interactable = false;
         clearText.Text = Text(result.Results.IsVictory ? "#RESULT_CLEARED" : "#RESULT_DEFEAT");
         foreach (var hero in result.Results.HeroList)
-            if (App.Tables.GetHeroMaster(hero.HeroMetaID) is { } master) AddCard(master, level: 0, rank: 0).ShowPlayer(hero.PlayerName, hero.DamagePercent);
+            if (App.Tables.GetHeroMaster(hero.HeroMetaID) is { } master)
+                AddCard(master, level: 0, rank: 0).ShowPlayer(hero.PlayerName, hero.DamagePercent);
     }
 
     /// <summary>Nobody leaves by a tap that was meant for the battle.</summary>

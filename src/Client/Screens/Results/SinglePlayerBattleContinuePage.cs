@@ -40,7 +40,8 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
         base.Enter(kept);
         var heroes = BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList.FirstOrDefault()?.HeroList ?? [];
         for (int i = 0; i < heroes.Count && i < OwnTeams.Places; i++)
-            stage.AttachHeroModelMain(App.Tables.GetHeroMetaID(heroes[i].HeroID), i switch { 0 => OwnTeams.Middle, 1 => OwnTeams.Left, _ => OwnTeams.Right }, "defeat_01pre");
+            stage.AttachHeroModelMain(App.Tables.GetHeroMetaID(heroes[i].HeroID),
+                i switch { 0 => OwnTeams.Middle, 1 => OwnTeams.Left, _ => OwnTeams.Right }, "defeat_01pre");
     }
 
     protected override object? Leave()

@@ -30,7 +30,8 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         if (filling.Count > 0) return;
         foreach (var card in Cards)
-            if (card.Get<CharacterInfoPanelUI>() is { } panel && Gained.TryGetValue(panel, out var gain)) filling.Add(Run(panel.SetExperience(gain.Before, gain.After, IsFastForward)));
+            if (card.Get<CharacterInfoPanelUI>() is { } panel && Gained.TryGetValue(panel, out var gain))
+                filling.Add(Run(panel.SetExperience(gain.Before, gain.After, IsFastForward)));
     }
 
     public void PlayButtons()
@@ -86,7 +87,8 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         foreach (var result in Battle.Results.HeroList)
         {
-            if (Heroes.Instance.Find(result.HeroMetaID) is not { } record || App.Tables.GetHeroMaster(record.Id) is not { } hero) continue;
+            if (Heroes.Instance.Find(result.HeroMetaID) is not { } record
+                || App.Tables.GetHeroMaster(record.Id) is not { } hero) continue;
             Gained[AddCard(hero, (int)record.Level, (int)record.Rank)] = (record.Exp, record.Exp + (Mission?.HeroExp ?? 0));
         }
     }

@@ -7,7 +7,8 @@ public sealed class MainScreenSettingsDropDownUI : InterfaceComponent
     protected override void Created()
     {
         var choices = Get<DropDown>()!;
-        choices.SetOptions([.. BattleOrientations.Texts.Select(static text => LocalizationManager.Text(text))], BattleOrientations.Chosen);
+        choices.SetOptions([.. BattleOrientations.Texts.Select(static text => LocalizationManager.Text(text))],
+            BattleOrientations.Chosen);
         choices.Changed += BattleOrientations.Choose;
     }
 }

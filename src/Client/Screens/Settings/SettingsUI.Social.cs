@@ -15,7 +15,8 @@ public sealed partial class SettingsUI
     static bool IsLinked => Account.SocialLoginID.Length > 0;
 
     public void OnSocialPressed() => ShowYesNo(
-        Text("#MBOX_FACEBOOKCONNECT_TITLE"), Text(IsLinked ? "#MBOX_FACEBOOK_UNLINK" : "#MBOX_FACEBOOKCONNECT_DESCRIPTION"), pressed =>
+        Text("#MBOX_FACEBOOKCONNECT_TITLE"),
+            Text(IsLinked ? "#MBOX_FACEBOOK_UNLINK" : "#MBOX_FACEBOOKCONNECT_DESCRIPTION"), pressed =>
         {
             if (pressed != Buttons.Yes) return;
             if (IsLinked) Unlink();

@@ -39,7 +39,8 @@ public sealed partial class SettingsUI : GamePage
 
     public void OnPromoCodePressed() => CoreUI.Show<RedeemCodePopUp>(popup => (popup.Code, popup.Entered) = (code, Redeem));
 
-    public void OnDownloadPressed() => App.UserData.ShowLazyDLCMessageBox(UserData.GenerateAllLazyDownloadList(), NavigateTo.Main);
+    public void OnDownloadPressed() =>
+        App.UserData.ShowLazyDLCMessageBox(UserData.GenerateAllLazyDownloadList(), NavigateTo.Main);
 
     public void OnTOSPressed() => ApplicationUtility.OpenURL_Checked(App.Config.UrlTermsOfUse, "https");
 

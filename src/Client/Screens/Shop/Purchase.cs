@@ -7,7 +7,9 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>The way from the press on a product to what it gives. It holds its product, so no late answer meets another one.</summary>
+/// <summary>
+/// The way from the press on a product to what it gives. It holds its product, so no late answer meets another one.
+/// </summary>
 sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
 {
     /// <summary>Fills the energy; bought at one press.</summary>
@@ -43,7 +45,8 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         if (contents is null) yield break;
         if (item.IsGacha())
         {
-            var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(item, contents.RewardListFixed ?? [], contents.RewardListRandom ?? []));
+            var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(item, contents.RewardListFixed ?? [],
+                contents.RewardListRandom ?? []));
             while (page.IsShown) yield return null;
             if (!page.IsChosen) yield break;
         }

@@ -31,7 +31,8 @@ public sealed class PurchaseButton : InterfaceComponent
         price.Text = button.Kind switch
         {
             ShopButtonKind.Free => Text("#SHOP_FREE"),
-            ShopButtonKind.Store => inStore is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{inStore.PriceValue} {inStore.CurrencyCode}"),
+            ShopButtonKind.Store => inStore is null
+                ? "" : string.Create(CultureInfo.InvariantCulture, $"{inStore.PriceValue} {inStore.CurrencyCode}"),
             _ => Common.ToCommaString(amount),
         };
         string? icon = button.Kind switch { ShopButtonKind.Diamonds => "diamond", ShopButtonKind.Gold => "gold", ShopButtonKind.SocialPoints => "social", _ => null };

@@ -23,7 +23,8 @@ static class ShopBalance
             ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"));
             return;
         }
-        var (key, target) = item.CostType == 1 ? ("#insufficient_diamond", ShopTarget.Diamonds) : ("#insufficient_gold", ShopTarget.Gold);
+        var (key, target) = item.CostType == 1
+            ? ("#insufficient_diamond", ShopTarget.Diamonds) : ("#insufficient_gold", ShopTarget.Gold);
         ShowYesNo(Text(key), Text(key + "_description"), pressed =>
         {
             if (pressed == Buttons.Yes) shop.Target = target;

@@ -72,12 +72,14 @@ public sealed class ShopUI : GameScreen, IShopCounter
         Ask(new ShopList([1, 2, 3]), answer =>
         {
             bool isFirst = items.Count == 0;
-            items = [.. (answer.ShopItemList ?? []).Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
+            items = [.. (answer.ShopItemList ?? [])
+                .Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
             CheckLesson();
             if (isFirst) ShowTarget();
             else FillTab();
             if (LessonCrate is null)
-                IAPManager.Instance.SetProducts([.. items.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
+                IAPManager.Instance.SetProducts([.. items.Select(static item => item.ProductId)
+                    .Where(Payment.IsSoldInStore).Distinct()]);
         });
     }
 
@@ -87,7 +89,8 @@ public sealed class ShopUI : GameScreen, IShopCounter
     /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
     void CheckLesson()
     {
-        if (items.Count > 0 || !TutorialHelper.IsInTutorial() || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
+        if (items.Count > 0 || !TutorialHelper.IsInTutorial()
+            || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
         MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
             _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
         Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
@@ -104,7 +107,8 @@ public sealed class ShopUI : GameScreen, IShopCounter
     void ShowPrices(IReadOnlyList<StoreProduct> products)
     {
         foreach (var product in products)
-            if (product.Type == StoreProductType.NON_CONSUMABLE) Log.Warning($"The store sells {product.Id} only once, so the shop doesn't show it.");
+            if (product.Type == StoreProductType.NON_CONSUMABLE)
+                Log.Warning($"The store sells {product.Id} only once, so the shop doesn't show it.");
         FillTab();
     }
 
@@ -148,7 +152,8 @@ public sealed class ShopUI : GameScreen, IShopCounter
         if (Target.Section switch { SubHeader.Quartz => quartzHeader, SubHeader.Gold => creditsHeader, SubHeader.Energy => energyHeader, _ => null } is not { } header) return;
         float hidden = resourceScroll.Content!.Height - resourceScroll.Rect.Height;
         if (hidden <= 0) return;
-        float above = resourceScroll.Content.Rect.MaxY - resourceScroll.Content.FromScreen(header.ToScreen(new Vector2(0, header.Rect.MaxY))).Y;
+        float above = resourceScroll.Content.Rect.MaxY - resourceScroll.Content.FromScreen(header.ToScreen(new Vector2(0,
+            header.Rect.MaxY))).Y;
         float from = resourceScroll.NormalizedPosition.Y, to = 1 - Math.Clamp(above / hidden, 0, 1);
         Object.Tween(from, to, ScrollSeconds, at => resourceScroll.NormalizedPosition = new(0, at)).With(Ease.OutCubic);
     }

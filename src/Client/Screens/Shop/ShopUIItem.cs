@@ -64,7 +64,8 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         bool waits = ShopButton.Of(item, inStore: null).Kind == ShopButtonKind.Waits;
         (purchaseFreeCountDown.ActiveSelf, purchaseBtnBase.Object.ActiveSelf) = (waits, !waits);
         // What is never free again would ask for ever.
-        if (waits && ServerClock.Until(item.ResetNextBuy) > TimeSpan.Zero) uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
+        if (waits && ServerClock.Until(item.ResetNextBuy) > TimeSpan.Zero)
+            uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
         if (!waits) purchaseBtnBase.Show(item);
     }
 

@@ -17,7 +17,8 @@ public static class SmartBundleController
         var question = new ShopList([1, 2, 3]);
         question.OnResponse += static answer =>
         {
-            if (answer.ShopItemList?.Any(static item => item is { ShopId: FirstDaysProduct, IsBuy: true }) == true) CheckSmartBundle(AfterDailyGift);
+            if (answer.ShopItemList?.Any(static item => item is { ShopId: FirstDaysProduct, IsBuy: true }) == true)
+                CheckSmartBundle(AfterDailyGift);
         };
         question.Send();
     }

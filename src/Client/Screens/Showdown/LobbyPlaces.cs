@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Where the members of a party stand: the player in the middle, his host at the left, whoever comes later where there is room.</summary>
+/// <summary>
+/// Where the members of a party stand: the player in the middle, his host at the left, whoever comes later where there is room.
+/// </summary>
 public sealed class LobbyPlaces
 {
     readonly PartyPlayerInfo?[] members = new PartyPlayerInfo?[OwnTeams.Places];
@@ -13,6 +15,7 @@ public sealed class LobbyPlaces
         for (int slot = 0; slot < members.Length; slot++) members[slot] = party.GetPlayer(members[slot]?.PlayerId ?? "");
         members[OwnTeams.Middle] = party.GetPlayer(ownId);
         foreach (var member in party.Players.OrderByDescending(member => member.PlayerId == party.HostID))
-            if (Array.IndexOf(members, member) < 0) members[members[OwnTeams.Left] is null ? OwnTeams.Left : OwnTeams.Right] = member;
+            if (Array.IndexOf(members, member) < 0)
+                members[members[OwnTeams.Left] is null ? OwnTeams.Left : OwnTeams.Right] = member;
     }
 }

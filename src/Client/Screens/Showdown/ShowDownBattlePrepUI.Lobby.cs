@@ -6,7 +6,9 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>As the lobby of a party. It draws what the server has told, and waits for an answer to whatever was pressed.</summary>
+/// <summary>
+/// As the lobby of a party. It draws what the server has told, and waits for an answer to whatever was pressed.
+/// </summary>
 public sealed partial class ShowDownBattlePrepUI
 {
     const float SpringSeconds = 0.3f;
@@ -41,7 +43,8 @@ public sealed partial class ShowDownBattlePrepUI
     }
 
     /// <summary>Shows the friends whom the player can call.</summary>
-    public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
+    public void OnInviteFriendClick() =>
+        CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
 
     /// <summary>The player's heroes are there, so that he can bring one into the party.</summary>
     void ContinueInit()
@@ -88,10 +91,13 @@ public sealed partial class ShowDownBattlePrepUI
         // The host only waits for the others, and the player knows himself how far he is.
         if (isHost || slot == OwnTeams.Middle) teamManagement.SetPanelStatus(slot, TeamManagementUI.PlayerPanelStatus.Inactive);
         if (isHost) (crown.Slot, crown.Object.ActiveSelf) = (slot, true);
-        if (!long.TryParse(member.PlayerId, CultureInfo.InvariantCulture, out long player) || !powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
+        if (!long.TryParse(member.PlayerId, CultureInfo.InvariantCulture, out long player)
+            || !powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
         AskQuietly(new GetHeroDetailMessage(player, member.HeroId), answer =>
         {
-            if (answer.HeroDetail is { } hero) powers[(member.PlayerId, (uint)hero.Id)] = new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
+            if (answer.HeroDetail is { } hero)
+                powers[(member.PlayerId, (uint)hero.Id)] =
+                    new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
             ShowHighestPower();
         });
     }
@@ -106,7 +112,8 @@ public sealed partial class ShowDownBattlePrepUI
     void ShowButtons(UserHeroT? changed = null)
     {
         var party = Parties.ClientPartyInfo;
-        bool isHost = party is null ? info!.ShouldCreateParty : party.HostID == OwnId, canAct = party is not null && waiting == Command.NONE && !isStarted && OwnHero is not null;
+        bool isHost = party is null ? info!.ShouldCreateParty : party.HostID == OwnId, canAct = party is not null
+            && waiting == Command.NONE && !isStarted && OwnHero is not null;
         (battleButton.Object.ActiveSelf, readyButton.Object.ActiveSelf) = (isHost, !isHost);
         // The host pays for all.
         energy.ActiveSelf = isHost && mission is not null;
@@ -148,13 +155,17 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>Others would miss the player. Who is ready has given his word, and must take it back first.</summary>
     static void AskToLeave(ClientPartyInfo party, Action leave)
     {
-        if (!party.IAmReady) ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"), pressed => { if (pressed == Buttons.Yes) leave(); });
+        if (!party.IAmReady)
+            ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
+                pressed => { if (pressed == Buttons.Yes) leave(); });
     }
 
     void Invite(IReadOnlyList<long> friends)
     {
         if (Parties.ClientPartyInfo is not { } party) return;
-        foreach (long friend in friends) ConnectorManager.Instance.InviteToParty(party.PartyId, party.PartyHostServer, $"{friend}", App.UserData.AccountLogin.DisplayName);
+        foreach (long friend in friends)
+            ConnectorManager.Instance.InviteToParty(party.PartyId, party.PartyHostServer, $"{friend}",
+                App.UserData.AccountLogin.DisplayName);
     }
 
     void FindPlayers()

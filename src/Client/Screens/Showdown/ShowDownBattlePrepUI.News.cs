@@ -31,7 +31,8 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>Nothing else tells a guest that the host has sent him away.</summary>
     protected override void Update()
     {
-        if (IsShown && places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted) End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
+        if (IsShown && places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted)
+            End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
     }
 
     void LeaveLobby()
@@ -68,7 +69,8 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>A party goes on under another host, but not without the one who has gathered it.</summary>
     void OnPartyLeave(ClientPartyInfo party, PartyPlayerInfo? member)
     {
-        if (!isStarted && member is not null && member.PlayerId == party.PreviousHostId) End("#PARTY_HOST_LEFT", Text("#PARTY_HOST_LEFT_DESC"));
+        if (!isStarted && member is not null && member.PlayerId == party.PreviousHostId)
+            End("#PARTY_HOST_LEFT", Text("#PARTY_HOST_LEFT_DESC"));
         else OnPartyChanged(party);
     }
 
@@ -76,7 +78,8 @@ public sealed partial class ShowDownBattlePrepUI
     {
         isStarted = true;
         ShowButtons();
-        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero)) End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
+        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero))
+            End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
     }
 
     void OnPartyError(BaseMessage message)

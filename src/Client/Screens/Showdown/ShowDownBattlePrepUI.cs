@@ -32,7 +32,8 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     public static void Open(ShowDownBattleInfo info)
     {
         CoreUI.Instance!.Keep(typeof(ShowDownBattlePrepUI), info);
-        if (App.Tables.GetMissionMaster(info.MissionId) is { } mission) MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_Solo, Show);
+        if (App.Tables.GetMissionMaster(info.MissionId) is { } mission)
+            MissionChoice.Instance.ChooseMission(mission, NavigateTo.ShowDown_Solo, Show);
         else Show();
 
         void Show()
@@ -46,7 +47,8 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     public override bool Back()
     {
         if (starting is { Running: true } || isStarted) return true;
-        if (IsTogether && PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, static () => Hub.GoBack());
+        if (IsTogether && PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1)
+            AskToLeave(party, static () => Hub.GoBack());
         else base.Back();
         return true;
     }
@@ -98,7 +100,8 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
             UITextureManager.Instance.SetCreepSprite(villainImage, boss.Id.ToString(CultureInfo.InvariantCulture));
     }
 
-    void ShowPower(int power) => teamPower.Text = $"<{(power < mission?.RecommendedPower ? Weak : Strong)}>{Common.ToCommaString(power)}</color>";
+    void ShowPower(int power) =>
+        teamPower.Text = $"<{(power < mission?.RecommendedPower ? Weak : Strong)}>{Common.ToCommaString(power)}</color>";
 
     IEnumerator Begin(MissionMaster chosen)
     {

@@ -55,7 +55,8 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
 
     public void OnNextButtonClicked()
     {
-        if (mission is not null) ShowDownBattlePrepUI.Open(new(state.Mode, ShouldCreateParty: state.Mode == ShowDownMode.Multiplayer, "", mission.Id));
+        if (mission is not null)
+            ShowDownBattlePrepUI.Open(new(state.Mode, ShouldCreateParty: state.Mode == ShowDownMode.Multiplayer, "", mission.Id));
     }
 
     protected override void Enter(object? kept)
@@ -98,9 +99,11 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
     {
         while (App.UserData.IsDataPreloadRunning) yield return null;
         Known.Take(answer);
-        var battles = Enumerable.Range(0, answer.MissionList?.Count ?? 0).Select(index => (index, Known.FindShowdown(index, ShowDownVillainSelectState.Easy))).ToList();
+        var battles = Enumerable.Range(0, answer.MissionList?.Count ?? 0)
+            .Select(index => (index, Known.FindShowdown(index, ShowDownVillainSelectState.Easy))).ToList();
         var data = ClientMstDataManager.Instance;
-        yield return Task.Run(() => battles.ForEach(battle => data.GenerateMissionMstDataTree((uint)(battle.Item2?.ClientMissionId ?? 0))));
+        yield return Task.Run(() =>
+            battles.ForEach(battle => data.GenerateMissionMstDataTree((uint)(battle.Item2?.ClientMissionId ?? 0))));
         shown = [.. battles.Select(battle => BossOf(battle.Item2) is { } boss ? new ShowDownVillainData((uint)boss.Id, answer.MissionList![battle.index].IsFeatured, battle.index) : null)
             .OfType<ShowDownVillainData>()];
         villains.UpdateData(shown);
@@ -109,7 +112,9 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
         int last = state.SelectedGroupIndex;
         state.SelectedGroupIndex = -1;
         // Somebody who isn't there any more leaves his place to the first one.
-        if (shown.Count > 0) OnVillainSelectionButtonClicked(shown.Exists(villain => villain.MissionGroupIndex == last) ? last : shown[0].MissionGroupIndex);
+        if (shown.Count > 0)
+            OnVillainSelectionButtonClicked(shown.Exists(villain => villain.MissionGroupIndex == last)
+            ? last : shown[0].MissionGroupIndex);
     }
 
     static EnemyMaster? BossOf(MissionMaster? mission) => mission is null ? null
@@ -117,13 +122,15 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
 
     void UpdateSelectedMission()
     {
-        foreach (var button in villains.ParentObject.Children.Select(static child => child.Get<ShowDownVillainSelectIconButton>()!))
+        foreach (var button in villains.ParentObject.Children.Select(static child =>
+            child.Get<ShowDownVillainSelectIconButton>()!))
             button.SetHighlighted(button.Entry.MissionGroupIndex == state.SelectedGroupIndex);
         mission = Known.FindShowdown(state.SelectedGroupIndex, state.Difficulty);
         state.MissionId = mission?.Id ?? 0;
         CheckEnergy();
         if (mission is null || Known.ShowdownGroup(state.SelectedGroupIndex) is not { } group) return;
-        stage.AttachCreepModelFlow(shown.Find(villain => villain.MissionGroupIndex == state.SelectedGroupIndex)!.ID, OwnTeams.Middle);
+        stage.AttachCreepModelFlow(shown.Find(villain =>
+            villain.MissionGroupIndex == state.SelectedGroupIndex)!.ID, OwnTeams.Middle);
         villainNameText.Key = mission.Name;
         featurePanel.ActiveSelf = group.IsFeatured;
         availableRewardsText.Text = Text("#AVAILABLE_REWARDS", group.EntryAvailable, group.EntryLimit);

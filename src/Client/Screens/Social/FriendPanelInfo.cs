@@ -37,10 +37,12 @@ public sealed class FriendPanelInfo : ListItem<FriendEntry>
         (level.Text, playerName.Text) = ($"{player.Level}", player.Name);
         var since = ServerClock.Now - TimeUtil.FromEpochMillis(player.Time);
         lastLogin.Text = Text("#SOCIAL_LASTLOGIN", FriendEntry.Duration(since > TimeSpan.Zero ? since : TimeSpan.Zero));
-        receiveButton.Object.ActiveSelf = sendButton.Object.ActiveSelf = declineButton.ActiveSelf = player.Format == FriendInfoFormat.FriendList;
+        receiveButton.Object.ActiveSelf = sendButton.Object.ActiveSelf = declineButton.ActiveSelf =
+            player.Format == FriendInfoFormat.FriendList;
         (receiveButton.Interactable, sendButton.Interactable) = (player.CanReceive, player.CanSend);
         sendFriendButton.ActiveSelf = player is { Format: FriendInfoFormat.Send, CanAsk: true };
         asked.ActiveSelf = player is { Format: FriendInfoFormat.Send, CanAsk: false };
-        rejectFriendRequestButton.ActiveSelf = acceptFriendRequestButton.ActiveSelf = player.Format == FriendInfoFormat.AcceptReject;
+        rejectFriendRequestButton.ActiveSelf = acceptFriendRequestButton.ActiveSelf =
+            player.Format == FriendInfoFormat.AcceptReject;
     }
 }

@@ -13,10 +13,12 @@ public sealed partial class SocialUI
     public Template? Heart { get; set; }
 
     public void OnSend(FriendEntry friend) =>
-        Exchange([friend], static one => one.CanSend = false, static one => new SendSocialPoints(one.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSSENT");
+        Exchange([friend], static one => one.CanSend = false, static one => new SendSocialPoints(one.UserId), SendHeart,
+            "#MBOX_MSG_SOCIALPOINTSSENT");
 
     public void OnReceive(FriendEntry friend) =>
-        Exchange([friend], static one => one.CanReceive = false, static one => new ReceiveSocialPoints(one.UserId), TakeHeart, "#MBOX_MSG_SOCIALPOINTSRECEIVED");
+        Exchange([friend], static one => one.CanReceive = false, static one => new ReceiveSocialPoints(one.UserId), TakeHeart,
+            "#MBOX_MSG_SOCIALPOINTSRECEIVED");
 
     public void OnSendAll() => Exchange(entries.FindAll(static friend => friend.CanSend),
         static friend => friend.CanSend = false, static friend => new SendSocialPoints(friend.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSALLSENT");
@@ -35,7 +37,8 @@ public sealed partial class SocialUI
     {
         other.CanAsk = false;
         Refresh();
-        Ask(new SendFriendRequest(other.UserId), _ => Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT"), Refused);
+        Ask(new SendFriendRequest(other.UserId),
+            _ => Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT"), Refused);
     }
 
     public void ActOnFriendRequest(FriendEntry asker, bool accept) => Ask(new ActOnFriendRequest(asker.UserId, accept), _ =>
@@ -43,11 +46,13 @@ public sealed partial class SocialUI
         if (accept) CountFriends(friends + 1);
         Remove(asker, "#SOCIAL_NOFIRENDREQUEST");
         CountRequests(entries.Count);
-        Tell("#MBOX_HEADER_RECEIVEDFRIENDREQUEST", accept ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_RECEIVEDFRIENDREQUESTREJECT");
+        Tell("#MBOX_HEADER_RECEIVEDFRIENDREQUEST",
+            accept ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_RECEIVEDFRIENDREQUESTREJECT");
     }, Refused);
 
     /// <summary>Sends points to some friends, or takes theirs, and tells once when all answers are there.</summary>
-    void Exchange<T>(List<FriendEntry> some, Action<FriendEntry> dim, Func<FriendEntry, Message<T>> message, Action<FriendEntry> show, string done)
+    void Exchange<T>(List<FriendEntry> some, Action<FriendEntry> dim, Func<FriendEntry, Message<T>> message,
+        Action<FriendEntry> show, string done)
         where T : class
     {
         int missing = some.Count;
@@ -107,7 +112,9 @@ public sealed partial class SocialUI
     void Fly(RectTransform from, RectTransform to)
     {
         var heart = Heart!.Create(Object);
-        var (start, end) = (Rect.FromScreen(from.ScreenCentre()) - Rect.Rect.Center, Rect.FromScreen(to.ScreenCentre()) - Rect.Rect.Center);
-        heart.Tween(start, end, HeartSeconds, place => ((RectTransform)heart.Transform).Shift = place).With(Ease.InOutCubic).Unscaled().OnDone(heart.Destroy);
+        var (start, end) = (Rect.FromScreen(from.ScreenCentre()) - Rect.Rect.Center,
+            Rect.FromScreen(to.ScreenCentre()) - Rect.Rect.Center);
+        heart.Tween(start, end, HeartSeconds, place => ((RectTransform)heart.Transform).Shift = place).With(Ease.InOutCubic)
+            .Unscaled().OnDone(heart.Destroy);
     }
 }

@@ -67,7 +67,8 @@ public sealed partial class SocialUI : GameScreen
         Begin(OnRequestedTab, hasPoints: true);
         question.Ask(new GetFriendRequestList(), answer =>
         {
-            Show(Players((answer.FriendRequests ?? []).Select(static request => request?.UserSummary), FriendInfoFormat.AcceptReject), "#SOCIAL_NOFIRENDREQUEST");
+            Show(Players((answer.FriendRequests ?? []).Select(static request => request?.UserSummary),
+                FriendInfoFormat.AcceptReject), "#SOCIAL_NOFIRENDREQUEST");
             CountRequests(entries.Count);
         });
     }

@@ -1,6 +1,8 @@
 namespace Core.UI;
 
-/// <summary>A page that the player leaves by Enter, once he has ticked that he read the terms. Without terms there is nothing to tick.</summary>
+/// <summary>
+/// A page that the player leaves by Enter, once he has ticked that he read the terms. Without terms there is nothing to tick.
+/// </summary>
 public abstract class EntryPage : GamePage
 {
     [Child] readonly Toggle toggleReadTerms = null!;

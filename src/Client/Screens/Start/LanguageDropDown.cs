@@ -30,5 +30,6 @@ public sealed class LanguageDropDown : InterfaceComponent
         DropDown.Changed += index => Changed?.Invoke(languages[index]);
     }
 
-    static string NameOf(SystemLanguage language) => new CultureInfo(LanguageInfo.LanguageInfoMap[language].RequestHeaderCode).NativeName;
+    static string NameOf(SystemLanguage language) =>
+        new CultureInfo(LanguageInfo.LanguageInfoMap[language].RequestHeaderCode).NativeName;
 }

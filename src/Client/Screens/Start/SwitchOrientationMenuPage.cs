@@ -8,7 +8,8 @@ public sealed class SwitchOrientationMenuPage : GamePage
 
     public void OnNextClicked() => FinishResults(NavigateTo.Main);
 
-    public void FinishResults(NavigateTo nextScene) => EventSystem.Instance?.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, nextScene);
+    public void FinishResults(NavigateTo nextScene) =>
+        EventSystem.Instance?.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, nextScene);
 
     /// <summary>Only its button leads on.</summary>
     public override bool Back() => true;

@@ -24,8 +24,10 @@ public sealed class PlaceRow : ListItem<ItemPlace>
     static bool IsOpen(ItemPlace place) => place.Mission switch
     {
         null => CoreUI.Instance!.HasPage("ShopUI"),
-        { Type: MissionTypes.Daily } => Features.IsFeatureUnlocked(Features.DailyMissions) && CoreUI.Instance!.HasPage("DailyMissionUI"),
-        { Type: MissionTypes.Showdown } => Features.IsFeatureUnlocked(Features.Showdown) && CoreUI.Instance!.HasPage("ShowDownVillainSelectionUI"),
+        { Type: MissionTypes.Daily } =>
+            Features.IsFeatureUnlocked(Features.DailyMissions) && CoreUI.Instance!.HasPage("DailyMissionUI"),
+        { Type: MissionTypes.Showdown } =>
+            Features.IsFeatureUnlocked(Features.Showdown) && CoreUI.Instance!.HasPage("ShowDownVillainSelectionUI"),
         { } mission => Missions.Instance.FindStory(mission.Id) is { RemainShard: not 0 },
     };
 }

@@ -32,7 +32,8 @@ public sealed partial class StoryPrepUI : GameScreen
 
     static OwnTeams Teams => OwnTeams.Instance;
 
-    public override string? Title => mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
+    public override string? Title =>
+        mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
 
     public override bool Back()
     {
@@ -53,7 +54,8 @@ public sealed partial class StoryPrepUI : GameScreen
     {
         if (mission is null || starting is { Running: true } || start is { IsUnderWay: true }) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
-        else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 }) Run(DailyTries.Buy(Missions.Instance.RefreshDaily));
+        else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
+            Run(DailyTries.Buy(Missions.Instance.RefreshDaily));
         else starting = Run(Begin(mission));
     }
 
@@ -89,14 +91,16 @@ public sealed partial class StoryPrepUI : GameScreen
     void ShowMission(MissionMaster shown)
     {
         bool isStory = shown.Type == MissionTypes.Story;
-        picture.Sprite = UITextureManager.Instance.GetWorldSprite(isStory ? $"w{shown.WorldId}z{StoryProgress.ChapterInWorld(shown)}BG" : "w1z1BG");
+        picture.Sprite = UITextureManager.Instance.GetWorldSprite(isStory
+            ? $"w{shown.WorldId}z{StoryProgress.ChapterInWorld(shown)}BG" : "w1z1BG");
         missionText.Key = shown.Name;
         string difficulty = Text(shown.Difficulty switch { 1 => "#EASY", 2 => "#NORMAL", _ => "#HARD" });
         missionNumber.Text = isStory ? Text("#PREP_MISSION", shown.ZoneId ?? 0, difficulty) : difficulty;
         recommendedPowerNum.Text = Common.ToCommaString(shown.RecommendedPower ?? 0);
         energyCost.Text = $"{shown.EnergyCost}";
         villianImages.UpdateData(MissionPreview.GetEnemies(App.Tables, ClientMstDataManager.Instance, shown));
-        rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, shown, Missions.Instance.FindStory(shown.Id)?.RemainShard ?? 0));
+        rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, shown,
+            Missions.Instance.FindStory(shown.Id)?.RemainShard ?? 0));
     }
 
     void ShowClear()

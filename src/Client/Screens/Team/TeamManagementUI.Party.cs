@@ -3,8 +3,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// As a party of several players: the own hero stands in the middle and is changed by a press on another card; the friends' heroes
-/// stand beside him. No team is changed.
+/// As a party of several players: the own hero stands in the middle and is changed by a press on another card; the friends'
+/// heroes stand beside him. No team is changed.
 /// </summary>
 public sealed partial class TeamManagementUI
 {
@@ -35,7 +35,8 @@ public sealed partial class TeamManagementUI
     public void AddFriend(int slot, long modelId, int rank, int level, string name, bool isReady)
     {
         PopulateModelFromPlayer(slot, modelId, level, rank, name);
-        SetPanelStatus(slot, !isMultiplayerShowDown ? PlayerPanelStatus.Inactive : isReady ? PlayerPanelStatus.Ready : PlayerPanelStatus.Preparing);
+        SetPanelStatus(slot, !isMultiplayerShowDown
+            ? PlayerPanelStatus.Inactive : isReady ? PlayerPanelStatus.Ready : PlayerPanelStatus.Preparing);
     }
 
     /// <summary>The friend in a place beside the middle has left.</summary>
@@ -68,6 +69,7 @@ public sealed partial class TeamManagementUI
         if (CurrentModelID == 0) CurrentModelID = Teams.CharacterListID(0, OwnTeams.Middle).ID;
         MarkCards(CurrentModelID);
         var hero = Heroes.Instance.FindSummary(CurrentModelID);
-        PopulateModelFromPlayer(OwnTeams.Middle, CurrentModelID, (int)(hero?.Level ?? 1), (int)(hero?.Rank ?? 1), App.UserData.AccountLogin.DisplayName);
+        PopulateModelFromPlayer(OwnTeams.Middle, CurrentModelID, (int)(hero?.Level ?? 1), (int)(hero?.Rank ?? 1),
+            App.UserData.AccountLogin.DisplayName);
     }
 }

@@ -44,6 +44,7 @@ public sealed partial class TeamManagementUI
             OnTeamSlotPurchased?.Invoke(team.TeamIndex);
         }
         else Log.Warning("New Team has no value!");
-        ShowOk(LocalizationManager.Instance.GetString("#MBOX_HEADER_TEAMSLOT"), LocalizationManager.Instance.GetString("#MBOX_MSG_TEAMSLOTACQUIRED"));
+        ShowOk(LocalizationManager.Instance.GetString("#MBOX_HEADER_TEAMSLOT"),
+            LocalizationManager.Instance.GetString("#MBOX_MSG_TEAMSLOTACQUIRED"));
     }
 }

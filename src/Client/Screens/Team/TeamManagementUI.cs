@@ -7,8 +7,8 @@ namespace Vorsk.Client;
 public delegate void OnChangeModelDelegate(int slot, long modelID, int level, int rank);
 
 /// <summary>
-/// The player's teams: three places on a stage, the tabs of the teams and the cards of all heroes. A screen holds it, listens to it
-/// from its own beginning on, and has nothing else to do.
+/// The player's teams: three places on a stage, the tabs of the teams and the cards of all heroes. A screen holds it, listens to
+/// it from its own beginning on, and has nothing else to do.
 /// </summary>
 public sealed partial class TeamManagementUI : InterfaceComponent
 {
@@ -190,7 +190,8 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     {
         ClearSelection();
         SetPlaced(heroId);
-        question.Text = LocalizationManager.Instance.GetString("#TEAM_WHERE", LocalizationManager.Instance.GetString(App.Tables.GetHeroMaster(heroId)?.Name ?? ""));
+        question.Text = LocalizationManager.Instance.GetString("#TEAM_WHERE",
+            LocalizationManager.Instance.GetString(App.Tables.GetHeroMaster(heroId)?.Name ?? ""));
         foreach (var slot in slots) slot.AllowDrop = Teams.Accepts(slot.PanelID, heroId);
         MarkCards(heroId);
     }

@@ -25,7 +25,8 @@ public sealed class TeamRoster : InterfaceComponent
     /// <summary>The player moves the list himself.</summary>
     public event Action? Moved;
 
-    public IEnumerable<IconDraggable> Cards => list.ParentObject.Children.Select(static card => card.Get<IconDraggable>()!).Where(static card => card.Object.ActiveSelf);
+    public IEnumerable<IconDraggable> Cards =>
+        list.ParentObject.Children.Select(static card => card.Get<IconDraggable>()!).Where(static card => card.Object.ActiveSelf);
 
     /// <summary>Draws the cards anew, as after a change of the heroes or of what the player owns.</summary>
     public void Show()
@@ -44,7 +45,8 @@ public sealed class TeamRoster : InterfaceComponent
         if (by == 0) return;
         var content = scroll.Content!;
         float from = content.AnchoredPosition.Y;
-        moving = Object.Tween(from, from + by, MoveSeconds, y => content.AnchoredPosition = content.AnchoredPosition with { Y = y });
+        moving = Object.Tween(from, from + by, MoveSeconds,
+            y => content.AnchoredPosition = content.AnchoredPosition with { Y = y });
     }
 
     protected override void Created()

@@ -2,7 +2,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>The tabs of the five teams. Those that the player lacks tell their price, the next one to be had can be pressed.</summary>
+/// <summary>
+/// The tabs of the five teams. Those that the player lacks tell their price, the next one to be had can be pressed.
+/// </summary>
 public sealed class TeamTabs : InterfaceComponent
 {
     static readonly long[] Prices = [0, 0, 0, FixedPrices.FourthTeam, FixedPrices.FifthTeam];

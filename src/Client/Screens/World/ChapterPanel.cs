@@ -62,7 +62,8 @@ public sealed class ChapterPanel : InterfaceComponent
         if (panel is not { State: PanelState.UnderWay } || way is null) return;
         float now = Reached(panel), before = Math.Max(0, now - 1f / (panel.Steps.Count - 1));
         way.FillAmount = before;
-        Object.Tween(before, now, GrowSeconds, amount => way.FillAmount = amount).With(Ease.InOutCubic).After(GrowWait).Unscaled();
+        Object.Tween(before, now, GrowSeconds, amount => way.FillAmount = amount).With(Ease.InOutCubic)
+            .After(GrowWait).Unscaled();
     }
 
     /// <summary>How far its way is open.</summary>

@@ -6,7 +6,8 @@ public sealed class HackMissionUnlock : InterfaceComponent
     /// <summary>The step of the story that the player must stand at, from 1.</summary>
     public int ProgressionValue { get; set; } = 1;
 
-    public void CheckUnlock() => Object.ActiveSelf = SingleInstances.Get<Preferences>().GetInt(WorldProgressionPanel.Stored, 1) >= ProgressionValue;
+    public void CheckUnlock() =>
+        Object.ActiveSelf = SingleInstances.Get<Preferences>().GetInt(WorldProgressionPanel.Stored, 1) >= ProgressionValue;
 
     protected override void Created() => CheckUnlock();
 }

@@ -18,7 +18,8 @@ public sealed class StoryProgress
     {
         Tables = tables;
         foreach (var row in tables.Of<MissionMaster>())
-            if (row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.WorldId == world && IndexOf(row) is >= 0 and < MissionsPerWorld and var index)
+            if (row.Type == MissionTypes.Story && row.Difficulty == difficulty && row.WorldId == world
+                && IndexOf(row) is >= 0 and < MissionsPerWorld and var index)
                 rows[index] = row;
         foreach (var mission in Missions.All(list))
             if (Array.FindIndex(rows, row => row?.Id == mission.Id) is >= 0 and var index) open[index] = mission;
@@ -28,7 +29,9 @@ public sealed class StoryProgress
 
     MasterTables Tables { get; }
 
-    /// <summary>The number of the player's next mission, from 1; one more than there are when all are won, 0 when none is open.</summary>
+    /// <summary>
+    /// The number of the player's next mission, from 1; one more than there are when all are won, 0 when none is open.
+    /// </summary>
     public int Value { get; }
 
     public IReadOnlyList<ChapterProgress> Chapters { get; }
@@ -78,7 +81,8 @@ public sealed class StoryProgress
     {
         var state = index + 1 < Value ? PanelState.Done : index + 1 == Value ? PanelState.UnderWay : PanelState.Closed;
         var shards = rows[index] is { } row ? Tables.GetShardLimit(row) : null;
-        return new(index % MissionsPerChapter + 1, state, open[index]?.Eval ?? 0, shards, open[index]?.RemainShard ?? shards?.Limit ?? 0);
+        return new(index % MissionsPerChapter + 1, state, open[index]?.Eval ?? 0, shards,
+            open[index]?.RemainShard ?? shards?.Limit ?? 0);
     }
 }
 
@@ -86,7 +90,8 @@ public enum PanelState { Closed, UnderWay, Done }
 
 /// <summary>A chapter on the map: a talk, five missions, five more, a talk. A difficulty may lack the talks.</summary>
 /// <param name="Index">From 0 in its world.</param>
-public sealed record ChapterProgress(int Index, int Stars, StoryPanel? Prologue, StoryPanel FirstHalf, StoryPanel SecondHalf, StoryPanel? Epilogue)
+public sealed record ChapterProgress(int Index, int Stars, StoryPanel? Prologue, StoryPanel FirstHalf,
+    StoryPanel SecondHalf, StoryPanel? Epilogue)
 {
     public const int MostStars = StoryProgress.MissionsPerChapter * 3;
 

@@ -61,7 +61,8 @@ public sealed class WorldSelectUI : GameScreen
             return;
         }
         EventSystem.Instance?.Broadcast(ConstEvents.Home_EnterMissionPressed, this, (uint)(mission.ClientMissionId ?? 0));
-        MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, () => CoreUI.Show<StoryPrepUI>(), panel.SkipsDialogue);
+        MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect,
+            () => CoreUI.Show<StoryPrepUI>(), panel.SkipsDialogue);
     }
 
     protected override void Enter(object? kept)
@@ -87,7 +88,8 @@ public sealed class WorldSelectUI : GameScreen
 
     protected override object? Leave() => difficulty;
 
-    protected internal override void PlayOnFinishEnter() => EventSystem.Instance?.Broadcast(ConstEvents.Home_WorldSelectDisplayed, this);
+    protected internal override void PlayOnFinishEnter() =>
+        EventSystem.Instance?.Broadcast(ConstEvents.Home_WorldSelectDisplayed, this);
 
     void Switch(int chosen)
     {
@@ -127,7 +129,8 @@ public sealed class WorldSelectUI : GameScreen
 
     WorldProgressionPanel MakePage() => TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;
 
-    /// <param name="way">1 if it comes from the right in place of the world before, -1 from the left; at 0 it is there already.</param>
+    /// <param name="way">1 if it comes from the right in place of the world before, -1 from the left; at 0 it is there
+    /// already.</param>
     void ShowWorld(ResponseGetStoryMissionsT list, int way)
     {
         var progress = new StoryProgress(App.Tables, list, difficulty, world);

@@ -49,7 +49,8 @@ public sealed class ClientPartyInfo(string partyId, long missionId)
     /// <returns>False, with a line in the log, for a full party or somebody who is in it already.</returns>
     public bool TryAddPlayer(PartyPlayerInfo player)
     {
-        string? fault = players.Count >= MaxPartySize ? "party is already full" : GetPlayer(player.PlayerId) is null ? null : "player is already in party";
+        string? fault = players.Count >= MaxPartySize
+            ? "party is already full" : GetPlayer(player.PlayerId) is null ? null : "player is already in party";
         if (fault is null) players.Add(player);
         else Log.Warning($"Fail to add player {player.PlayerId} to client party info because {fault}.");
         return fault is null;

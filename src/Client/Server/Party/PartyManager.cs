@@ -5,8 +5,8 @@ using Tamrel.Network;
 namespace endpoint;
 
 /// <summary>
-/// The player's way into a party, and what he does there. His copy of the party changes only when the server tells of it; refusals
-/// come as <see cref="OnPartyError"/>.
+/// The player's way into a party, and what he does there. His copy of the party changes only when the server tells of it;
+/// refusals come as <see cref="OnPartyError"/>.
 /// </summary>
 public sealed partial class PartyManager : MonoSingletonLazy<PartyManager>
 {
@@ -39,7 +39,8 @@ public sealed partial class PartyManager : MonoSingletonLazy<PartyManager>
         message.OnResponse += answer =>
         {
             if (creating == message)
-                Enter(answer.PartyServer, Command.PARTY_CREATE, new RequestCreatePartyT { MissionId = $"{missionId}", HeroId = hero.HeroId, HeroInfo = hero });
+                Enter(answer.PartyServer, Command.PARTY_CREATE,
+                    new RequestCreatePartyT { MissionId = $"{missionId}", HeroId = hero.HeroId, HeroInfo = hero });
         };
         message.OnError = (asked, code) =>
         {
@@ -55,13 +56,16 @@ public sealed partial class PartyManager : MonoSingletonLazy<PartyManager>
         else Enter(host, Command.PARTY_JOIN, new RequestJoinPartyT { PartyId = partyId, HeroId = hero.HeroId, HeroInfo = hero });
     }
 
-    public void ChangeHero(HeroInfoT hero) => Send(Command.PARTY_CHANGE_HERO, party => new RequestChangeHeroPartyT { PartyId = party.PartyId, HeroId = hero.HeroId, HeroInfo = hero });
+    public void ChangeHero(HeroInfoT hero) => Send(Command.PARTY_CHANGE_HERO,
+        party => new RequestChangeHeroPartyT { PartyId = party.PartyId, HeroId = hero.HeroId, HeroInfo = hero });
 
-    public void ToggleReady() => Send(Command.PARTY_READY, static party => new RequestReadyPartyT { PartyId = party.PartyId, Ready = !party.IAmReady });
+    public void ToggleReady() =>
+        Send(Command.PARTY_READY, static party => new RequestReadyPartyT { PartyId = party.PartyId, Ready = !party.IAmReady });
 
     public void StartParty() => Send(Command.PARTY_START, static party => new RequestStartPartyT { PartyId = party.PartyId });
 
-    public void KickPlayer(string playerId) => Send(Command.PARTY_KICK, party => new RequestKickPartyT { PlayerId = playerId, PartyId = party.PartyId });
+    public void KickPlayer(string playerId) =>
+        Send(Command.PARTY_KICK, party => new RequestKickPartyT { PlayerId = playerId, PartyId = party.PartyId });
 
     /// <summary>The server tells the others once the connection is closed.</summary>
     public void LeaveParty()

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace endpoint;
 
 /// <summary>
-/// Stands in for a player: lets his hero fight by himself, and now and then strikes somewhere, as somebody does who plays. It has no battle
-/// of its own, and only hears how far that of the room has come.
+/// Stands in for a player: lets his hero fight by himself, and now and then strikes somewhere, as somebody does who plays. It has
+/// no battle of its own, and only hears how far that of the room has come.
 /// </summary>
 public sealed class RelayAIInstance : RelayClientInstance
 {
@@ -38,7 +38,8 @@ public sealed class RelayAIInstance : RelayClientInstance
     }
 
     /// <summary>The battle goes on without the player.</summary>
-    protected override void OnFailed(GameCreationFailure failure) => Log.Warning($"A simulated player is out: {failure.StatusCode}");
+    protected override void OnFailed(GameCreationFailure failure) =>
+        Log.Warning($"A simulated player is out: {failure.StatusCode}");
 
     void OnReceiveRelayEvent(string text)
     {
@@ -63,14 +64,16 @@ public sealed class RelayAIInstance : RelayClientInstance
     void Strike()
     {
         (elapsed, interval) = (0, NextInterval());
-        if (InfoData.HeroList is not [var hero, ..] || data.GetData<HeroMstData>(hero.HeroID)?.AutoAttackHandle is not { } blows) return;
+        if (InfoData.HeroList is not [var hero, ..]
+            || data.GetData<HeroMstData>(hero.HeroID)?.AutoAttackHandle is not { } blows) return;
         Order(blows.AttackActionIds[0], HeroEntity.ObjectIdOf(InfoData, 0), new(Anywhere(), Anywhere()));
     }
 
     void Order(uint action, uint owner, FVector target)
     {
         uint onTheWay = (uint)Math.Ceiling(GetPing() / (double)GameLogicFacade.StepMilliseconds);
-        SendPlayerActionDataToServer(new(data, action, owner, PlayerID, 0, target, StateTag + onTheWay + 2, StateTag, isQuickCast: false));
+        SendPlayerActionDataToServer(new(data, action, owner, PlayerID, 0, target, StateTag + onTheWay + 2,
+            StateTag, isQuickCast: false));
     }
 
     /// <summary>Seconds.</summary>

@@ -42,7 +42,8 @@ public class RelayClientInstance : RelayConnectionInstance
 
     public void SendPlayerLoadingProgressToServer(int current, int total)
     {
-        if (Connected) RaiseEvent(RelayCode.LoadingProgress, new LoadingProgressData { PlayerId = PlayerID, Progress = current, Total = total }.ToJson());
+        if (Connected) RaiseEvent(RelayCode.LoadingProgress,
+            new LoadingProgressData { PlayerId = PlayerID, Progress = current, Total = total }.ToJson());
         else Log.Warning("Cannot send player loading progress to server because there is no connection.");
     }
 

@@ -65,11 +65,13 @@ public class RelayConnectionInstance
     {
         while (Peer.Dispatch()) { }
         long now = (long)(Scene.Current.Clock.UnscaledNow * 1000);
-        if (nextSendTickCountOnSerialize < now) (nextSendTickCountOnSerialize, nextSendTickCount) = (now + setting.SendIntervalOnSerialize, 0);
+        if (nextSendTickCountOnSerialize < now)
+            (nextSendTickCountOnSerialize, nextSendTickCount) = (now + setting.SendIntervalOnSerialize, 0);
         if (nextSendTickCount >= now) return;
         Peer.SendOutgoing();
         nextSendTickCount = now + setting.SendInterval;
     }
 
-    bool IsAway() => setting.BackgroundTimeout > 0.001f && timerToStopConnectionInBackground.Elapsed.TotalSeconds > setting.BackgroundTimeout;
+    bool IsAway() => setting.BackgroundTimeout > 0.001f
+        && timerToStopConnectionInBackground.Elapsed.TotalSeconds > setting.BackgroundTimeout;
 }

@@ -8,10 +8,11 @@ namespace endpoint;
 public enum ClientState { PeerCreated, ConnectingToMaster, ConnectedToMaster, Joining, Joined, Disconnected }
 
 /// <summary>
-/// One stay in one room. Tasks of its own hear the room and give signs of life, however long a frame takes; its owner is told of everything
-/// on his own thread, whenever he asks.
+/// One stay in one room. Tasks of its own hear the room and give signs of life, however long a frame takes; its owner is told of
+/// everything on his own thread, whenever he asks.
 /// </summary>
-/// <param name="isAway">Whether the player has been away for so long that he gives no more signs of life. Asked on any thread.</param>
+/// <param name="isAway">Whether the player has been away for so long that he gives no more signs of life. Asked on any
+/// thread.</param>
 public sealed class RelayPeer(Func<bool> isAway)
 {
     /// <summary>Milliseconds without a word from the room after which it counts as lost.</summary>
@@ -127,7 +128,8 @@ public sealed class RelayPeer(Func<bool> isAway)
     {
         Interlocked.Exchange(ref heardAt, Environment.TickCount64);
         var (code, text) = RelayFrame.Read(frame);
-        if (code == RelayCode.Pong && pings.TryDequeue(out long sent)) RoundTripTime = (int)Stopwatch.GetElapsedTime(sent).TotalMilliseconds;
+        if (code == RelayCode.Pong && pings.TryDequeue(out long sent))
+            RoundTripTime = (int)Stopwatch.GetElapsedTime(sent).TotalMilliseconds;
         else news.Enqueue(() => Take(code, text));
     }
 

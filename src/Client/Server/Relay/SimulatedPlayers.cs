@@ -8,7 +8,8 @@ public static class SimulatedPlayers
     /// <summary>All but the first player of a room without a party come into it by themselves.</summary>
     public static IReadOnlyList<RelayAIInstance> Join(BattleRoomInfoData room, byte maxPlayersPerRoom)
     {
-        List<RelayAIInstance> players = [.. room.PlayerInfoDataList.Skip(1).Select(player => new RelayAIInstance(room, player.FriendID, maxPlayersPerRoom))];
+        List<RelayAIInstance> players =
+            [.. room.PlayerInfoDataList.Skip(1).Select(player => new RelayAIInstance(room, player.FriendID, maxPlayersPerRoom))];
         foreach (var player in players) player.Connect();
         return players;
     }

@@ -103,16 +103,20 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
 
     void OnPartyConnectMessage(Command command, byte[] payload)
     {
-        if (command == Command.PARTY_INVITE && PlainTable.Read<ResponseInvitePartyT>(payload, NetworkManager.Log) is { } invitation) Take(invitation);
-        if (command == Command.PARTY_FIND && PlainTable.Read<ResponseFindPartyT>(payload, NetworkManager.Log) is { } party) Take(party);
+        if (command == Command.PARTY_INVITE
+            && PlainTable.Read<ResponseInvitePartyT>(payload, NetworkManager.Log) is { } invitation) Take(invitation);
+        if (command == Command.PARTY_FIND
+            && PlainTable.Read<ResponseFindPartyT>(payload, NetworkManager.Log) is { } party) Take(party);
     }
 
     void Take(ResponseInvitePartyT invitation)
     {
         Log.Info($"onPartyInvite: partyId={invitation.PartyId}, partyServer={invitation.PartyHost}, invitedPlayerId={invitation.PlayerId}");
-        if (invitation.PlayerId != MyId) Log.Warning($"onPartyInvite: myId={MyId} differs from invited playerId={invitation.PlayerId}");
+        if (invitation.PlayerId != MyId)
+            Log.Warning($"onPartyInvite: myId={MyId} differs from invited playerId={invitation.PlayerId}");
         else if (IsSocketAddress(invitation.PartyHost, out _))
-            OnInvitedToParty?.Invoke(new(invitation.PartyId ?? "", invitation.PartyHost, invitation.PlayerId, invitation.Message ?? ""));
+            OnInvitedToParty?.Invoke(new(invitation.PartyId ?? "", invitation.PartyHost, invitation.PlayerId,
+                invitation.Message ?? ""));
     }
 
     void Take(ResponseFindPartyT party)

@@ -4,8 +4,8 @@ using Tamrel.Network;
 namespace endpoint;
 
 /// <summary>
-/// One connection to the server that stays open for messages in both directions. Its owner hears of them on the frame's thread, and of
-/// nothing more once he has closed it.
+/// One connection to the server that stays open for messages in both directions. Its owner hears of them on the frame's thread,
+/// and of nothing more once he has closed it.
 /// </summary>
 public sealed class GameSocket
 {

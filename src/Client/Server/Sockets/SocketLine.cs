@@ -4,8 +4,8 @@ using System.Threading.Channels;
 namespace endpoint;
 
 /// <summary>
-/// A WebSocket to the game's server that carries whole binary messages. Its owner hears of everything on tasks of its own, and of nothing
-/// more once he has closed it.
+/// A WebSocket to the game's server that carries whole binary messages. Its owner hears of everything on tasks of its own, and of
+/// nothing more once he has closed it.
 /// </summary>
 /// <param name="ended">The connection has ended, but not by <see cref="Close"/>: why, by code and in words.</param>
 sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, string> ended)
@@ -48,7 +48,8 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
             outgoing.Writer.Complete();
             await sending;
         }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or HttpRequestException or IOException or InvalidOperationException)
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or HttpRequestException or IOException
+            or InvalidOperationException)
         {
             end = (Broken, e.Message);
         }

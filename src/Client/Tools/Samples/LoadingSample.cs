@@ -14,7 +14,8 @@ public sealed class LoadingSample : Component
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.CreateTogether(data, 8501, [101, 301, 401]));
-        LoadingProgressData[] entries = [.. loaded.Select(static (parts, index) => new LoadingProgressData { PlayerId = (uint)index + 1, Progress = parts, Total = Parts })];
+        LoadingProgressData[] entries = [.. loaded.Select(static (parts,
+            index) => new LoadingProgressData { PlayerId = (uint)index + 1, Progress = parts, Total = Parts })];
         Scene.Get<BattleLoadingHandler>()!.OnReceiveLoadingData(new() { Entries = entries });
         var panels = new List<MultiplayerBattleLoadingPanel>();
         Scene.GetAll(panels);

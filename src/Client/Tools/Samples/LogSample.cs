@@ -8,6 +8,8 @@ public sealed class LogSample : Component
     protected override void Created()
     {
         var memory = SingleInstances.Get<LogMemory>();
-        for (int i = 1; i <= Lines; i++) memory.Take(new(i % 9 == 0 ? LogLevel.Error : i % 5 == 0 ? LogLevel.Warning : LogLevel.Info, $"Line {i} of a game that tells what it does"));
+        for (int i = 1; i <= Lines; i++)
+            memory.Take(new(i % 9 == 0 ? LogLevel.Error : i % 5 == 0 ? LogLevel.Warning : LogLevel.Info,
+                $"Line {i} of a game that tells what it does"));
     }
 }

@@ -37,7 +37,8 @@ public sealed class PieceSamples : InterfaceComponent
         gate.Init(1, GateIcon!, "Reach the upper gate");
         gate.UpdateProgress(1);
         string[] names = ["Hammer drop", "Whirlwind", "Shield bash", "Ember rain"];
-        spellList.Init([.. names.Select(static (name, i) => new SpellUIItemData { SpellID = (uint)i + 1, SpellName = name })], [1, 3]);
+        spellList.Init([.. names.Select(static (name,
+            i) => new SpellUIItemData { SpellID = (uint)i + 1, SpellName = name })], [1, 3]);
         OnGather();
         OnCast();
     }

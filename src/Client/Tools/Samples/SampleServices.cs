@@ -13,7 +13,8 @@ public sealed class SampleSupportChat : ISupportChat
     public void RegisterDeviceToken(string token) => Heard.Add($"token {token}");
     public void LogIn(string identifier, string displayName) => Heard.Add($"log in {identifier} {displayName}");
     public void SetLanguage(string languageCode) => Heard.Add($"language {languageCode}");
-    public void ShowQuestions(IReadOnlyDictionary<string, string> about) => Heard.Add($"questions {string.Join(", ", about.Select(fact => $"{fact.Key}={fact.Value}"))}");
+    public void ShowQuestions(IReadOnlyDictionary<string, string> about) =>
+        Heard.Add($"questions {string.Join(", ", about.Select(fact => $"{fact.Key}={fact.Value}"))}");
 }
 
 /// <summary>Plays a push service.</summary>

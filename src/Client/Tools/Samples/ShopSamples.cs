@@ -24,7 +24,8 @@ public sealed class ShopSamples : SampleServer
         On<GetAvailableChallengeMessage>(_ => new ResponseGetAvailableChallengeT { ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Take(9).Select(Challenge)] });
         On<GetCompleteChallengeMessage>(_ => new ResponseGetCompletedChallengeT
         {
-            ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Skip(9).Take(2).Select(static row => new ChallengeT { Id = row.Id, Progress = row.MetricGoalNum, ProgressMax = row.MetricGoalNum })],
+            ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Skip(9).Take(2).Select(static row =>
+                new ChallengeT { Id = row.Id, Progress = row.MetricGoalNum, ProgressMax = row.MetricGoalNum })],
         });
         On<GetDailyMissions>(_ => Daily());
         On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [Calendar(7), Calendar(30)] });
@@ -33,7 +34,8 @@ public sealed class ShopSamples : SampleServer
 
     static ResponseGetInventoryT Bag() => new()
     {
-        Items = [.. App.Tables.Of<ItemMaster>().Where(item => item.InventoryTabId is not null).Select((item, i) => new InventoryItemT { ItemId = item.Id, Num = 1 + i * i * 7 % 90 })],
+        Items = [.. App.Tables.Of<ItemMaster>().Where(item => item.InventoryTabId is not null)
+            .Select((item, i) => new InventoryItemT { ItemId = item.Id, Num = 1 + i * i * 7 % 90 })],
         CurrentSlot = 26,
         UserSlotCap = 30,
         MaxSlot = 40,
@@ -53,7 +55,8 @@ public sealed class ShopSamples : SampleServer
                 ProgressMax = row.MetricGoalNum,
                 CanClaim = i == 0,
             })],
-            MilestoneTaskList = [.. tasks[2].Select(static (row, i) => new TaskT { TaskId = row.Id, Progress = 20, ProgressMax = row.MetricGoalNum, CanClaim = i == 2 })],
+            MilestoneTaskList = [.. tasks[2].Select(static (row,
+                i) => new TaskT { TaskId = row.Id, Progress = 20, ProgressMax = row.MetricGoalNum, CanClaim = i == 2 })],
             DailyExpiredAt = In(5.2),
             MilestoneExpiredAt = In(53.2),
         };
@@ -86,7 +89,8 @@ public sealed class ShopSamples : SampleServer
             CurrentIndex = 2,
             IsAbleToClaimNext = true,
             NextClaimAt = In(11.4),
-            RewardList = [.. Enumerable.Range(0, days).Select(day => new FbsRewardT { ItemId = items[day % 7], Num = 5 + day * 10 })],
+            RewardList = [.. Enumerable.Range(0, days)
+                .Select(day => new FbsRewardT { ItemId = items[day % 7], Num = 5 + day * 10 })],
         };
     }
 
@@ -118,7 +122,8 @@ public sealed class ShopSamples : SampleServer
     static GetGiftListResponseT Gifts()
     {
         (long Item, long Quantity, double Hours, long Status)[] gifts =
-            [(1500001, 60, 3.5, 0), (300201, 15, 50, 0), (800002, 3, 150, 0), (900001, 5, 150, 0), (100001, 100, 0, 0), (100002, 2500, 300, 1)];
+            [(1500001, 60, 3.5, 0), (300201, 15, 50, 0), (800002, 3, 150, 0), (900001, 5, 150, 0),
+                (100001, 100, 0, 0), (100002, 2500, 300, 1)];
         return new()
         {
             DataList = [.. gifts.Select(gift => new ResponseUserGiftT

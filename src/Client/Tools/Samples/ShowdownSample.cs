@@ -32,7 +32,8 @@ public sealed class ShowdownSample : Component
                 IsFeatured = i == 0,
                 EntryAvailable = 2,
                 EntryLimit = 3,
-                MissionList = [.. group.Select(static row => new LimitedMissionT { MissionId = row.Id, Difficulty = row.Difficulty })],
+                MissionList = [.. group.Select(static row =>
+                    new LimitedMissionT { MissionId = row.Id, Difficulty = row.Difficulty })],
             })],
         });
         server.On<GetFriendList>(static _ => new ResponseFriendListT
@@ -40,16 +41,19 @@ public sealed class ShowdownSample : Component
             Friends = [.. new[] { ("Larkspur", 24, false), ("Driftwood", 31, true), ("Oakum", 22, false), ("Copperpot", 28, true), ("Saltmarsh", 26, true) }
                 .Select(static (one, i) => new FriendStatusT { UserSummary = new() { UserId = i, DisplayName = one.Item1, Level = one.Item2, IsOnline = one.Item3 } })],
         });
-        var info = new ShowDownBattleInfo(Members > 0 ? ShowDownMode.Multiplayer : ShowDownMode.Solo, ShouldCreateParty: true, "", Rows.First().Id);
+        var info = new ShowDownBattleInfo(Members > 0 ? ShowDownMode.Multiplayer : ShowDownMode.Solo,
+            ShouldCreateParty: true, "", Rows.First().Id);
         CoreUI.Instance!.Keep(typeof(ShowDownBattlePrepUI), info);
         if (Members > 0) this.After(GatherSeconds, Gather);
     }
 
-    static IEnumerable<MissionMaster> Rows => App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Showdown);
+    static IEnumerable<MissionMaster> Rows =>
+        App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Showdown);
 
     void Gather()
     {
-        List<PlayerInfoT> players = [Player(Me, "Mossback", 401, 15, 3), Player("8", "Driftwood", 102, 39, 4), Player("9", "Copperpot", 403, 30, 3)];
+        List<PlayerInfoT> players =
+            [Player(Me, "Mossback", 401, 15, 3), Player("8", "Driftwood", 102, 39, 4), Player("9", "Copperpot", 403, 30, 3)];
         var news = new ResponseJoinPartyT
         {
             PartyId = "K74H2M",

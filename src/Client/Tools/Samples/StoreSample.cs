@@ -4,7 +4,8 @@ namespace Vorsk.Client;
 public sealed class StoreSample : InterfaceComponent
 {
     /// <summary>What each tab stands for. With the first the store asks.</summary>
-    static readonly StoreNewsKind?[] Answers = [null, StoreNewsKind.Purchased, StoreNewsKind.Cancelled, StoreNewsKind.Failed, StoreNewsKind.Restored];
+    static readonly StoreNewsKind?[] Answers =
+        [null, StoreNewsKind.Purchased, StoreNewsKind.Cancelled, StoreNewsKind.Failed, StoreNewsKind.Restored];
 
     protected override void Created()
     {

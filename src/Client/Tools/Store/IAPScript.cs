@@ -14,7 +14,8 @@ public sealed class IAPScript : StorePanel
 
     public void Purchase() => Store?.Purchase(Product);
 
-    protected override void Begin() => Write($"IAPScript.Start: {(Store is null ? "Failed to find IAP instance" : "IAP instance found")}");
+    protected override void Begin() =>
+        Write($"IAPScript.Start: {(Store is null ? "Failed to find IAP instance" : "IAP instance found")}");
 
     protected override IEnumerable<string> Tell(StoreNews news) => news.Kind switch
     {

@@ -6,7 +6,8 @@ namespace Vorsk.Client;
 /// <summary>Tries the device's store with what the game sells.</summary>
 public sealed class PurchaseHandler : StorePanel
 {
-    public void GetProducts() => Do("getProducts, will trigger onProductRequestSuccess event", static store => store.RequestProducts());
+    public void GetProducts() =>
+        Do("getProducts, will trigger onProductRequestSuccess event", static store => store.RequestProducts());
 
     public void Purchase() => Do($"purchase {Product}", store => store.Purchase(Product));
 

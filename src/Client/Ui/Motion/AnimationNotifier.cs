@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Tells others when the clip of its object begins and ends. The clip's events call it, and so does a button that skips it.</summary>
+/// <summary>
+/// Tells others when the clip of its object begins and ends. The clip's events call it, and so does a button that skips it.
+/// </summary>
 public sealed class AnimationNotifier : Component
 {
     public event Action<AnimationNotifier>? AnimationStartCallback, AnimationFinishCallback;

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Vorsk.Client;
 
-/// <summary>Leads from a cut scene to what loads behind it: the music fades and the other camera takes over, or the picture goes black first.</summary>
+/// <summary>
+/// Leads from a cut scene to what loads behind it: the music fades and the other camera takes over, or the picture goes black
+/// first.
+/// </summary>
 public sealed class ChangeScene : InterfaceComponent
 {
     const float MusicSeconds = 1;

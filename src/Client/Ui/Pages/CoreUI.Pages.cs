@@ -6,8 +6,8 @@ public sealed partial class CoreUI
     public SceneObject? TopmostPage => PagesFromTop().FirstOrDefault();
 
     /// <summary>
-    /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's hub brings
-    /// in its screens itself.
+    /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's
+    /// hub brings in its screens itself.
     /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
     public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
@@ -30,7 +30,8 @@ public sealed partial class CoreUI
     CoreUIPage Show(string key, Action<CoreUIPage>? prepare)
     {
         var entry = FindEntry(key);
-        return entry.Value!.Has<GameScreen>() && MainUI.Instance is { } hub ? hub.Show(key, prepare) : ShowPage(key, entry.Layer, prepare);
+        return entry.Value!.Has<GameScreen>() && MainUI.Instance is { } hub
+            ? hub.Show(key, prepare) : ShowPage(key, entry.Layer, prepare);
     }
 
     /// <summary>Whether there is a page of this key.</summary>
@@ -62,7 +63,9 @@ public sealed partial class CoreUI
         return ShowPage(key, layer);
     }
 
-    /// <summary>Hides a page. It counts until the end of the frame; if it has a clip for that, it can be seen a little longer.</summary>
+    /// <summary>
+    /// Hides a page. It counts until the end of the frame; if it has a clip for that, it can be seen a little longer.
+    /// </summary>
     public void HidePage(SceneObject? page)
     {
         if (!page.Alive() || page.Get<Page>() is { IsShown: false }) return;

@@ -8,8 +8,8 @@ public sealed partial class CoreUI
     const int MostFrames = 60;
 
     /// <summary>
-    /// Has the pictures of scenes taken that a page will show, while something else is still seen: a step for routines. The page then
-    /// stands there whole from its first moment.
+    /// Has the pictures of scenes taken that a page will show, while something else is still seen: a step for routines. The page
+    /// then stands there whole from its first moment.
     /// </summary>
     public IEnumerator Foresee(string key)
     {

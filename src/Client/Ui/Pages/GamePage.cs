@@ -3,7 +3,8 @@ using System.Collections;
 namespace Core.UI;
 
 /// <summary>
-/// The base of all pages, popups and screens of the game. Whatever a page has begun, its questions to the server too, ends with it.
+/// The base of all pages, popups and screens of the game. Whatever a page has begun, its questions to the server too, ends with
+/// it.
 /// </summary>
 public abstract class GamePage : CoreUIPage
 {

@@ -5,7 +5,8 @@ public class HandsPage : GamePage
 {
     HandPointer? pointer;
 
-    public HandPointer Pointer => pointer ??= GetInChildren<HandPointer>(inactive: true) ?? throw new InvalidOperationException($"{Object.Path} has no hand.");
+    public HandPointer Pointer => pointer ??= GetInChildren<HandPointer>(inactive: true)
+        ?? throw new InvalidOperationException($"{Object.Path} has no hand.");
 
     public override bool Back() => false;
 }

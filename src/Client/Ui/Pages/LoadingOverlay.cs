@@ -2,7 +2,9 @@ using static Core.UI.LoadingOverlay.Widgets;
 
 namespace Core.UI;
 
-/// <summary>Covers the screen while the game waits. There is one cover at most; showing it again only changes what is on it.</summary>
+/// <summary>
+/// Covers the screen while the game waits. There is one cover at most; showing it again only changes what is on it.
+/// </summary>
 public static class LoadingOverlay
 {
     /// <summary>What the cover shows.</summary>
@@ -67,5 +69,6 @@ public static class LoadingOverlay
 
     /// <param name="progress">From 0 to 1.</param>
     /// <param name="option">A second text; empty for none.</param>
-    public static void SetProgress(float progress, string text, string option) => LoadingPage?.ProgressBar?.SetProgress(progress, text, option);
+    public static void SetProgress(float progress, string text, string option) =>
+        LoadingPage?.ProgressBar?.SetProgress(progress, text, option);
 }

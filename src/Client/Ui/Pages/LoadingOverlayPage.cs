@@ -28,7 +28,8 @@ public sealed class LoadingOverlayPage : CoreUIPage
     public void Set(Widgets widgets)
     {
         // The bar, and all that the title waits for, lie over a picture that is to be seen.
-        bool isOverPicture = widgets.HasFlag(Widgets.ProgressBar) || Manager.GetCurrentPage(CoreUI.Layers.Menu) is { TellsOfWaits: true };
+        bool isOverPicture = widgets.HasFlag(Widgets.ProgressBar)
+            || Manager.GetCurrentPage(CoreUI.Layers.Menu) is { TellsOfWaits: true };
         if (Get<Image>() is { } dimmer) dimmer.Enabled = !isOverPicture;
         if (loopingImage is not null) loopingImage.Enabled = widgets.HasFlag(Widgets.LoopingGraphic) && !isOverPicture;
         if (progressBar is not null) progressBar.Object.ActiveSelf = widgets.HasFlag(Widgets.ProgressBar);
@@ -52,7 +53,8 @@ public sealed class LoadingOverlayPage : CoreUIPage
         var tips = Config.TipContents;
         if (tips.Count == 0) return;
         // Any but the present one.
-        tip = tip < 0 || tips.Count == 1 ? Random.Shared.Next(tips.Count) : (tip + 1 + Random.Shared.Next(tips.Count - 1)) % tips.Count;
+        tip = tip < 0 || tips.Count == 1
+            ? Random.Shared.Next(tips.Count) : (tip + 1 + Random.Shared.Next(tips.Count - 1)) % tips.Count;
         Log.Debug($"Showing tip #{tip}");
         tipsImage!.Enabled = tips[tip].Sprite is not null;
         tipsImage.Sprite = tips[tip].Sprite;

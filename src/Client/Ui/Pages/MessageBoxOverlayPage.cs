@@ -20,7 +20,8 @@ public sealed class MessageBoxOverlayPage : CoreUIPage
     public override bool OnCancelPage()
     {
         var harmless = buttonValues is [MessageBox.Buttons.Ok] ? MessageBox.Buttons.Ok
-            : buttonValues.LastOrDefault(static button => button is MessageBox.Buttons.No or MessageBox.Buttons.Cancel or MessageBox.Buttons.CancelImage);
+            : buttonValues.LastOrDefault(static button => button is MessageBox.Buttons.No or MessageBox.Buttons.Cancel
+                or MessageBox.Buttons.CancelImage);
         if (harmless != default) TriggerCallback(harmless);
         return true;
     }

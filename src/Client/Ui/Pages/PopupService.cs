@@ -21,7 +21,8 @@ public static class PopupService
         ShowWithButtons(title, message, [left, right], closed);
 
     /// <inheritdoc cref="ShowBlockScreenMessagePopupWithTwoButtons"/>
-    public static PopupPage ShowBlockScreenMessagePopupWithCenterButton(string title, string message, PopupButton center, Action? closed = null) =>
+    public static PopupPage ShowBlockScreenMessagePopupWithCenterButton(string title, string message, PopupButton center,
+        Action? closed = null) =>
         ShowWithButtons(title, message, [center], closed);
 
     /// <summary>As the popup with one button, for routines that go on when it is gone.</summary>
@@ -41,7 +42,8 @@ public static class PopupService
 
     /// <summary>A battle has ended in a way that leaves nothing to show.</summary>
     public static PopupPage ShowBattleEndPopup(string title, string description) =>
-        ShowBlockScreenMessagePopupWithCenterButton(title, description, new(Text("#OK"), static () => App.StateManager.GoToState<HomeAppState>()));
+        ShowBlockScreenMessagePopupWithCenterButton(title, description,
+            new(Text("#OK"), static () => App.StateManager.GoToState<HomeAppState>()));
 
     /// <summary>Stays until whoever shows it closes it, so that what is tried again stays covered meanwhile.</summary>
     public static PopupPage ShowRetryErrorPopup(string title, string description) => Show(title, description, popup =>
@@ -61,19 +63,22 @@ public static class PopupService
 
     /// <summary>Says something over a battle, and stays until whoever shows it closes it.</summary>
     /// <param name="description">The key of a text.</param>
-    public static TutorialBattlePopupHandler ShowTutorialBattlePopup(string description, bool useButton, TUTORIAL_POPUP_POS popupPos) =>
+    public static TutorialBattlePopupHandler ShowTutorialBattlePopup(string description, bool useButton,
+        TUTORIAL_POPUP_POS popupPos) =>
         CoreUI.Show<TutorialBattlePopupHandler>(popup => popup.Data = new(description, useButton, popupPos));
 
     /// <summary>Shows the way from a point of the world to one of the map.</summary>
     /// <inheritdoc cref="ShowTutorialBattlePopup"/>
     public static TutorialBattleMovementPopupHandler ShowTutorialBattleMovementPopup(
         string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
-        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description, startWorldPos, endMapPos, popupPos));
+        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description,
+            startWorldPos, endMapPos, popupPos));
 
     public static DebugLogConsoleHandler ShowDebugLogConsole() => CoreUI.Show<DebugLogConsoleHandler>();
 
     static PopupPage ShowWithButtons(string title, string message, IReadOnlyList<PopupButton> buttons, Action? closed) =>
-        Show(title, message, popup => (popup.Buttons, popup.HasCross, popup.CrossPressed) = (buttons, closed is not null, closed));
+        Show(title, message,
+            popup => (popup.Buttons, popup.HasCross, popup.CrossPressed) = (buttons, closed is not null, closed));
 
     static PopupPage Show(string title, string message, Action<PopupPage> fill) => CoreUI.Show<PopupPage>(popup =>
     {

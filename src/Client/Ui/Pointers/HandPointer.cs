@@ -11,7 +11,9 @@ public enum MoveMethods
     DragCircle,
 }
 
-/// <summary>A hand that shows the player a gesture: a press, a swipe from one control to another, or a circle dragged around one.</summary>
+/// <summary>
+/// A hand that shows the player a gesture: a press, a swipe from one control to another, or a circle dragged around one.
+/// </summary>
 public sealed class HandPointer : InterfaceComponent
 {
     /// <summary>Degrees of a whole circle; it stops short of its beginning.</summary>
@@ -49,8 +51,10 @@ public sealed class HandPointer : InterfaceComponent
     /// <summary>Shows the gesture that is set.</summary>
     public void StartPointer()
     {
-        if (MoveMethod == MoveMethods.Press && Origin != null) StartPress(Origin, OffsetFromOrigin, Duration, LoopCount, PauseDuration);
-        else if (MoveMethod == MoveMethods.Swipe && Origin != null && End != null) StartSwipe(Origin, End, Duration, LoopCount, PauseDuration);
+        if (MoveMethod == MoveMethods.Press && Origin != null)
+            StartPress(Origin, OffsetFromOrigin, Duration, LoopCount, PauseDuration);
+        else if (MoveMethod == MoveMethods.Swipe && Origin != null && End != null)
+            StartSwipe(Origin, End, Duration, LoopCount, PauseDuration);
         else if (MoveMethod == MoveMethods.DragCircle && Origin != null)
             StartDragCircle(Origin, OffsetFromOrigin, Duration, LoopCount, PauseDuration, Clockwise, Smooth);
         else StopPointer();
@@ -117,11 +121,14 @@ public sealed class HandPointer : InterfaceComponent
         }
         int finished = 0;
         double began = Time.Now, came = began;
-        Vector2 from = Glides && LastHand.Place is { } last ? Rect.ParentRect!.FromScreen(last) - Rect.ParentRect.FromScreen(Rect.ToScreen(default)) + Rect.AnchoredPosition : place(0);
+        Vector2 from = Glides && LastHand.Place is { } last
+            ? Rect.ParentRect!.FromScreen(last) - Rect.ParentRect.FromScreen(Rect.ToScreen(default))
+            + Rect.AnchoredPosition : place(0);
         do
         {
             float progress = (float)(Time.Now - began) / moving;
-            Rect.AnchoredPosition = Vector2.Lerp(from, place(Math.Min(progress, 1)), Glides ? SmoothStep(Math.Min(1, (float)(Time.Now - came) / ArrivalSeconds)) : 1);
+            Rect.AnchoredPosition = Vector2.Lerp(from, place(Math.Min(progress, 1)),
+                Glides ? SmoothStep(Math.Min(1, (float)(Time.Now - came) / ArrivalSeconds)) : 1);
             LastHand.Place = Rect.ToScreen(default);
             yield return null;
             if (progress < 1) continue;
@@ -138,7 +145,8 @@ public sealed class HandPointer : InterfaceComponent
     static LastSeen LastHand => SingleInstances.Get<LastSeen>();
 
     Vector2 PlaceOf(RectTransform control) =>
-        Rect.AnchoredPosition + Rect.ParentRect!.FromScreen(control.ScreenCentre()) - Rect.ParentRect.FromScreen(Rect.ToScreen(default));
+        Rect.AnchoredPosition
+            + Rect.ParentRect!.FromScreen(control.ScreenCentre()) - Rect.ParentRect.FromScreen(Rect.ToScreen(default));
 
     /// <summary>Where on the screen any hand was last.</summary>
     sealed class LastSeen

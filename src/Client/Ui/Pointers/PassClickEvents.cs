@@ -10,7 +10,8 @@ public sealed class PassClickEvents : InterfaceComponent, IPointerClick
     {
         var hits = new List<Hit>();
         Interface.Current.HitAll(e.Position, hits);
-        return hits.Where(hit => !IsWithin(hit.Object, overlay)).MaxBy(static hit => hit.Depth).Object?.FindHandler(PointerEventKind.Click);
+        return hits.Where(hit => !IsWithin(hit.Object, overlay))
+            .MaxBy(static hit => hit.Depth).Object?.FindHandler(PointerEventKind.Click);
     }
 
     static bool IsWithin(SceneObject? found, SceneObject overlay)

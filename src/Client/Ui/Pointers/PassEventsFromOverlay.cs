@@ -1,7 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>Lets presses and drags reach what lies under its object.</summary>
-public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IPointerUp, IPointerClick, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
+public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IPointerUp, IPointerClick, IPotentialDrag,
+    IBeginDrag, IDrag, IEndDrag
 {
     SceneObject? lastSendObject;
     bool isDraging;

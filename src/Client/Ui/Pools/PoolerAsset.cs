@@ -35,7 +35,8 @@ public class PoolerAsset : Asset
         return taken;
     }
 
-    public T? GetFromPool<T>(Action<Transform>? initializer = null) where T : Component => GetFromPool(initializer)?.Object.Get<T>();
+    public T? GetFromPool<T>(Action<Transform>? initializer = null) where T : Component =>
+        GetFromPool(initializer)?.Object.Get<T>();
 
     /// <summary>Takes a copy back; anything else is left alone.</summary>
     public void ReturnToPool(Transform? used)

@@ -21,11 +21,13 @@ public class PoolerManagerAsset : Asset
             if (entry.Kind is not null) objCountDic.TryAdd(entry.Kind, entry.Count);
     }
 
-    public Pooler GetPooler(Template kind) => poolerDic.TryGetValue(kind, out var pooler) ? pooler : poolerDic[kind] = AddPooler(kind);
+    public Pooler GetPooler(Template kind) =>
+        poolerDic.TryGetValue(kind, out var pooler) ? pooler : poolerDic[kind] = AddPooler(kind);
 
     Pooler AddPooler(Template kind)
     {
-        var made = (PoolerTemplate ?? throw new InvalidOperationException($"{Name} has no template for its pools.")).Create(poolersParent?.Object);
+        var made = (PoolerTemplate ?? throw new InvalidOperationException($"{Name} has no template for its pools."))
+            .Create(poolersParent?.Object);
         made.Transform.LocalPosition = default;
         var pooler = made.Get<Pooler>() ?? throw new InvalidOperationException($"{PoolerTemplate.Name} is no pool.");
         pooler.Init(objCountDic.GetValueOrDefault(kind, 1), kind);

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// Cards that stand one behind the other like those of a wheel seen from the side. A drag, the mouse wheel or a press on a card turns it;
-/// a press while it turns goes on from there.
+/// Cards that stand one behind the other like those of a wheel seen from the side. A drag, the mouse wheel or a press on a card
+/// turns it; a press while it turns goes on from there.
 /// </summary>
 public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag, IEndDrag, IWheel
 {
@@ -63,7 +63,8 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
     {
         int from = (int)MathF.Floor(position);
         float share = position - from;
-        for (int i = 0; i < cards.Count; i++) cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
+        for (int i = 0; i < cards.Count; i++)
+            cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
         Sort((int)MathF.Round(position));
     }
 

@@ -3,7 +3,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>A hero of the data: his face in the colours of his class, with what the template has room for: class, level and stars.</summary>
+/// <summary>
+/// A hero of the data: his face in the colours of his class, with what the template has room for: class, level and stars.
+/// </summary>
 public sealed class HeroPortrait : InterfaceComponent
 {
     static readonly string[] ClassNames = ["strength", "speed", "wisdom", "balanced"];
@@ -33,7 +35,8 @@ public sealed class HeroPortrait : InterfaceComponent
     }
 
     /// <summary>A picture that there is in the colours of each class.</summary>
-    public static Sprite? SpriteOf(string picture, HeroMaster hero) => Interface.Current.Sprites.Find($"{picture}-{ClassOf(hero)}");
+    public static Sprite? SpriteOf(string picture, HeroMaster hero) =>
+        Interface.Current.Sprites.Find($"{picture}-{ClassOf(hero)}");
 
     static string ClassOf(HeroMaster hero) => ClassNames[hero.Type is >= 1 and <= 3 ? hero.Type - 1 : 3];
 

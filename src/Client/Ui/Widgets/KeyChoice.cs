@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Lets the player go through the buttons of a page with the arrow keys, and use them with Enter or Space. Before one is chosen, the
-/// page's last button counts: there stands what players want most and what does no harm.
+/// Lets the player go through the buttons of a page with the arrow keys, and use them with Enter or Space. Before one is chosen,
+/// the page's last button counts: there stands what players want most and what does no harm.
 /// </summary>
 public sealed class KeyChoice : InterfaceComponent
 {

@@ -12,10 +12,11 @@ public static class ListMotion
     const float LeaveBy = 500;
 
     /// <summary>
-    /// Shows other data: entries that are gone leave to the right, the others glide to their new places. Until they stand there, nothing
-    /// in the list can be pressed. The items need a CanvasGroup, as does the list.
+    /// Shows other data: entries that are gone leave to the right, the others glide to their new places. Until they stand there,
+    /// nothing in the list can be pressed. The items need a CanvasGroup, as does the list.
     /// </summary>
-    public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null, float seconds = Gliding) where T : class =>
+    public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null,
+        float seconds = Gliding) where T : class =>
         list.Run(Move(list, entries, whenDone, seconds));
 
     /// <summary>Has entries spring in one after the other, as when a tab opens. They need a CanvasGroup.</summary>
@@ -33,7 +34,8 @@ public static class ListMotion
 
     static IEnumerator Move<T>(UIListHandler list, IReadOnlyList<T> entries, Action? whenDone, float seconds) where T : class
     {
-        List<ListItem<T>> items = [.. list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<ListItem<T>>()!)];
+        List<ListItem<T>> items =
+            [.. list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<ListItem<T>>()!)];
         Vector2[] places = [.. items.Select(static item => item.Rect.AnchoredPosition)];
         var group = list.Get<CanvasGroup>()!;
         group.Interactable = false;

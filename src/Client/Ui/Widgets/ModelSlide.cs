@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// A window onto a row of heroes of which one is shown. A swipe over it asks the page for another hero; the page has the row move once
-/// that one is there.
+/// A window onto a row of heroes of which one is shown. A swipe over it asks the page for another hero; the page has the row move
+/// once that one is there.
 /// </summary>
 public sealed class ModelSlide : InterfaceComponent, IPointerDown, IPointerUp
 {

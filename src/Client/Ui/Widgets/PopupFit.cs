@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Fills what a popup has left for its contents, and makes the popup no higher than these need: a child with a height of its own.</summary>
+/// <summary>
+/// Fills what a popup has left for its contents, and makes the popup no higher than these need: a child with a height of its own.
+/// </summary>
 public sealed class PopupFit : InterfaceComponent
 {
     /// <summary>How low and how high the popup may be.</summary>
@@ -11,6 +13,7 @@ public sealed class PopupFit : InterfaceComponent
     {
         var popup = Rect.ParentRect!;
         while (popup.AnchorMin.Y != popup.AnchorMax.Y) popup = popup.ParentRect!;
-        popup.SetSize(Axis.Y, Math.Clamp(popup.Height - Rect.Height + ((RectTransform)Object.Children[0].Transform).Height, Least, Most));
+        popup.SetSize(Axis.Y,
+            Math.Clamp(popup.Height - Rect.Height + ((RectTransform)Object.Children[0].Transform).Height, Least, Most));
     }
 }

@@ -8,5 +8,6 @@ public sealed class ProgressComparer : IComparer<ChallengeT>
     public int Compare(ChallengeT? a, ChallengeT? b) => Share(b).CompareTo(Share(a));
 
     /// <summary>One without any steps counts as not begun.</summary>
-    static float Share(ChallengeT? challenge) => challenge is null or { ProgressMax: 0 } ? 0 : (float)challenge.Progress / challenge.ProgressMax;
+    static float Share(ChallengeT? challenge) =>
+        challenge is null or { ProgressMax: 0 } ? 0 : (float)challenge.Progress / challenge.ProgressMax;
 }

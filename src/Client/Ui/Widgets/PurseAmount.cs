@@ -19,7 +19,8 @@ public sealed class PurseAmount : InterfaceComponent
         shown = amount;
         counting?.Stop();
         if (from == amount) Write(amount);
-        else counting = Object.Tween(0, 1, CountSeconds, share => Write(from + (long)((amount - from) * (double)share))).With(Ease.OutCubic).Unscaled();
+        else counting = Object.Tween(0, 1, CountSeconds, share => Write(from + (long)((amount - from) * (double)share)))
+            .With(Ease.OutCubic).Unscaled();
         if (amount > from) Pulse();
 
         void Write(long number) => text.Text = Common.ToCommaString(number) + rest;
@@ -28,6 +29,7 @@ public sealed class PurseAmount : InterfaceComponent
     void Pulse()
     {
         icon.StopTweens();
-        icon.Tween(0, 1, PulseSeconds, share => icon.Transform.LocalScale = new Vector3(1 + Swell * MathF.Sin(share * MathF.PI))).Unscaled();
+        icon.Tween(0, 1, PulseSeconds,
+            share => icon.Transform.LocalScale = new Vector3(1 + Swell * MathF.Sin(share * MathF.PI))).Unscaled();
     }
 }

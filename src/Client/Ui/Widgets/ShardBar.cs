@@ -2,7 +2,10 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>How many shards of a hero there are, and how many his next rank needs: in the colour of his class, and green once they are enough.</summary>
+/// <summary>
+/// How many shards of a hero there are, and how many his next rank needs: in the colour of his class, and green once they are
+/// enough.
+/// </summary>
 public sealed class ShardBar : InterfaceComponent
 {
     [Child("Track/Fill")] readonly Image fill = null!;

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>An image that shows a sprite of a sheet. It follows when another one is named, and when the sheets have come anew.</summary>
+/// <summary>
+/// An image that shows a sprite of a sheet. It follows when another one is named, and when the sheets have come anew.
+/// </summary>
 public sealed class SpriteSheetImage : Image
 {
     const string CommonSheet = "commonui";

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Shows an entry of data in each of its items, which stand in the order of the data and are used again for other data.</summary>
+/// <summary>
+/// Shows an entry of data in each of its items, which stand in the order of the data and are used again for other data.
+/// </summary>
 public sealed class UIListHandler : InterfaceComponent
 {
     readonly List<UIListItemHandler> itemList = [];
@@ -24,6 +26,8 @@ public sealed class UIListHandler : InterfaceComponent
     }
 
     UIListItemHandler Make() =>
-        (ItemTemplate ?? throw new InvalidOperationException($"{Object.Path} has no template for its items.")).Create(ParentObject)
-            .Get<UIListItemHandler>() ?? throw new InvalidOperationException($"Items of the template '{ItemTemplate.Name}' show no data.");
+        (ItemTemplate ?? throw new InvalidOperationException($"{Object.Path} has no template for its items."))
+            .Create(ParentObject)
+            .Get<UIListItemHandler>()
+            ?? throw new InvalidOperationException($"Items of the template '{ItemTemplate.Name}' show no data.");
 }

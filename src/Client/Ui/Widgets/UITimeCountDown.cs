@@ -8,7 +8,9 @@ public sealed class UITimeCountDown : InterfaceComponent
 {
     const string WithSeconds = "{0:D2}h {1:D2}m {2:D2}s", WithoutSeconds = "{0:D2}h {1:D2}m";
 
-    /// <summary>Of an end that has passed already the page hears after these seconds, so that it never asks the server without a pause.</summary>
+    /// <summary>
+    /// Of an end that has passed already the page hears after these seconds, so that it never asks the server without a pause.
+    /// </summary>
     const double Pause = 1;
 
     long end;
@@ -23,7 +25,8 @@ public sealed class UITimeCountDown : InterfaceComponent
     public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null)
     {
         string format = showSeconds ? WithSeconds : WithoutSeconds;
-        StartCountDown(end, left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds), whenFinished);
+        StartCountDown(end, left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes,
+            left.Seconds), whenFinished);
     }
 
     /// <param name="tell">Puts what is left into words.</param>

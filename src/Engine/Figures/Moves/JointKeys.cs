@@ -11,8 +11,8 @@ public sealed class JointKeys
     JointKeys(Key[] keys) => this.keys = keys;
 
     /// <summary>
-    /// Reads "time x y z; …": degrees or lengths added to the stance. "to" before the numbers means them as they are, whatever the
-    /// stance; "rest" is the stance itself. A key may end with the ease that leads to it.
+    /// Reads "time x y z; …": degrees or lengths added to the stance. "to" before the numbers means them as they are, whatever
+    /// the stance; "rest" is the stance itself. A key may end with the ease that leads to it.
     /// </summary>
     public static JointKeys Parse(string text)
     {

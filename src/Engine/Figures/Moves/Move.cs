@@ -8,10 +8,13 @@ public sealed class Move : Clip
 {
     public List<JointTrack> Joints { get; set; } = [];
 
-    /// <summary>Seconds until the blow lands or the shot leaves, for moves that have one; half of the length if left out.</summary>
+    /// <summary>
+    /// Seconds until the blow lands or the shot leaves, for moves that have one; half of the length if left out.
+    /// </summary>
     public float? Blow { get; set; }
 
-    protected internal override Motion Bind(SceneObject root) => root.Get<Figure>() is { } figure ? new Moving(this, figure) : Motion.None;
+    protected internal override Motion Bind(SceneObject root) =>
+        root.Get<Figure>() is { } figure ? new Moving(this, figure) : Motion.None;
 
     sealed class Moving(Move move, Figure figure) : Motion
     {
@@ -29,7 +32,8 @@ public sealed class Move : Clip
             for (int i = 0; i < turns.Length; i++)
             {
                 var joint = (Joint)i;
-                figure.Pose.Set(joint, Vector3.Lerp(captured.Turn(joint), turns[i], weight), Vector3.Lerp(captured.Shift(joint), shifts[i], weight));
+                figure.Pose.Set(joint, Vector3.Lerp(captured.Turn(joint), turns[i], weight),
+                    Vector3.Lerp(captured.Shift(joint), shifts[i], weight));
             }
         }
     }

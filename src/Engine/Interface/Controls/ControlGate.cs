@@ -1,8 +1,8 @@
 namespace Vorsk.Engine;
 
 /// <summary>
-/// Says whether a control may act now. Controls ask when they are pressed, before anybody hears of it; whoever has a reason against
-/// presses adds a rule for as long as that holds.
+/// Says whether a control may act now. Controls ask when they are pressed, before anybody hears of it; whoever has a reason
+/// against presses adds a rule for as long as that holds.
 /// </summary>
 public sealed class ControlGate
 {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// Shows numbers that change all the time. Unlike a text, which is laid out and kept, a new number costs nothing: it is put together
-/// from single digits.
+/// Shows numbers that change all the time. Unlike a text, which is laid out and kept, a new number costs nothing: it is put
+/// together from single digits.
 /// </summary>
 [Authored("Number")]
 public sealed class NumberLabel : Label

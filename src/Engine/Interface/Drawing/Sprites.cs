@@ -48,7 +48,8 @@ public sealed class Sprites
         }
     }
 
-    static bool IsScene(string name) => name.StartsWith(PictureFolder, StringComparison.Ordinal) && !name.EndsWith(PictureFile, StringComparison.Ordinal);
+    static bool IsScene(string name) =>
+        name.StartsWith(PictureFolder, StringComparison.Ordinal) && !name.EndsWith(PictureFile, StringComparison.Ordinal);
 
     /// <summary>Templates may be read on any thread and long before they are shown, when no portrait can be made.</summary>
     Sprite Read(string name) => name.StartsWith(PortraitFolder, StringComparison.Ordinal) || IsScene(name)

@@ -17,7 +17,8 @@ public class AIInstanceTests
     }
 
     static AINodeData[] Ring(int length) =>
-        [.. Enumerable.Range(1, length).Select(i => new EmptyActionNodeData { Id = (uint)i, NextNodeId = (uint)(i % length) + 1 })];
+        [.. Enumerable.Range(1, length)
+            .Select(i => new EmptyActionNodeData { Id = (uint)i, NextNodeId = (uint)(i % length) + 1 })];
 
     static AINodeData[] Bears(uint node, StatusKind status) => [new StatusEffectTriggerData { Id = node, Status = status }];
 
@@ -65,7 +66,8 @@ public class AIInstanceTests
     public void Broken_links_are_reported_when_the_graph_is_first_used()
     {
         using var log = TestLog.Expect();
-        Start([new ANDTriggerData { Id = 1, PositiveNodeId = 8, TriggerIds = [1, 9] }], ([new EmptyActionNodeData { Id = 3 }], Ring(1)));
+        Start([new ANDTriggerData { Id = 1, PositiveNodeId = 8, TriggerIds = [1, 9] }],
+            ([new EmptyActionNodeData { Id = 3 }], Ring(1)));
         battle.Step(5);
         Assert.Equal(4, log.Lines.Count);
         Assert.Equal(-1, Ai.PhaseIndex);

@@ -77,7 +77,8 @@ public class DeedTests
     public void Heroes_do_nothing_by_themselves_with(string obstacle)
     {
         int range = obstacle == "no target" ? 1 : 9;
-        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2 }, deeds["an action"]);
+        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2 },
+            deeds["an action"]);
         if (obstacle == "no auto-play") Player.IsAutoBattle = false;
         if (obstacle == "silence") Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 9, null), 0);
         Assert.Null(Performed());

@@ -25,7 +25,8 @@ public class LevelScriptTests
     [Fact]
     public void A_wave_follows_when_the_one_before_is_gone()
     {
-        CreepSpawnData[] wave = [.. new[] { 0, 3 }.Select(x => new CreepSpawnData { CreepId = 501, GroupId = 1, Position = new(x, 5) })];
+        CreepSpawnData[] wave =
+            [.. new[] { 0, 3 }.Select(x => new CreepSpawnData { CreepId = 501, GroupId = 1, Position = new(x, 5) })];
         var battle = Play(
             new SpawnCreepNodeData { Id = 1, Creeps = wave, NextNodeId = 2 },
             new UnitLeftTriggerData { Id = 2, PositiveNodeId = 3 },

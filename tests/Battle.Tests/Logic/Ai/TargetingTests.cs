@@ -28,7 +28,8 @@ public class TargetingTests
         Unit(Far).Hp.CurrentHP = 100;
         Unit(Hidden).AddStatus(battle.State, StatusKind.UNTARGETABLE, Mark.Create(Unit(Hidden), 99, null), 0);
         Unit(Far).AddStatus(battle.State, StatusKind.CHILL, Mark.Create(Unit(Far), 99, null), 0);
-        foreach (uint id in (uint[])[Owner, Near, Far, Friend, Hidden]) Unit(id).CollisionOverride.SetOverride(CollisionFlags.Models, battle.Tag, 99);
+        foreach (uint id in (uint[])[Owner, Near, Far, Friend, Hidden])
+            Unit(id).CollisionOverride.SetOverride(CollisionFlags.Models, battle.Tag, 99);
     }
 
     [Theory]
@@ -44,7 +45,8 @@ public class TargetingTests
     [InlineData(NearestWithStatus, CreepEnemy, 9, 0, Far)]
     [InlineData(KeepCurrent, CreepEnemy, 1, 0, Far)]
     [InlineData((TargetPriority)7, CreepEnemy, 9, 0, Nobody)]
-    public void A_search_chooses_by_its_priority(TargetPriority priority, TargetKind kinds, int range, int deadZone, uint expected)
+    public void A_search_chooses_by_its_priority(TargetPriority priority, TargetKind kinds, int range,
+        int deadZone, uint expected)
     {
         Run(new TargetingClosetData { Id = 1, Priority = priority, Kinds = kinds, Range = range, DeadZone = deadZone, Status = StatusKind.CHILL });
         Ai.SetTarget(priority == KeepCurrent ? Far : 0, default);

@@ -6,7 +6,8 @@ static class TestGraph
     /// <summary>What a phase does that only waits.</summary>
     public static AINodeData[] Wait => [new EmptyActionNodeData { Id = 1 }];
 
-    public static void PutGraph(this TestBattle battle, uint id, AINodeData[] flow, params (AINodeData[] Trigger, AINodeData[] Flow)[] phases)
+    public static void PutGraph(this TestBattle battle, uint id, AINodeData[] flow,
+        params (AINodeData[] Trigger, AINodeData[] Flow)[] phases)
     {
         uint flowId = id * 100;
         battle.Data.Put(typeof(AIMasterData), id, new AIMasterData
@@ -19,7 +20,8 @@ static class TestGraph
 
         AIPhaseData Phase(AINodeData[] nodes, uint trigger)
         {
-            battle.Data.Put(typeof(AIFlowData), ++flowId, new AIFlowData { Id = flowId, EntryNodeId = nodes[0].Id, Nodes = Table(nodes) });
+            battle.Data.Put(typeof(AIFlowData), ++flowId,
+                new AIFlowData { Id = flowId, EntryNodeId = nodes[0].Id, Nodes = Table(nodes) });
             return new() { TriggerId = trigger, FlowId = flowId };
         }
     }

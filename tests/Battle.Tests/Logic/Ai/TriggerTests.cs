@@ -48,14 +48,18 @@ public class TriggerTests
         ["999 of 1000 HP are 99 percent"] = (true, new HPPercentTriggerData { Percent = 99 }, t => t.Hero.Hp.CurrentHP--),
         ["999 of 1000 HP are not 100 percent"] = (false, new HPPercentTriggerData { Percent = 100 }, t => t.Hero.Hp.CurrentHP--),
         ["half a group's HP"] =
-            (true, new CreepHPTriggerData { GroupId = 7, Comparison = Most, Percent = 50 }, t => t.Unit(FriendId).Hp.CurrentHP = 150),
+            (true, new CreepHPTriggerData { GroupId = 7, Comparison = Most, Percent = 50 },
+                t => t.Unit(FriendId).Hp.CurrentHP = 150),
         ["the HP of a group that isn't there"] = (false, new CreepHPTriggerData { GroupId = 1, Comparison = Least }, null),
         ["two creeps left"] = (true, new UnitLeftTriggerData { TriggerCount = 2 }, null),
         ["one left but for a group"] = (true, new UnitLeftTriggerData { TriggerCount = 1, ExcludedGroups = [7] }, null),
-        ["a creep that leaves isn't left"] = (false, new UnitLeftTriggerData { TriggerCount = 2 }, t => t.Unit(FoeId).Ended = true),
-        ["one creep near by"] = (true, new NearByFriendCreepCountTriggerData { TriggerCount = 1, Range = FInt.FromParts(2, 500) }, null),
+        ["a creep that leaves isn't left"] =
+            (false, new UnitLeftTriggerData { TriggerCount = 2 }, t => t.Unit(FoeId).Ended = true),
+        ["one creep near by"] =
+            (true, new NearByFriendCreepCountTriggerData { TriggerCount = 1, Range = FInt.FromParts(2, 500) }, null),
         ["no such creep near by"] =
-            (false, new NearByFriendCreepCountTriggerData { TriggerCount = 1, Range = FInt.FromParts(2, 500), CreepId = 502 }, null),
+            (false, new NearByFriendCreepCountTriggerData { TriggerCount = 1, Range = FInt.FromParts(2, 500), CreepId = 502 },
+                null),
         ["bears a status"] = (true, new StatusEffectTriggerData { Status = StatusKind.CHILL }, t => t.Chill()),
         ["bears another status"] = (false, new StatusEffectTriggerData { Status = StatusKind.SILENCE }, t => t.Chill()),
         ["three stacks"] = (true, new StackTriggerData { Status = StatusKind.CHILL, Stacks = 3 }, t => t.Chill()),
@@ -71,21 +75,29 @@ public class TriggerTests
         ["place beyond reach of attacks"] =
             (false, new IsInAutoAttackRangeData { Comparison = Most }, t => t.Hero.Ai!.SetTarget(0, new(5, 0))),
         ["three gems"] =
-            (true, new ObjectiveCountTriggerData { Kind = ObjectiveKind.GEM, TriggerCount = 3 }, t => t.Gather(ObjectiveKind.GEM)),
+            (true, new ObjectiveCountTriggerData { Kind = ObjectiveKind.GEM, TriggerCount = 3 },
+                t => t.Gather(ObjectiveKind.GEM)),
         ["no gems"] =
-            (false, new ObjectiveCountTriggerData { Kind = ObjectiveKind.GEM, TriggerCount = 1 }, t => t.Gather(ObjectiveKind.XP)),
+            (false, new ObjectiveCountTriggerData { Kind = ObjectiveKind.GEM, TriggerCount = 1 },
+                t => t.Gather(ObjectiveKind.XP)),
         ["was hurt"] =
-            (true, new LogicEventTriggerData { Event = LogicEventType.OnReceiveDamage }, t => t.Post(LogicEventType.OnReceiveDamage, FoeId, t.hero, 1)),
+            (true, new LogicEventTriggerData { Event = LogicEventType.OnReceiveDamage },
+                t => t.Post(LogicEventType.OnReceiveDamage, FoeId, t.hero, 1)),
         ["hurt somebody"] =
-            (false, new LogicEventTriggerData { Event = LogicEventType.OnReceiveDamage }, t => t.Post(LogicEventType.OnReceiveDamage, t.hero, FoeId, 1)),
+            (false, new LogicEventTriggerData { Event = LogicEventType.OnReceiveDamage },
+                t => t.Post(LogicEventType.OnReceiveDamage, t.hero, FoeId, 1)),
         ["killed with this action"] =
-            (true, new LogicEventTriggerData { Event = LogicEventType.OnActionKill, ActionIds = [Skill] }, t => t.Post(LogicEventType.OnActionKill, t.hero, FoeId, Skill)),
+            (true, new LogicEventTriggerData { Event = LogicEventType.OnActionKill, ActionIds = [Skill] },
+                t => t.Post(LogicEventType.OnActionKill, t.hero, FoeId, Skill)),
         ["killed with another action"] =
-            (false, new LogicEventTriggerData { Event = LogicEventType.OnActionKill, ActionIds = [Skill] }, t => t.Post(LogicEventType.OnActionKill, t.hero, FoeId, Attack)),
+            (false, new LogicEventTriggerData { Event = LogicEventType.OnActionKill, ActionIds = [Skill] },
+                t => t.Post(LogicEventType.OnActionKill, t.hero, FoeId, Attack)),
         ["anybody's action"] =
-            (true, new LevelLogicEventTriggerData { Event = LogicEventType.OnActionStart, ActionIds = [Skill] }, t => t.Post(LogicEventType.OnActionStart, FoeId, t.hero, Skill)),
+            (true, new LevelLogicEventTriggerData { Event = LogicEventType.OnActionStart, ActionIds = [Skill] },
+                t => t.Post(LogicEventType.OnActionStart, FoeId, t.hero, Skill)),
         ["no actions to wait for"] =
-            (false, new LevelLogicEventTriggerData { Event = LogicEventType.OnActionStart }, t => t.Post(LogicEventType.OnActionStart, FoeId, t.hero, Skill)),
+            (false, new LevelLogicEventTriggerData { Event = LogicEventType.OnActionStart },
+                t => t.Post(LogicEventType.OnActionStart, FoeId, t.hero, Skill)),
         ["all of nothing"] = (true, new ANDTriggerData(), null),
         ["some of nothing"] = (false, new ORTriggerData(), null),
     };

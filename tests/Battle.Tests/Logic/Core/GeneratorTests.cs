@@ -8,7 +8,8 @@ public sealed class GeneratorTests
 {
     static readonly MetadataReference[] assemblies =
         [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Where(path => Path.GetFileName(path) is "System.Runtime.dll" or "System.Private.CoreLib.dll" or "System.Collections.dll" or "Vorsk.Battle.dll")
+            .Where(path => Path.GetFileName(path) is "System.Runtime.dll" or "System.Private.CoreLib.dll"
+                or "System.Collections.dll" or "Vorsk.Battle.dll")
             .Select(path => MetadataReference.CreateFromFile(path))];
 
     [Theory]
@@ -45,9 +46,11 @@ public sealed class GeneratorTests
             struct Pair { public int Number; public Other Reference; }
             [Shared] class Record { }
             """, cancellationToken: TestContext.Current.CancellationToken);
-        var compilation = CSharpCompilation.Create("Vorsk.Battle.Tests", [source], assemblies, new(OutputKind.DynamicallyLinkedLibrary));
+        var compilation = CSharpCompilation.Create("Vorsk.Battle.Tests", [source], assemblies,
+            new(OutputKind.DynamicallyLinkedLibrary));
         CSharpGeneratorDriver.Create(new StateItemGenerator(), new DumpedStructGenerator())
-            .RunGeneratorsAndUpdateCompilation(compilation, out var completed, out var problems, TestContext.Current.CancellationToken);
+            .RunGeneratorsAndUpdateCompilation(compilation, out var completed, out var problems,
+                TestContext.Current.CancellationToken);
         var errors = problems.IsEmpty ? completed.GetDiagnostics(TestContext.Current.CancellationToken) : problems;
         return string.Join(" ", errors.Where(e => e.Severity == DiagnosticSeverity.Error).Select(e => e.Id).Distinct());
     }

@@ -58,6 +58,7 @@ public class CoopTests
         Assert.Equal((1, false, (FInt)(-7)), (mission.State.Mission.LevelIndex, Fallen().IsDead, Fallen().Position.End.y));
 
         HeroState Fallen() => mission.State.Find<HeroState>(fallen)!;
-        void Kill(uint unit) => mission.State.Find<UnitState>(unit)!.TakeDamage(mission.State, 9999, mission.ContextOf(other, unit));
+        void Kill(uint unit) =>
+            mission.State.Find<UnitState>(unit)!.TakeDamage(mission.State, 9999, mission.ContextOf(other, unit));
     }
 }

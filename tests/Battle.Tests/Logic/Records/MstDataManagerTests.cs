@@ -63,7 +63,8 @@ public sealed class MstDataManagerTests
         var references = new MstReferenceSet().Collect(hero, data).Collect(new MissionData { Id = 4, LevelIds = [5, 6] }, data);
         Assert.Equal([2u, 1u], references.RefsOf<ActionData>().Select(action => action.Id));
         Assert.Equal([5u], references.RefsOf<LevelData>().Select(level => level.Id));
-        Assert.Equal((4, true, false), (references.CountedReferences, references.HasClass<MissionData>(), references.HasClass<CreepMstData>()));
+        Assert.Equal((4, true, false),
+            (references.CountedReferences, references.HasClass<MissionData>(), references.HasClass<CreepMstData>()));
         Assert.False(references.AddRef(new(9, typeof(HeroMstData))));
     }
 }

@@ -34,7 +34,8 @@ public sealed class RoomRecordTests
     {
         var json = JsonDocument.Parse("""{"server_table_versions":[],"room_data":{},"data":[]}""").RootElement;
         Assert.True(RoomSetupData.IsRoomSetup(json));
-        Assert.False(LoadingBroadcastData.IsLoadingBroadcast(json) || DesyncData.IsDesync(json) || GameFinishedData.IsGameFinished(json));
+        Assert.False(LoadingBroadcastData.IsLoadingBroadcast(json) || DesyncData.IsDesync(json)
+            || GameFinishedData.IsGameFinished(json));
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class RoomRulesTests
     static PlayerInfoData Player(string text)
     {
         string[] parts = text.Split(':');
-        var heroes = parts[1].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => new HeroData { HeroID = uint.Parse(id) });
+        var heroes = parts[1].Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(id => new HeroData { HeroID = uint.Parse(id) });
         return new() { PlayerID = uint.Parse(parts[0]), HeroList = [.. heroes] };
     }
 }

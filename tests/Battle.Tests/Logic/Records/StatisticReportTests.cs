@@ -24,7 +24,8 @@ public sealed class StatisticReportTests
         var hero = report.Heroes[102];
         Assert.Equal((2, 1, 1, 0), (hero.SkillCastCount, hero.UltiCastCount, hero.DodgeCastCount, hero.AutoAttackCount));
         Assert.Equal((1, 1, 75f), (hero.KillCount, hero.DeathCount, hero.DamagePercent));
-        Assert.Equal((0, 0, 25f), (report.Heroes[101].KillCount, report.Heroes[101].DeathCount, report.Heroes[101].DamagePercent));
+        Assert.Equal((0, 0, 25f),
+            (report.Heroes[101].KillCount, report.Heroes[101].DeathCount, report.Heroes[101].DamagePercent));
         Assert.Equal((1, 102u), ((int)report.ToDictionary()["autoPlaySwitches"]!, (uint)report.ToDictionary()["heroid2"]!));
 
         void Hit(uint attacker, uint target, uint damage, bool isKill) =>

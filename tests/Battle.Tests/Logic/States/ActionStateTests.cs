@@ -153,7 +153,8 @@ public class ActionStateTests
         var board = new HitBoard((0, 5));
         board.Shoot(new TeleportStateData { Duration = 50, NextState = Hammer(board) }, new(0, 5), 1);
         board.Run(1);
-        var call = new ActionContext(board.Battle.State, new PlayerActionData(board.Battle.Data, Call, board['h'].Id, 1, 0, FVector.Zero, board.Battle.Tag));
+        var call = new ActionContext(board.Battle.State,
+            new PlayerActionData(board.Battle.Data, Call, board['h'].Id, 1, 0, FVector.Zero, board.Battle.Tag));
         board.Battle.State.Post(LogicEventType.OnGeneralTrigger, call, 0);
         Assert.Equal("1: call c", board.Run(15));
         board.Battle.State.Post(LogicEventType.OnCastEnd, call, 0);
@@ -183,7 +184,8 @@ public class ActionStateTests
     {
         Begin(new WithinRangeStateData { Range = 9, Inner = new CastStateData { Duration = 1000 } }, atOther: true);
         battle.Step();
-        new ProjectileEffectData { State = new ProjectileIdleWithHeightData { TetherRange = tether } }.Apply(battle.State, battle.ContextOf(unit, other));
+        new ProjectileEffectData { State = new ProjectileIdleWithHeightData { TetherRange = tether } }.Apply(battle.State,
+            battle.ContextOf(unit, other));
         int seen = 0;
         for (battle.Step(); battle.State.Find(102) != null && seen < 25; battle.Step()) seen++;
         Assert.Equal(steps, seen);

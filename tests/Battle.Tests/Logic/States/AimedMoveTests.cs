@@ -23,7 +23,8 @@ public class AimedMoveTests
     };
 
     [Theory, MemberData(nameof(Accelerations))]
-    public void An_accelerating_dash_covers_more_in_every_step(int start, int speed, int acceleration, int distance, int longest, string places)
+    public void An_accelerating_dash_covers_more_in_every_step(int start, int speed, int acceleration, int distance,
+        int longest, string places)
     {
         var move = new MoveWithAccelerationStateData
         { InitialSpeed = speed, Acceleration = acceleration, Distance = distance, MaxDuration = (uint)longest };
@@ -34,7 +35,8 @@ public class AimedMoveTests
     public void A_dash_held_by_a_wall_ends_before_it()
     {
         battle.PutWall();
-        string places = Track<MoveWithAccelerationState>(new MoveWithAccelerationStateData { InitialSpeed = 20, Distance = 8 }, default, new(10, 0));
+        string places = Track<MoveWithAccelerationState>(new MoveWithAccelerationStateData { InitialSpeed = 20, Distance = 8 },
+            default, new(10, 0));
         Assert.InRange(places.Split(' ').Length, 8, 10);
         Assert.InRange(battle.State.Find(101)!.Position.End.x.ToDouble(), 3, 4);
     }
@@ -58,7 +60,8 @@ public class AimedMoveTests
     {
         uint id = battle.AddCreep(default);
         battle.Start();
-        MoveTrack.Begin(battle, id, new DirectionMoveStateData { Speed = 20, Duration = 250, FollowsTargetPoint = true }, new(10, 0));
+        MoveTrack.Begin(battle, id,
+            new DirectionMoveStateData { Speed = 20, Duration = 250, FollowsTargetPoint = true }, new(10, 0));
         battle.Step(2);
         ((DirectionMoveState)battle.State.Find(id)!.Machine.Pending!).Context.TargetPosition = new(2, 10);
         Assert.Equal("2,1 2,2 2,3", MoveTrack.Follow<DirectionMoveState>(battle, id));
@@ -104,13 +107,15 @@ public class AimedMoveTests
     [InlineData(400, "1 2 3 4 3 2 1 0")]
     [InlineData(40, "0")]
     public void A_run_to_and_fro_ends_where_it_began(uint duration, string places) =>
-        Assert.Equal(places, Track<ToAndFroMovementState>(new ToAndFroMovementStateData { Duration = duration, Distance = 4 }, default, new(9, 0)));
+        Assert.Equal(places, Track<ToAndFroMovementState>(new ToAndFroMovementStateData { Duration = duration, Distance = 4 },
+            default, new(9, 0)));
 
     [Theory]
     [InlineData(150, "3 6 9")]
     [InlineData(40, "9")]
     public void A_leap_lands_in_time_however_far_it_goes(uint duration, string places) =>
-        Assert.Equal(places, Track<MoveWithFixTimeState>(new MoveWithFixTimeStateData { Duration = duration }, default, new(9, 0)));
+        Assert.Equal(places,
+            Track<MoveWithFixTimeState>(new MoveWithFixTimeStateData { Duration = duration }, default, new(9, 0)));
 
     [Theory]
     [InlineData(false, false, "2 4 6.04,0.81 8.32,3.27")]
@@ -120,7 +125,8 @@ public class AimedMoveTests
     {
         uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
         battle.Start();
-        MoveTrack.Begin(battle, id, new MoveWithFixTimeStateData { Duration = 200, LocksTargetPosition = locksPosition }, target: prey);
+        MoveTrack.Begin(battle, id,
+            new MoveWithFixTimeStateData { Duration = 200, LocksTargetPosition = locksPosition }, target: prey);
         battle.Step();
         string first = MoveTrack.Text(battle.State.Find(id)!.Position.End);
         if (isLost) Kill(prey);
@@ -133,13 +139,15 @@ public class AimedMoveTests
     {
         uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
         battle.Start();
-        MoveTrack.Begin(battle, id, new MoveWithFixTimeStateData { Duration = 200, ContinuesToLastTargetPosition = true }, target: prey);
+        MoveTrack.Begin(battle, id,
+            new MoveWithFixTimeStateData { Duration = 200, ContinuesToLastTargetPosition = true }, target: prey);
         battle.Step();
         Kill(prey);
         Assert.Equal("4.33 6.67 9", MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
     }
 
-    void Kill(uint id) => battle.State.Find<UnitState>(id)!.TakeDamage(battle.State, 5000, new ActionContext(battle.State, PlayerActionData.Empty));
+    void Kill(uint id) =>
+        battle.State.Find<UnitState>(id)!.TakeDamage(battle.State, 5000, new ActionContext(battle.State, PlayerActionData.Empty));
 
     [Theory]
     [InlineData(100, 0, 0, 9, "0 1 1")]
@@ -160,6 +168,7 @@ public class AimedMoveTests
         uint id = battle.AddCreep(default);
         battle.Start();
         var dash = new DirectionMoveStateData { SpeedByLevel = new() { Values = [8, 12] }, DurationByLevel = new() { Values = [400, 600] } };
-        Assert.Equal(end, MoveTrack.Text(AimPreview.EndOf(dash, level, battle.State, battle.State.Find(id)!, new(from, 0), new(40, 0))));
+        Assert.Equal(end, MoveTrack.Text(AimPreview.EndOf(dash, level, battle.State, battle.State.Find(id)!,
+            new(from, 0), new(40, 0))));
     }
 }

@@ -6,7 +6,8 @@ namespace KelGameLogic.Tests;
 static class MoveTrack
 {
     /// <summary>Begins the state with the next step, as the first of an action that was commanded then.</summary>
-    public static ActionStateInstance Begin(TestBattle battle, uint unit, ActionStateData move, FVector aim = default, uint target = 0, int level = 0)
+    public static ActionStateInstance Begin(TestBattle battle, uint unit, ActionStateData move, FVector aim = default,
+        uint target = 0, int level = 0)
     {
         var mover = battle.State.Find(unit)!;
         var command = new PlayerActionData(battle.Data, 0, unit, mover.PlayerId, target, aim, tag: battle.Tag + 1);

@@ -63,7 +63,8 @@ public class PushTests
         Assert.IsNotType<PullState>(battle.State.Find(target)!.Running);
         Assert.True(PositionOf(target).x < 4);
 
-        Hit.Begin(battle, thrown, thrown, new ThrowToPointData { Speed = 20, Radius = 1, MaxThrows = 1, TargetKinds = TargetKind.Self }, new(9, 3));
+        Hit.Begin(battle, thrown, thrown,
+            new ThrowToPointData { Speed = 20, Radius = 1, MaxThrows = 1, TargetKinds = TargetKind.Self }, new(9, 3));
         battle.Step(12);
         Assert.IsNotType<ThrowToPointState>(battle.State.Find(thrown)!.Running);
         Assert.True(PositionOf(thrown).x is var x && x > 2 && x < 4);
@@ -97,7 +98,8 @@ public class PushTests
         Assert.Equal(places, Follow<ThrowToPointState>(target));
     }
 
-    static readonly ThrowToPointData throwing = new() { Speed = 40, Radius = 1, MaxThrows = 2, TargetKinds = TargetKind.CreepEnemy };
+    static readonly ThrowToPointData throwing =
+        new() { Speed = 40, Radius = 1, MaxThrows = 2, TargetKinds = TargetKind.CreepEnemy };
 
     /// <summary>Three units stand near the thrower, who weighs 14. F flies, - stays, S is stunned.</summary>
     [Theory]
@@ -112,7 +114,8 @@ public class PushTests
         battle.Put(new CreepMstData { Id = 502, HitRadius = 1, Mass = mass, Hp = 10 });
         battle.Put(new CreepMstData { Id = 503, HitRadius = 1, Mass = 3, Hp = 10 });
         uint thrower = battle.AddCreep(default, team: 1);
-        uint[] others = [battle.AddCreep(new(1, 0), 502), battle.AddCreep(new(0, FInt.FromParts(1, 300)), 503), battle.AddCreep(new(-1 - FInt.Half, 0), 503)];
+        uint[] others = [battle.AddCreep(new(1, 0), 502), battle.AddCreep(new(0, FInt.FromParts(1, 300)), 503),
+            battle.AddCreep(new(-1 - FInt.Half, 0), 503)];
         battle.Start();
         if (status != null) TestModifierData.Add(battle.State.Find<UnitState>(others[0])!, status.Value);
         Hit.Begin(battle, thrower, thrower, throwing, new(9, 0));
@@ -148,7 +151,8 @@ public class PushTests
     {
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(2, 0));
         battle.Start();
-        var context = new ActionContext(battle.State, new PlayerActionData(battle.Data, 0, source, 0, target, default, battle.Tag));
+        var context = new ActionContext(battle.State,
+            new PlayerActionData(battle.Data, 0, source, 0, target, default, battle.Tag));
         new StunEffectData { Duration = 500 }.Apply(battle.State, context);
         battle.Step(3);
         Hit.Begin(battle, source, target, new PushWithDecelerationEffectData { Duration = 100, PushSpeed = 20 });
@@ -170,7 +174,8 @@ public class PushTests
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(2, 0));
         battle.Start();
         if (status != null) TestModifierData.Add(battle.State.Find<UnitState>(target)!, status.Value);
-        Hit.Begin(battle, source, target, new PushbackNoInterruptEffectData { Milliseconds = 200, Percentage = speedPercent, PushSpeed = 20 });
+        Hit.Begin(battle, source, target,
+            new PushbackNoInterruptEffectData { Milliseconds = 200, Percentage = speedPercent, PushSpeed = 20 });
         Assert.Equal(places, MoveTrack.Follow<UnitAiIdleState>(battle, target, longest: 4));
     }
 
@@ -184,7 +189,8 @@ public class PushTests
         Hit.Begin(battle, id, id, new SetCollisionEffectData { Duration = 1000, CollisionFlag = CollisionFlags.Models, AllowDuplicate = allowDuplicate });
         battle.Step();
         int count = 0;
-        for (battle.Step(); battle.State.Find<UnitState>(id)!.CollisionOverride.Flags == CollisionFlags.Models; battle.Step()) count++;
+        for (battle.Step(); battle.State.Find<UnitState>(id)!.CollisionOverride.Flags == CollisionFlags.Models; battle.Step())
+            count++;
         Assert.Equal(steps, count);
     }
 }

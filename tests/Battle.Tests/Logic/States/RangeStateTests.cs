@@ -22,12 +22,14 @@ public class RangeStateTests
     [Theory, MemberData(nameof(Distances))]
     public void A_band_of_distances_has_its_state(int distance, string name, bool? closer)
     {
-        var states = new[] { "back", "strike", "come", "shoot" }.ToDictionary(each => each, _ => (ActionStateData)new StopStateData());
+        var states = new[] { "back", "strike", "come", "shoot" }.ToDictionary(each => each,
+            _ => (ActionStateData)new StopStateData());
         var data = new RangeCheckStateData
         {
             Ranges =
             [
-                Band(10, 15, states["shoot"], isLast: true), Band(4, 10, states["come"]), Band(2, 4, states["strike"], isLast: true),
+                Band(10, 15, states["shoot"], isLast: true), Band(4, 10, states["come"]),
+                Band(2, 4, states["strike"], isLast: true),
                 Band(0, 2, states["back"]), Band(0, 30, null),
             ],
         };

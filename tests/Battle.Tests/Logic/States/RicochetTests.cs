@@ -5,7 +5,8 @@ public class RicochetTests
     static SkillSetupData[] HitWith(HitBoard board) =>
         [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = board.Effect("hit") }];
 
-    static string Letters(string hits) => string.Concat(hits.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(hit => hit[^1]));
+    static string Letters(string hits) =>
+        string.Concat(hits.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(hit => hit[^1]));
 
     public static TheoryData<BounceChoice, int, string> Choices => new()
     {

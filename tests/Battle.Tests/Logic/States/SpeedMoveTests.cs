@@ -17,7 +17,8 @@ public class SpeedMoveTests
     [InlineData(3, 3, 0, "3")]
     [InlineData(0, 9, 100, "1 2 3 4")]
     public void A_move_with_speed_arrives_at_its_point(int from, int aim, uint longest, string places) =>
-        Assert.Equal(places, Track<MoveWithSpeedState>(new MoveWithSpeedStateData { Speed = 20, MaxDuration = longest }, new(from, 0), new(aim, 0)));
+        Assert.Equal(places, Track<MoveWithSpeedState>(new MoveWithSpeedStateData { Speed = 20, MaxDuration = longest },
+            new(from, 0), new(aim, 0)));
 
     [Theory]
     [InlineData(true, "1.5 3 4.5 5")]
@@ -60,7 +61,8 @@ public class SpeedMoveTests
     [InlineData(false, false)]
     public void A_chaser_finds_its_way_round_a_wall(bool looksForPaths, bool arrives)
     {
-        battle.Put(UnitPathTests.WalledLevel(gap: 4, new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
+        battle.Put(UnitPathTests.WalledLevel(gap: 4,
+            new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
         uint id = battle.AddCreep(new(-4, 0)), prey = battle.AddCreep(new(5, 0));
         battle.Start();
         MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = looksForPaths }, target: prey);
@@ -86,10 +88,12 @@ public class SpeedMoveTests
     [InlineData(false)]
     public void A_walker_stays_when_no_way_leads_round_the_walls(bool chases)
     {
-        battle.Put(UnitPathTests.WalledLevel(gap: 0, new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 10), new(0, 10)] }));
+        battle.Put(UnitPathTests.WalledLevel(gap: 0,
+            new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 10), new(0, 10)] }));
         uint id = battle.AddCreep(new(-2, 0)), prey = battle.AddCreep(new(5, 0));
         battle.Start();
-        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true }, new(5, 0), chases ? prey : 0);
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true },
+            new(5, 0), chases ? prey : 0);
         battle.Step(60);
         Assert.InRange(battle.State.Find(id)!.Position.End.x.ToDouble(), -2, -0.5);
     }
@@ -116,7 +120,8 @@ public class SpeedMoveTests
         var roll = new MoveWithSpeedCustomFrameStateData { Speed = 20, ProgressOffset = 1, ProgressSpan = 4 };
         MoveTrack.Begin(battle, id, roll, new(6, 0));
         List<double> progress = [];
-        for (battle.Step(); battle.State.Find(id)!.Running is SpeedCustomFrameMoveState state; battle.Step()) progress.Add(Math.Round(state.Progress.ToDouble(), 2));
+        for (battle.Step(); battle.State.Find(id)!.Running is SpeedCustomFrameMoveState state; battle.Step())
+            progress.Add(Math.Round(state.Progress.ToDouble(), 2));
         Assert.Equal([0, 0, 0.25, 0.5, 0.75, 0.75], progress);
     }
 
@@ -174,7 +179,8 @@ public class SpeedMoveTests
     public void A_mover_reaches_the_circle_and_goes_round()
     {
         // The speed is also the angle in degrees: 90 a step.
-        string places = Track<MoveWithCircleState>(new MoveWithCircleStateData { Speed = 90, Radius = 1, Duration = 300 }, default, new(6, 0));
+        string places = Track<MoveWithCircleState>(new MoveWithCircleStateData { Speed = 90, Radius = 1, Duration = 300 },
+            default, new(6, 0));
         Assert.Equal("4.5 5 6,-1 7,-0.01 6.01,1 5,0.01 5,0.01", places);
     }
 

@@ -14,7 +14,8 @@ public sealed class BattleEndTests : IDisposable
     {
         var figure = client.Scene.Templates.Load<FigureModel>("figures/anvil");
         var end = new BattleEnd(BattleData.YardGate, heroes, TimeSpan.FromSeconds(83), [.. Enumerable.Repeat(figure, heroes)]);
-        var scene = client.Scene.Templates.Get("scenes/end/victory").Create(null, root => root.Get<BattleEndHandler>()!.End = end);
+        var scene = client.Scene.Templates.Get("scenes/end/victory")
+            .Create(null, root => root.Get<BattleEndHandler>()!.End = end);
         for (int i = 0; i < 10; i++) client.Frame();
         var stage = scene.GetInChildren<EndStage>()!;
         var shown = new List<Figure>();

@@ -178,7 +178,8 @@ public sealed class BattleHudTests : IDisposable
         for (int i = 0; i < 60; i++)
         {
             battle.Frames(1);
-            if (!battle.Client.IsPaused) nearest = Math.Min(nearest, map.GameplayCamera.FieldOfView / map.PlayerCameraController.DefaultFieldOfView);
+            if (!battle.Client.IsPaused)
+                nearest = Math.Min(nearest, map.GameplayCamera.FieldOfView / map.PlayerCameraController.DefaultFieldOfView);
         }
         Assert.False(battle.Client.IsPaused);
         Assert.InRange(battle.Client.ClientTag, step + 10, step + 40);

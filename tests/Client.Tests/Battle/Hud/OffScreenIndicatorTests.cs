@@ -55,7 +55,8 @@ public sealed class OffScreenIndicatorTests
         int unseen = 0;
         var (map, indicator) = (MapSingleton.Instance!, battle.Hands.Scene.Get<OffScreenIndicator>()!);
         foreach (var item in battle.Client.CurrentGameState!.Objects)
-            if (item is CreepState { IsDead: false } foe && !indicator.IsSeen(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))))
+            if (item is CreepState { IsDead: false } foe
+                && !indicator.IsSeen(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))))
                 unseen++;
         Assert.True(unseen > seen.Count);
         Assert.Equal(unseen, seen.Sum(mark => mark.Units));

@@ -58,7 +58,8 @@ public sealed class AimWalkTests : IDisposable
     {
         var areas = new List<HitArea>();
         var hero = battle.Hero;
-        new AimWalk(battle.Client.CurrentGameState!, hero, PlayerActionData.Empty, areas).Follow(record, hero.Position.Start + new FVector(0, 5), null);
+        new AimWalk(battle.Client.CurrentGameState!, hero, PlayerActionData.Empty, areas)
+            .Follow(record, hero.Position.Start + new FVector(0, 5), null);
         return areas;
     }
 

@@ -129,7 +129,8 @@ public sealed class BattleInputTests : IDisposable
     {
         var button = battle.Find(ButtonType.SKILL, 0);
         battle.Drag(button, button + new Vector2(0, 60), button + new Vector2(0, 120));
-        var end = cancels ? battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre() : button + new Vector2(-60, 120);
+        var end = cancels ? battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre()
+            : button + new Vector2(-60, 120);
         battle.Input.Move(0, end);
         battle.Frames(1);
         battle.Drop(end, 6);
@@ -273,7 +274,8 @@ public sealed class BattleInputTests : IDisposable
     [Fact]
     public void AFingerThatStaysDownDuringAPauseSteersOn()
     {
-        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.02f, 0), battle.FromMiddle(0.05f, 0), battle.FromMiddle(0.06f, 0));
+        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.02f, 0), battle.FromMiddle(0.05f, 0),
+            battle.FromMiddle(0.06f, 0));
         battle.Client.Pause(isBattleFx: true);
         battle.Frames(5);
         battle.Client.Resume(isBattleFx: true);

@@ -7,7 +7,8 @@ namespace Vorsk.Client.Tests;
 public sealed class CarelessPlayerTests : IDisposable
 {
     const int Fingers = 3;
-    static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.J, Key.Space, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Q, Key.Tab, Key.Escape];
+    static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.J, Key.Space, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4,
+        Key.Q, Key.Tab, Key.Escape];
     readonly PlayedBattle battle = new();
     readonly Random random = new(5);
     readonly HashSet<Key> held = [];
@@ -32,7 +33,8 @@ public sealed class CarelessPlayerTests : IDisposable
             Assert.Empty(battle.Errors);
             Assert.False(battle.Client.IsPaused || battle.Hands.IsMoving || battle.Hands.Orders.IsMovingByHand);
             Assert.DoesNotContain(battle.Hands.Buttons, button => button.IsHeld || button.Type == ButtonType.CANCEL);
-            Assert.True(MapSingleton.Instance!.ModelContainer.Find("Aim") is not { } aim || aim.Children.All(mark => !mark.ActiveSelf));
+            Assert.True(MapSingleton.Instance!.ModelContainer.Find("Aim") is not { } aim
+                || aim.Children.All(mark => !mark.ActiveSelf));
         }
     }
 

@@ -62,7 +62,8 @@ public sealed class CutSceneTests : IDisposable
         for (int i = 0; i < 80; i++)
         {
             Play(0.25f);
-            if (Client.CurrentGameState is not { } state || BossWatch.Find(state) is not { } boss || Client.CurrentSelectedHeroState is not { IsDead: false } hero) continue;
+            if (Client.CurrentGameState is not { } state || BossWatch.Find(state) is not { } boss
+                || Client.CurrentSelectedHeroState is not { IsDead: false } hero) continue;
             if (Vector3.Distance(boss.Position.End.OnGround(), hero.Position.End.OnGround()) > reach) continue;
             if (IsSeen(hero, 0) && IsSeen(boss, 0) && IsSeen(boss, boss.HitRadius.ToFloat() * 2)) seen++;
             else lost++;
@@ -78,7 +79,8 @@ public sealed class CutSceneTests : IDisposable
     }
 
     /// <summary>Everything in the world, but not which of its numbers the interface has asked for.</summary>
-    static string Describe(GameState state) => GameStateDigest.Of(state).Json.Replace("\"caclulated\":true", "\"caclulated\":false");
+    static string Describe(GameState state) =>
+        GameStateDigest.Of(state).Json.Replace("\"caclulated\":true", "\"caclulated\":false");
 
     void Hold(float seconds)
     {

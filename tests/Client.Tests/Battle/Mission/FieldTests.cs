@@ -18,7 +18,8 @@ public sealed class FieldTests
             foreach (var creep in level.Nodes.Values.OfType<SpawnCreepNodeData>().SelectMany(wave => wave.Creeps))
             {
                 var place = creep.Position.OnGround();
-                Assert.True(MathF.Abs(place.X) + MathF.Abs(place.Z) < reach, $"{creep.CreepId} appears at {place} in level {levels.NameOf(id)}");
+                Assert.True(MathF.Abs(place.X) + MathF.Abs(place.Z) < reach,
+                    $"{creep.CreepId} appears at {place} in level {levels.NameOf(id)}");
             }
         }
     }

@@ -13,7 +13,8 @@ public sealed class LooksTests : IDisposable
     public void EveryMissionIsToldByTheSignInItsGround()
     {
         var icons = new Icons();
-        var looks = Templates.Content.Names.Where(name => Templates.Content.AssetType(name) == typeof(MissionLook)).Select(Templates.Content.Load<MissionLook>);
+        var looks = Templates.Content.Names.Where(name => Templates.Content.AssetType(name) == typeof(MissionLook))
+            .Select(Templates.Content.Load<MissionLook>);
         Assert.All(looks.SelectMany(look => look.Levels), level => Assert.NotNull(icons.Find(level.Sign)));
     }
 

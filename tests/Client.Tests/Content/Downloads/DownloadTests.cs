@@ -88,7 +88,8 @@ public sealed class DownloadTests : IDisposable
         Check();
         App.StateManager.GoToState<DlcDownloadAppState>();
         WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0);
-        Assert.Equal((2, 1), (server.Fetched.Count(name => name == "WorldMaster.json"), server.Fetched.Count(name => name == "Bridge.zip")));
+        Assert.Equal((2, 1),
+            (server.Fetched.Count(name => name == "WorldMaster.json"), server.Fetched.Count(name => name == "Bridge.zip")));
         Assert.NotEmpty(App.Tables.Of<WorldMaster>());
     }
 
@@ -109,7 +110,8 @@ public sealed class DownloadTests : IDisposable
     public void WhatIsHereIsUsedHoweverTheLastGameEnded()
     {
         BringUpToDate();
-        string bridge = Path.Combine(GameUtilities.BundleFolder, "Bridge"), ruin = Path.Combine(GameUtilities.BundleFolder, "Ruin");
+        string bridge = Path.Combine(GameUtilities.BundleFolder, "Bridge"),
+            ruin = Path.Combine(GameUtilities.BundleFolder, "Ruin");
         ZipFile.CreateFromDirectory(bridge, Path.Combine(GameUtilities.DLCFolderPath, "Bridge.zip"));
         Directory.Delete(bridge, recursive: true);
         Directory.CreateDirectory(ruin);
@@ -146,7 +148,8 @@ public sealed class DownloadTests : IDisposable
     static bool IsList(string name) => name == "manifest.json" || name == $"{BuildInfo.Current.BuildNumber}.json";
 
     static string? Unpacked(string archive) =>
-        Path.Combine(GameUtilities.BundleFolder, archive, "inner", archive + ".txt") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+        Path.Combine(GameUtilities.BundleFolder, archive, "inner", archive + ".txt") is var path && File.Exists(path)
+            ? File.ReadAllText(path) : null;
 
     void BringUpToDate()
     {

@@ -8,7 +8,9 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>Plays the addresses from which the game fetches its content. Everything lies in memory, and each answer can be spoiled.</summary>
+/// <summary>
+/// Plays the addresses from which the game fetches its content. Everything lies in memory, and each answer can be spoiled.
+/// </summary>
 sealed class PublishedContent : HttpMessageHandler
 {
     readonly Dictionary<string, byte[]> files = [];
@@ -23,7 +25,8 @@ sealed class PublishedContent : HttpMessageHandler
         network.FindServer = () => Task.FromResult(link);
         network.Connect(link);
         network.AssetVersion = "a1";
-        foreach (string table in Directory.EnumerateFiles(ContentFolder.Get(MasterTables.Folder))) PublishData($"data/{Path.GetFileName(table)}", File.ReadAllBytes(table));
+        foreach (string table in Directory.EnumerateFiles(ContentFolder.Get(MasterTables.Folder)))
+            PublishData($"data/{Path.GetFileName(table)}", File.ReadAllBytes(table));
         PublishData("localization/localization.en-US.json", """{"#YES": "Aye"}"""u8.ToArray());
         files[$"assetBundles/versions/Android/{BuildInfo.Current.BuildNumber}.json"] = """{"latestAssetBundleBuildNumber": "b1"}"""u8.ToArray();
         PublishSummary();
@@ -32,7 +35,9 @@ sealed class PublishedContent : HttpMessageHandler
     /// <summary>The names of the files that were asked for.</summary>
     public List<string> Fetched { get; } = [];
 
-    /// <summary>Gets the path of a file and its content, and returns what is sent in its place; null for an answer that never ends.</summary>
+    /// <summary>
+    /// Gets the path of a file and its content, and returns what is sent in its place; null for an answer that never ends.
+    /// </summary>
     public Func<string, byte[], byte[]?> Spoil { get; set; } = static (_, content) => content;
 
     public void PublishData(string path, byte[] content)

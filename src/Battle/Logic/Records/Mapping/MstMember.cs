@@ -10,8 +10,8 @@ public sealed class MstMember
     readonly MemberInfo member;
 
     /// <summary>
-    /// PERF: where the value is kept, unless a property does more than to keep it. Hundreds of accessors that need not be compiled
-    /// make the difference when the game starts.
+    /// PERF: where the value is kept, unless a property does more than to keep it. Hundreds of accessors that need not be
+    /// compiled make the difference when the game starts.
     /// </summary>
     readonly FieldInfo? storage;
 

@@ -5,7 +5,8 @@ namespace KelGameLogic;
 /// <summary>The stored members of one record class. Built at first use and kept.</summary>
 public sealed class MstMemberTable
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, MstMemberTable> tables = [];
 

@@ -36,8 +36,8 @@ public sealed class NodeReferenceAttribute : RecordReferenceAttribute
 }
 
 /// <summary>
-/// The member is a time in milliseconds that passes in shares of the whole. Each share is rounded down, so a stored time must be a
-/// little shorter than its steps, or it takes one step more.
+/// The member is a time in milliseconds that passes in shares of the whole. Each share is rounded down, so a stored time must be
+/// a little shorter than its steps, or it takes one step more.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PassesInSharesAttribute : Attribute;

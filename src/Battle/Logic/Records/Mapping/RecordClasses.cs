@@ -12,7 +12,8 @@ public static class RecordClasses
 
     public static Type? Find(string? name) => name == null ? null : byName.GetValueOrDefault(name);
 
-    /// <exception cref="RecordException">There is no such class, or it can't stand in the place of <paramref name="expected"/>.</exception>
+    /// <exception cref="RecordException">There is no such class, or it can't stand in the place of
+    /// <paramref name="expected"/>.</exception>
     public static Type Find(string? name, Type expected) => Find(name) switch
     {
         null => throw new RecordException($"unknown record type {name}"),

@@ -8,7 +8,8 @@ public sealed class RecordException(string path, string fault) : Exception(path.
 
     /// <summary>Whether reading fails like this on bad data, not on a fault in the code.</summary>
     internal static bool IsBadData(Exception e) =>
-        e is RecordException or FormatException or OverflowException or InvalidCastException or InvalidOperationException or ArgumentException
+        e is RecordException or FormatException or OverflowException or InvalidCastException
+            or InvalidOperationException or ArgumentException
             or KeyNotFoundException or MissingMethodException;
 
     /// <summary>The same fault as seen from the record around it.</summary>

@@ -1,8 +1,8 @@
 namespace KelGameLogic;
 
 /// <summary>
-/// How late orders of several players may be. An order looks back at the world that its sender saw, so a server keeps twice as many worlds.
-/// With fewer it would fight another battle than the players.
+/// How late orders of several players may be. An order looks back at the world that its sender saw, so a server keeps twice as
+/// many worlds. With fewer it would fight another battle than the players.
 /// </summary>
 public static class OrderDelay
 {

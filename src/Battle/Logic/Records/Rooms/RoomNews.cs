@@ -5,7 +5,8 @@ namespace KelGameLogic;
 /// <summary>Reads what the room of a battle tells its players. The keys of the JSON say what it is about.</summary>
 public static class RoomNews
 {
-    /// <returns>One of the room's records, or a <see cref="StepBroadcast"/>; null, with one line in the log, for a text that is none.</returns>
+    /// <returns>One of the room's records, or a <see cref="StepBroadcast"/>; null, with one line in the log, for a text that is
+    /// none.</returns>
     public static object? Read(string json, MstDataManager data) =>
         MstDataMapper.ReadDocument(json, nameof(RoomNews), root => Read(root, data));
 

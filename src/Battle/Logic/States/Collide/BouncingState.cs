@@ -56,7 +56,8 @@ public abstract partial class BouncingState<T> : DataActionStateInstance<T> wher
     protected virtual void FinishBounces(EntityState last, GameState state) { }
 
     /// <summary>The creeps that can be next, the nearest first. A projectile never hits the same one twice in a row.</summary>
-    protected ReadOnlySpan<UnitEntity> FindCreeps(EntityState centre, GameState state, ReadOnlySpan<UnitEntity> exclude = default) =>
+    protected ReadOnlySpan<UnitEntity> FindCreeps(EntityState centre, GameState state,
+        ReadOnlySpan<UnitEntity> exclude = default) =>
         TargetQueries.UnitsInCircle(state, new CreepFilter(centre.Id), centre.Position.Start, Data.BounceRange, exclude);
 
     protected StateInstance? Bounce(GameState state)
@@ -78,7 +79,8 @@ public abstract partial class BouncingState<T> : DataActionStateInstance<T> wher
 
     protected virtual StateInstance? StateAfterReturn(UnitState thrower, GameState state) => Owner.CreateDefaultState(state);
 
-    /// <returns>Whether the projectile arrived: at the edge of the other one, or in its place when it passes through units.</returns>
+    /// <returns>Whether the projectile arrived: at the edge of the other one, or in its place when it passes through
+    /// units.</returns>
     bool FlyTo(EntityState target, FInt speed, GameState state)
     {
         var projectile = state.Find(Owner.Id)!;

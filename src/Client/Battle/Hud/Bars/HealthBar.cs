@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The parts of a unit's health bar as shares of its whole length: what is left, what was just lost or healed, and what effects will
-/// still take and give. It knows only numbers, so that several bars can show the same unit.
+/// The parts of a unit's health bar as shares of its whole length: what is left, what was just lost or healed, and what effects
+/// will still take and give. It knows only numbers, so that several bars can show the same unit.
 /// </summary>
 public sealed class HealthBar
 {
@@ -16,7 +16,9 @@ public sealed class HealthBar
     float damage, heal, flash, rest;
     bool hasTrail, isHealing;
 
-    /// <summary>Seconds for which a trail stands before it shrinks. On a long bar most of them are too short to be seen otherwise.</summary>
+    /// <summary>
+    /// Seconds for which a trail stands before it shrinks. On a long bar most of them are too short to be seen otherwise.
+    /// </summary>
     public float TrailRest { get; init; }
 
     public int MaximumHp { get; set; }
@@ -40,7 +42,9 @@ public sealed class HealthBar
     /// <summary>How white the bar becomes. The trail still stands out from it.</summary>
     public float Whiteness => FlashAmount * 0.5f;
 
-    /// <summary>The share of the bar from one line across it to the next: 200 HP, or so much more that a few lines are enough.</summary>
+    /// <summary>
+    /// The share of the bar from one line across it to the next: 200 HP, or so much more that a few lines are enough.
+    /// </summary>
     public float Division
     {
         get

@@ -37,7 +37,8 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
         // On whole pixels, so that a hero who stands and breathes leaves the picture as it is.
         float pixels = Get<Canvas>()!.Scale;
         var place = Rect.CalculateUIPos(bar.Transform.Position, camera) + new Vector2(0, Rise);
-        ((RectTransform)tag.Transform).AnchoredPosition = new(MathF.Round(place.X * pixels) / pixels, MathF.Round(place.Y * pixels) / pixels);
+        ((RectTransform)tag.Transform).AnchoredPosition =
+            new(MathF.Round(place.X * pixels) / pixels, MathF.Round(place.Y * pixels) / pixels);
     }
 
     HeroTag Write(HeroState hero)

@@ -17,7 +17,8 @@ public sealed class ModelDodgeUI : Component, IBattleView
     {
         var hero = state.OwnHero();
         var gauge = Get<Gauge>()!;
-        gauge.Enabled = hero is { IsDead: false } && state.Mission.IsLevelRunning && hero.Resource(hero.DodgeActionId) is StackedCooldown;
+        gauge.Enabled = hero is { IsDead: false } && state.Mission.IsLevelRunning
+            && hero.Resource(hero.DodgeActionId) is StackedCooldown;
         if (!gauge.Enabled || MapSingleton.Instance is not { } map) return;
         var dodges = (StackedCooldown)hero!.Resource(hero.DodgeActionId)!;
         var place = hero.Position.OnGround(fraction) - new Vector3(0, 0, hero.HitRadius.ToFloat() * Distance);

@@ -34,7 +34,8 @@ public sealed class UnitHealthBar : Component
         gauge = Get<Gauge>()!;
         bar.Init((int)unit.Stats.MaxHP);
         // Of things that only stand there, the class doesn't matter.
-        gauge.Sign = unit.TypeFlag() == ObjectTypeFlag.NonCreep ? default(SpriteName?) : ClassSprites.NameOf("class", unit.Entity.ModelType);
+        gauge.Sign = unit.TypeFlag() == ObjectTypeFlag.NonCreep
+            ? default(SpriteName?) : ClassSprites.NameOf("class", unit.Entity.ModelType);
         Object.ActiveSelf = true;
     }
 

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Gives every fighter on the field a health bar: heroes until they have fallen, creeps once they were hurt. Bosses have theirs at the
-/// upper edge.
+/// Gives every fighter on the field a health bar: heroes until they have fallen, creeps once they were hurt. Bosses have theirs
+/// at the upper edge.
 /// </summary>
 public sealed class UnitHealthBars : Component, IBattleView
 {

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Keeps the buttons of a HUD layout in line with the hero on the field: one card for each skill, one for the dodge, and the attack
-/// button. When the actions change they turn over.
+/// Keeps the buttons of a HUD layout in line with the hero on the field: one card for each skill, one for the dodge, and the
+/// attack button. When the actions change they turn over.
 /// </summary>
 public sealed class ActionCards : InterfaceComponent, IBattleView
 {

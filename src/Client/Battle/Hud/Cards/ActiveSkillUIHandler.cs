@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>The face of an action's button: shows whether the action can be used, and decides whether a press may cast it.</summary>
+/// <summary>
+/// The face of an action's button: shows whether the action can be used, and decides whether a press may cast it.
+/// </summary>
 public abstract class ActiveSkillUIHandler : InterfaceComponent
 {
     /// <summary>The hero can't act at all.</summary>

@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>One place of a HUD layout with the card that lies there. Cards are drawn in one size and scaled to their place.</summary>
+/// <summary>
+/// One place of a HUD layout with the card that lies there. Cards are drawn in one size and scaled to their place.
+/// </summary>
 sealed class CardPlace(SceneObject place, ButtonType type, int index)
 {
     /// <summary>Gives the cards the size of their place, so that they can grow and shrink by themselves.</summary>
@@ -35,7 +37,8 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         face = card.Get<ActiveSkillUIHandler>();
         face?.Init(actionId);
         if (card.GetInChildren<BattleInputButton>() is not { } button) return;
-        button.InitButton(BattleInputManager.Instance, index, actionId, type, type == ButtonType.SKILL ? IconAsset.OfSkill(actionId) : null);
+        button.InitButton(BattleInputManager.Instance, index, actionId, type,
+            type == ButtonType.SKILL ? IconAsset.OfSkill(actionId) : null);
         if (card.GetInChildren<ClassTile>() is { } tile) tile.Show(hero.Model.ModelType);
     }
 
@@ -54,7 +57,8 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     public void Turn(float breadth)
     {
         isTurned = breadth < 1;
-        if (holder != null) holder.Transform.LocalScale = holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
+        if (holder != null) holder.Transform.LocalScale =
+            holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
     }
 
     /// <summary>How a card looks depends on what its action needs to be ready. One that needs nothing has no card.</summary>

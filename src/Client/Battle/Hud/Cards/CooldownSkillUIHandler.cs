@@ -40,6 +40,7 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         if (!owesReady || isCovered) return;
         owesReady = false;
         display.Celebrate();
-        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady, BattleUIType.SkillsNormal, this, -1, false);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady,
+            BattleUIType.SkillsNormal, this, -1, false);
     }
 }

@@ -2,7 +2,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>The button of an action with charges: their number, a ring that fills until the next one, and the rest when all are used.</summary>
+/// <summary>
+/// The button of an action with charges: their number, a ring that fills until the next one, and the rest when all are used.
+/// </summary>
 public sealed class CooldownWithStackUIHandler : ActiveSkillUIHandler
 {
     RestDisplay display = null!;

@@ -1,6 +1,8 @@
 namespace Vorsk.Client;
 
-/// <summary>Takes the colour out of a button that can't be used, unless that is over in a moment, as while heroes change.</summary>
+/// <summary>
+/// Takes the colour out of a button that can't be used, unless that is over in a moment, as while heroes change.
+/// </summary>
 public sealed class OffLook : Component
 {
     const float Patience = 0.3f;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Moves the parts "Sweep" and "Seconds" of a skill's card: what covers a resting skill, and the time left, with a pop at each of the last
-/// seconds.
+/// Moves the parts "Sweep" and "Seconds" of a skill's card: what covers a resting skill, and the time left, with a pop at each of
+/// the last seconds.
 /// </summary>
 [Needs(typeof(OffLook))]
 public sealed class RestDisplay : InterfaceComponent
@@ -28,7 +28,8 @@ public sealed class RestDisplay : InterfaceComponent
     /// <summary>Seen where a skill has just become ready.</summary>
     [Child(Optional = true)] public Animator? Ring { get; set; }
 
-    protected override void Created() => (sweep, seconds) = (Object.Find("Sweep")!.Get<Image>()!, Object.Find("Seconds")!.Get<Label>()!);
+    protected override void Created() =>
+        (sweep, seconds) = (Object.Find("Sweep")!.Get<Image>()!, Object.Find("Seconds")!.Get<Label>()!);
 
     /// <param name="share">How much of the skill is covered.</param>
     public void Cover(float share)

@@ -60,6 +60,7 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
     {
         isActive = true;
         if (ActivateUltimateAudio is { } sound) AudioManager.Instance.PlayEffect(sound);
-        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady, BattleUIType.SkillsUltimate, this, BattleInputManager.ULTI_BUTTON_INDEX, true);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady, BattleUIType.SkillsUltimate, this,
+            BattleInputManager.ULTI_BUTTON_INDEX, true);
     }
 }

@@ -30,7 +30,8 @@ public sealed class CutoutPanel : Component
     public void Follow(GameState state, uint playerId)
     {
         foreach (ref readonly var start in state.Events(LogicEventType.OnActionStart))
-            if (start.Context.Command is var command && command.PlayerId == playerId && command.Action is { Resource: UltimateResourceData })
+            if (start.Context.Command is var command && command.PlayerId == playerId
+                && command.Action is { Resource: UltimateResourceData })
                 AnimateUltimateSkill(command.Action, command.OwnerId, start.Context.ExeTag);
     }
 

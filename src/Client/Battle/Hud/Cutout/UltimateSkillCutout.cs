@@ -16,7 +16,8 @@ public sealed class UltimateSkillCutout : InterfaceComponent
     /// <param name="ownerId">The hero in the battle.</param>
     public void Animate(ActionData skill, uint ownerId)
     {
-        skillText.Text = Interface.Translate(TutorialHelper.IsUltimateSkillForTutorial() ? TutorialHelper.GetUltimateSkillNameKey(skill.ActionId) : skill.Name);
+        skillText.Text = Interface.Translate(TutorialHelper.IsUltimateSkillForTutorial()
+            ? TutorialHelper.GetUltimateSkillNameKey(skill.ActionId) : skill.Name);
         sign.Sprite = IconAsset.OfSkill(skill.ActionId);
         if (Scene.Get<BattleActors>()?.FindUnit(ownerId) is not { LogicController: HeroEntity hero } actor) return;
         band.Sprite = ClassSprites.Find("band", hero.ModelType);

@@ -5,8 +5,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Tells what skills are called and what they do, with each value in the colour of its kind. What the tables don't know, such as the
-/// skills of a changed form, the battle records tell themselves.
+/// Tells what skills are called and what they do, with each value in the colour of its kind. What the tables don't know, such as
+/// the skills of a changed form, the battle records tell themselves.
 /// </summary>
 public class SkillTexts(SkillDescriptionSettings settings)
 {
@@ -15,7 +15,8 @@ public class SkillTexts(SkillDescriptionSettings settings)
     protected static LocalizationManager Texts => LocalizationManager.Instance;
 
     /// <summary>The one with the game's colours.</summary>
-    public static SkillTexts Load(Templates templates) => new(templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"));
+    public static SkillTexts Load(Templates templates) =>
+        new(templates.Load<SkillDescriptionSettings>("ui/battle/SkillDescriptions"));
 
     /// <summary>Null for an action that is no way to use a hero's skill.</summary>
     public static string? GetSkillNameKey(uint actionId) => Find(actionId)?.Name;
@@ -27,11 +28,14 @@ public class SkillTexts(SkillDescriptionSettings settings)
         Describe(Data.GetData<ActionData>(actionId), Find(actionId)?.Description, levelIndex, $"action ID {actionId}");
 
     /// <param name="heroId">A battle record, as below.</param>
-    public string GetPassiveSkillDescription(uint heroId) => Describe(heroId, static hero => hero.PassiveActionId, static hero => hero.PassiveDescription);
+    public string GetPassiveSkillDescription(uint heroId) =>
+        Describe(heroId, static hero => hero.PassiveActionId, static hero => hero.PassiveDescription);
 
-    public string GetDodgeSkillDescription(uint heroId) => Describe(heroId, static hero => hero.DodgeActionId, static hero => hero.DodgeDescription);
+    public string GetDodgeSkillDescription(uint heroId) =>
+        Describe(heroId, static hero => hero.DodgeActionId, static hero => hero.DodgeDescription);
 
-    static HeroSkillMaster? Find(uint actionId) => App.Tables.Of<HeroSkillMaster>().FirstOrDefault(mod => mod.ActionId == actionId);
+    static HeroSkillMaster? Find(uint actionId) =>
+        App.Tables.Of<HeroSkillMaster>().FirstOrDefault(mod => mod.ActionId == actionId);
 
     /// <summary>What a hero always does has no levels.</summary>
     string Describe(uint heroId, Func<HeroMstData, uint> getAction, Func<HeroMaster, string> getKey)

@@ -12,7 +12,9 @@ public sealed class BattleHeroIconHandler : HeroIcon
     int previousSelectedHeroIndex;
     uint pulsedStep;
 
-    /// <summary>The place of the shown hero among the player's. It is another one after a change, so that no hero is shown twice.</summary>
+    /// <summary>
+    /// The place of the shown hero among the player's. It is another one after a change, so that no hero is shown twice.
+    /// </summary>
     [NotAuthored]
     public int HeroIndex
     {
@@ -37,7 +39,8 @@ public sealed class BattleHeroIconHandler : HeroIcon
     {
         if (ClientManager.Instance is not { GameLogic.HasSeveralPlayers: false } client) return;
         if (!client.RequestHeroSwitch(HeroId) || !IsSelectable) return;
-        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_CharacterSwitches, BattleUIType.CharacterSwitches, this, true, HeroIndex);
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_CharacterSwitches,
+            BattleUIType.CharacterSwitches, this, true, HeroIndex);
     }
 
     protected override HeroState? Choose(GameState state)

@@ -3,7 +3,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Where several play together, fallen heroes come back after a while. Until then a mark shows where each will stand.</summary>
+/// <summary>
+/// Where several play together, fallen heroes come back after a while. Until then a mark shows where each will stand.
+/// </summary>
 public sealed class FallenHeroes : InterfaceComponent, IBattleView
 {
     static readonly Vector3 Height = new(0, 0.8f, 0);

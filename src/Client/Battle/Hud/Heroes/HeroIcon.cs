@@ -44,7 +44,8 @@ public abstract class HeroIcon : InterfaceComponent
 
     /// <summary>How long the player has to wait for the hero. Among several players a fallen one comes back by itself.</summary>
     protected virtual HeroWait WaitFor(HeroState hero, GameState state) =>
-        state.Logic.HasSeveralPlayers && hero.Running is HeroContinueState { IsPaused: false } fallen ? HeroWait.For(fallen, state) : default;
+        state.Logic.HasSeveralPlayers && hero.Running is HeroContinueState { IsPaused: false } fallen
+            ? HeroWait.For(fallen, state) : default;
 
     void ShowHero(HeroState hero)
     {

@@ -32,5 +32,6 @@ public sealed class ComboCounter
 
     float Since(uint tag) => (tag - lastHit) * ClientManager.TimeStepDuration;
 
-    static float Window(GameState state) => state.Logic.GameData.ComboTime.ToFloat() is > 0 and var milliseconds ? milliseconds / 1000 : 2;
+    static float Window(GameState state) =>
+        state.Logic.GameData.ComboTime.ToFloat() is > 0 and var milliseconds ? milliseconds / 1000 : 2;
 }

@@ -16,7 +16,8 @@ public sealed class LevelUIHandler : Component
         ShowTime(state.Mission, state.Tag);
         BossHP.Object.ActiveSelf = boss.Shown != null;
         if (boss.Shown is { } creep) BossHP.Show(creep, boss.Bar);
-        if (combo.Hits >= Math.Max(2, state.Logic.GameData.LeastComboShown)) ComboCounter.SetComboHit(combo.Hits, combo.Progress(state, percent));
+        if (combo.Hits >= Math.Max(2, state.Logic.GameData.LeastComboShown))
+            ComboCounter.SetComboHit(combo.Hits, combo.Progress(state, percent));
         else ComboCounter.Hide();
     }
 

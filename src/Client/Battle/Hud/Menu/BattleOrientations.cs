@@ -4,7 +4,8 @@ namespace Vorsk.Client;
 public static class BattleOrientations
 {
     static readonly (string Text, ScreenOrientation Stored)[] all =
-        [("#PAUSE_VIEW_AUTO", ScreenOrientation.AutoRotation), ("#PAUSE_VIEW_UPRIGHT", ScreenOrientation.Portrait), ("#PAUSE_VIEW_LYING", ScreenOrientation.LandscapeLeft)];
+        [("#PAUSE_VIEW_AUTO", ScreenOrientation.AutoRotation), ("#PAUSE_VIEW_UPRIGHT", ScreenOrientation.Portrait),
+            ("#PAUSE_VIEW_LYING", ScreenOrientation.LandscapeLeft)];
 
     /// <summary>The keys of their texts.</summary>
     public static IReadOnlyList<string> Texts { get; } = [.. all.Select(static orientation => orientation.Text)];

@@ -27,6 +27,7 @@ public sealed class ObjectiveLooks : Asset
     public ObjectiveLook? Find(TriggerNodeData condition, uint level)
     {
         string of = condition.GetType().Name;
-        return Objectives.Find(look => look.Of == of && look.Level == level) ?? Objectives.Find(look => look.Of == of && look.Level == 0);
+        return Objectives.Find(look => look.Of == of && look.Level == level)
+            ?? Objectives.Find(look => look.Of == of && look.Level == 0);
     }
 }

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// The list of objectives behind both layouts. It opens when the player asks for it, when an objective is reached, and while gathered
-/// things fly to it; and it closes by itself.
+/// The list of objectives behind both layouts. It opens when the player asks for it, when an objective is reached, and while
+/// gathered things fly to it; and it closes by itself.
 /// </summary>
 public sealed class ObjectivePanel
 {
@@ -28,7 +28,8 @@ public sealed class ObjectivePanel
     public IReadOnlyList<ObjectiveUIData> Shown => shown;
 
     /// <param name="key">The node of the level's script that asks for it. Written again, its text is brought up to date.</param>
-    public void AddUIData(uint key, string description, bool triggerOnFinished, bool showOnPreConditionTriggered, ObjectiveKind type)
+    public void AddUIData(uint key, string description, bool triggerOnFinished,
+        bool showOnPreConditionTriggered, ObjectiveKind type)
     {
         var data = Find(key);
         if (data == null)

@@ -3,8 +3,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Finds the conditions of victory in a level's script and keeps the list of objectives up to date with them. It asks what the battle
-/// asks and changes nothing.
+/// Finds the conditions of victory in a level's script and keeps the list of objectives up to date with them. It asks what the
+/// battle asks and changes nothing.
 /// </summary>
 public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, Func<ObjectiveKind, int> countArrived)
 {
@@ -95,10 +95,12 @@ public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, F
         (int Reached, int Wanted) Count(GameState state, Func<ObjectiveKind, int> countArrived) => condition switch
         {
             UnitKilledTriggerData kills =>
-                (kills.CountKills(state), kills.UsesKillCount ? kills.RequiredKills : (int)state.Mission.ExpectedCreeps(kills.GroupId)),
+                (kills.CountKills(state),
+                    kills.UsesKillCount ? kills.RequiredKills : (int)state.Mission.ExpectedCreeps(kills.GroupId)),
             UnitLeftTriggerData => (CountCreeps(state), 0),
             ObjectiveCountTriggerData gathered =>
-                (gathered.Holds(state, state.Mission.Ai) ? (int)gathered.TriggerCount : countArrived(gathered.Kind), (int)gathered.TriggerCount),
+                (gathered.Holds(state, state.Mission.Ai) ? (int)gathered.TriggerCount : countArrived(gathered.Kind),
+                    (int)gathered.TriggerCount),
             _ => default,
         };
 

@@ -4,8 +4,8 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Points to the fighters who are out of sight, from those parts of the screen's rim that a HUD layout leaves free. Marks that would
-/// crowd each other are one mark with a number.
+/// Points to the fighters who are out of sight, from those parts of the screen's rim that a HUD layout leaves free. Marks that
+/// would crowd each other are one mark with a number.
 /// </summary>
 public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
 {
@@ -35,7 +35,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     /// <summary>One of them, over which the bar of a boss lies while there is one.</summary>
     public RectTransform? BossRim { get; set; }
 
-    /// <summary>Where controls hide the field: who stands behind them is as good as out of sight. Children of this object too.</summary>
+    /// <summary>
+    /// Where controls hide the field: who stands behind them is as good as out of sight. Children of this object too.
+    /// </summary>
     public List<RectTransform> Covered { get; set; } = [];
 
     /// <summary>Marks keep so far apart.</summary>
@@ -68,7 +70,8 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         if (template == null) return;
         foreach (var item in state.Objects)
         {
-            if (item is not UnitState { IsDead: false, IsUnselected: false } unit || TemplateFor(unit, hero) != template) continue;
+            if (item is not UnitState { IsDead: false, IsUnselected: false } unit
+                || TemplateFor(unit, hero) != template) continue;
             var place = unit.Position.OnGround(fraction);
             var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(place));
             if (IsSeen(seen))
@@ -129,7 +132,9 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
         return farthest > 0 ? way / (2 * farthest) + new Vector2(0.5f) : new(0.5f, 0);
     }
 
-    /// <summary>The nearest place for a mark at which it covers none of these; just the nearest if there is no such place close by.</summary>
+    /// <summary>
+    /// The nearest place for a mark at which it covers none of these; just the nearest if there is no such place close by.
+    /// </summary>
     internal Vector2 ClearOf(List<Vector2> taken, Vector2 edge)
     {
         var nearest = OnFreeRim(edge);

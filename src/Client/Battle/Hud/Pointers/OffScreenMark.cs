@@ -4,7 +4,9 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>A fighter's portrait at the rim of the screen, with an arrow that turns to him and the number of those who are with him.</summary>
+/// <summary>
+/// A fighter's portrait at the rim of the screen, with an arrow that turns to him and the number of those who are with him.
+/// </summary>
 public sealed class OffScreenMark : InterfaceComponent
 {
     /// <summary>The share of its way that a mark slides in a second.</summary>

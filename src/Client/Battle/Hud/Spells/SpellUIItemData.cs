@@ -11,7 +11,8 @@ public sealed class SpellUIItemData
     public SpellUIItemData(IReadOnlyDictionary<string, object> values)
     {
         if (values.TryGetValue("spell_id", out object? id)) SpellID = Convert.ToUInt32(id, CultureInfo.InvariantCulture);
-        if (values.TryGetValue("skill_name", out object? name)) SpellName = Convert.ToString(name, CultureInfo.InvariantCulture) ?? "";
+        if (values.TryGetValue("skill_name", out object? name))
+            SpellName = Convert.ToString(name, CultureInfo.InvariantCulture) ?? "";
     }
 
     public uint SpellID { get; set; }

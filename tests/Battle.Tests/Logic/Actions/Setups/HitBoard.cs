@@ -62,7 +62,8 @@ sealed class HitBoard
     void Write(string name, ActionContext context)
     {
         var (x, y) = (context.TargetPosition.x.ToInt(), context.TargetPosition.y.ToInt());
-        string place = context.TargetId == 0 ? $"({x},{y})" : names[context.TargetId] + (x == 0 && y == 0 ? "" : $" from ({x},{y})");
+        string place = context.TargetId == 0
+            ? $"({x},{y})" : names[context.TargetId] + (x == 0 && y == 0 ? "" : $" from ({x},{y})");
         notes.Add($"{name} {place}");
     }
 }

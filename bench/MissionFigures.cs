@@ -6,7 +6,7 @@ using Vorsk.Engine;
 static class MissionFigures
 {
     const uint Crowd = 1, Pebble = 501;
-    const int Foes = 30, FoeLevel = 50, WarmUpFrames = 600;
+    const int Foes = 30, FoeLevel = 50, WarmUpFrames = 1200;
 
     public static IEnumerable<string> Run() => Measure("battle-frame", static _ => { });
 
@@ -22,7 +22,7 @@ static class MissionFigures
         data.Load();
         PutCrowd(data);
         Load(meter, data, Crowd);
-        // The ranks meet after three seconds. What every fighter, blow and number needs when it is first seen is no part of the
+        // The ranks meet after three seconds, and those behind wait for room. What every fighter, blow and number needs when it is first seen is no part of the
         // usual frame.
         for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });

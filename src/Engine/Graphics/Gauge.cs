@@ -141,8 +141,8 @@ public sealed class Gauge : Flat
         void Fill(in Bar bar, in Bar part, float round, float left, Color color)
         {
             float height = bar.Top - bar.Bottom;
-            float from = round == 0
-                ? 0.5f : (part.Left - left) / (2 * round), to = round == 0 ? 0.5f : (part.Right - left) / (2 * round);
+            float from = round == 0 ? 0.5f : (part.Left - left) / (2 * round);
+            float to = round == 0 ? 0.5f : (part.Right - left) / (2 * round);
             var area = disc.Part(from, (part.Bottom - bar.Bottom) / height, to, (part.Top - bar.Bottom) / height);
             batch.Sprite(area, At((part.Left + part.Right) / 2, (part.Bottom + part.Top) / 2),
                 right * ((part.Right - part.Left) / 2), up * ((part.Top - part.Bottom) / 2), color);

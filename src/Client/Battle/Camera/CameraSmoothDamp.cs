@@ -13,7 +13,8 @@ public sealed class CameraSmoothDamp : Component
 
     protected override void Update()
     {
-        if (Target.Alive()) Transform.Position =
-            Smooth.Damp(Transform.Position, Target.Transform.Position + Offset, ref velocity, SmoothTime, Time.Delta);
+        if (!Target.Alive()) return;
+        var wanted = Target.Transform.Position + Offset;
+        Transform.Position = Smooth.Damp(Transform.Position, wanted, ref velocity, SmoothTime, Time.Delta);
     }
 }

@@ -14,8 +14,8 @@ public sealed class KelRelaySetting
         get
         {
             var network = NetworkManager.Instance;
-            string scheme = network.Link?.Address.Scheme == Uri.UriSchemeHttps
-                ? Uri.UriSchemeWss : Uri.UriSchemeWs, host = network.RelayServerURL;
+            string scheme = network.Link?.Address.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs;
+            string host = network.RelayServerURL;
             bool hasPort = host.LastIndexOf(':') > host.LastIndexOf(']');
             return Uri.TryCreate($"{scheme}://{host}{(hasPort ? "" : $":{ServerPort}")}/relay", UriKind.Absolute,
                 out var address) ? address : null;

@@ -13,8 +13,8 @@ public sealed class SkillDescriptionManager(SkillDescriptionSettings settings, B
     {
         if (isShowingInBattle || Data.GetData<ActionData>(actionId) is not { } action) return;
         isShowingInBattle = true;
-        float seconds = action.Resource is CooldownData cooldown
-            ? cooldown.Duration / 1000f : 0, range = action.GetMaxRange(levelIndex).ToFloat();
+        float seconds = action.Resource is CooldownData cooldown ? cooldown.Duration / 1000f : 0;
+        float range = action.GetMaxRange(levelIndex).ToFloat();
         box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name), GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",
             GetSkillDescription(actionId, levelIndex),
             string.Create(CultureInfo.InvariantCulture, $"CD: {seconds:n2}s"), string.Create(CultureInfo.InvariantCulture, $"Range: {range:n2}"));

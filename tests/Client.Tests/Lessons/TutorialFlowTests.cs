@@ -50,6 +50,20 @@ public sealed class TutorialFlowTests : IDisposable
         Assert.Equal(next, Step);
     }
 
+    [Theory]
+    [InlineData("MISSION_T0_SKILL_TUTORIAL", true, false)]
+    [InlineData("DLCDOWNLOAD", false, false)]
+    [InlineData("GACHA_BOX_SELECT_SHOP", false, true)]
+    [InlineData("no such step", false, false)]
+    public void TheLastCheckpointIsComparedWithAStep(string step, bool isAfter, bool isBefore)
+    {
+        App.UserData.Tutorial.CurrentCheckpoint = "DLCDOWNLOAD";
+        lessons.Run();
+        Assert.Equal((isAfter, isBefore),
+            (lessons.IsLastCheckpointAfter(step, checkEqualTo: false), lessons.IsLastCheckpointBefore(step, checkEqualTo: false)));
+        Assert.Equal(step == "DLCDOWNLOAD", lessons.IsStepACheckpoint(step));
+    }
+
     /// <summary>
     /// Of the places that were saved, those that aren't checkpoints lead to the first checkpoint of the list that isn't later.
     /// </summary>

@@ -76,6 +76,16 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void WhomTheHostSendsAwayLeavesHisPlaceFree()
+    {
+        Host();
+        PartyManager.Instance.KickPlayer("9");
+        game.Until(() => Asked(Command.PARTY_KICK) == 1);
+        socket.TellParty(Command.PARTY_KICK, new ResponseKickPartyT { PartyId = "K7", PlayerId = "9", PartyInfo = Party(Me) });
+        game.Until(() => Home.Sees("RightInvitePanel") || Home.Sees("LeftInvitePanel"));
+    }
+
+    [Fact]
     public void WhoIsReadyStaysUntilHeTakesItBack()
     {
         Join();

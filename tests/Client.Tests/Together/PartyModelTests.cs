@@ -19,6 +19,8 @@ public sealed class PartyModelTests
         Assert.True(party.TryRemovePlayer("1"));
         Assert.Equal(("2", 2), (party.GetPlayer(0)?.PlayerId, party.GetPartyCount()));
         Assert.Null(party.GetHostPlayerInfo());
+        party.ClearParty();
+        Assert.Equal(0, party.GetPartyCount());
     }
 
     [Theory]

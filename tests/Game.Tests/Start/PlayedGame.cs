@@ -48,6 +48,8 @@ sealed class PlayedGame : IDisposable
         ContentFolder = contentFolder,
         Clock = clock,
         Developer = true,
+        // What battles leave behind is the same in every run.
+        Chance = new(7),
         Version = Tamrel.Network.BuildInfo.Current.Version,
     })).Result;
 

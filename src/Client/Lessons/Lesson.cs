@@ -10,10 +10,11 @@ public sealed class Lesson
     public string Hint { get; set; } = "";
 
     /// <summary>
-    /// In a battle: what is said once the player has done it, the keys for it, and the picture of what a finger does.
+    /// In a battle: what is said once the player has done it, the controls whose keys do it, and the picture of what a finger
+    /// does.
     /// </summary>
     public string Praise { get; set; } = "";
-    public string Keys { get; set; } = "";
+    public BattleUIType Keys { get; set; }
     public Sprite? Gesture { get; set; }
 
     /// <summary>

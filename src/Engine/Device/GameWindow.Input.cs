@@ -61,6 +61,9 @@ public sealed unsafe partial class GameWindow
         }
     }
 
+    static string? NameKey(Key key) =>
+        SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, key_event: true));
+
     /// <summary>The system counts downward, the game upward.</summary>
     Vector2 Pixels(float x, float y) => new(x * Density, Height - y * Density);
 

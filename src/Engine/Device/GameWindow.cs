@@ -32,7 +32,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         using var skiaGl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         Skia = GRContext.CreateGl(skiaGl);
         SDL_GL_SetSwapInterval(1);
-        Input = new Input();
+        Input = new Input { Layout = NameKey };
         FitPicture();
     }
 
@@ -161,6 +161,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // A finger would press once by itself and once more as a mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        // Keys are named by their digits and Latin letters, which stand on keyboards of other scripts too.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DeviceException("There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
     }

@@ -39,6 +39,12 @@ public sealed class Input
     /// </summary>
     public SKRectI? TextArea { get; set; }
 
+    /// <summary>What the player's keyboard calls a key; null where only the American one is known.</summary>
+    public Func<Key, string?> Layout { get; set; } = static _ => null;
+
+    /// <summary>What is printed on a key, as far as the present layout tells.</summary>
+    public string NameOf(Key key) => Layout(key) is { Length: > 0 } name ? name : $"{key}".Replace("Digit", "");
+
     public bool KeyDown(Key key) => keys.WentDown(key);
 
     public bool KeyUp(Key key) => keys.WentUp(key);

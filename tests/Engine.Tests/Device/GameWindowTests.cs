@@ -43,4 +43,10 @@ public class GameWindowTests(OffscreenWindow screen)
 
         static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
+
+    /// <summary>Without a screen the keyboard is an American one.</summary>
+    [Fact]
+    public void CallsKeysAsTheSystemDoes() => screen.Run(static window =>
+        Assert.Equal(["W", "1", "Space", "Tab", "Left Ctrl"],
+            new[] { Key.W, Key.Digit1, Key.Space, Key.Tab, Key.LeftControl }.Select(window.Input.NameOf)));
 }

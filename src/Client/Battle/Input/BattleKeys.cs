@@ -28,6 +28,19 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         (Key.D, Key.Right, Vector2.UnitX),
     ];
 
+    /// <summary>What the player's keyboard calls the keys for a kind of controls.</summary>
+    public static IEnumerable<string> NamesOf(BattleUIType controls) => (controls switch
+    {
+        BattleUIType.Joystick => [Key.W, Key.A, Key.S, Key.D],
+        BattleUIType.Attack => KeysOf(ButtonType.ATTACK),
+        BattleUIType.Dodge or BattleUIType.DodgeButton or BattleUIType.DodgeSwipe => KeysOf(ButtonType.DODGE),
+        BattleUIType.SkillsNormal => KeysOf(ButtonType.SKILL).SkipLast(1),
+        BattleUIType.SkillsUltimate => KeysOf(ButtonType.SKILL).TakeLast(1),
+        BattleUIType.CharacterSwitches => KeysOf(ButtonType.SWITCH_HERO),
+        BattleUIType.AutoPlay => KeysOf(ButtonType.AUTO_PLAY),
+        _ => [],
+    }).Select(BattleInputManager.Input.NameOf);
+
     readonly BattleInputButton?[] held = new BattleInputButton?[Presses.Length];
     int restedIn = -1;
 
@@ -90,6 +103,8 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         }
         return null;
     }
+
+    static IEnumerable<Key> KeysOf(ButtonType type) => Presses.Where(press => press.Button == type).Select(static press => press.Key);
 
     static Vector2 ReadDirection()
     {

@@ -11,8 +11,8 @@ public sealed record TutorialBattlePopupData(string TutorialInstructionString, b
     /// <summary>The key of what is said once the player has done it.</summary>
     public string Praise { get; init; } = "";
 
-    /// <summary>The keys that do it, and the picture of what a finger does.</summary>
-    public string Keys { get; init; } = "";
+    /// <summary>The controls whose keys do it, and the picture of what a finger does.</summary>
+    public BattleUIType Keys { get; init; }
     public Sprite? Gesture { get; init; }
 
     public static TutorialBattlePopupData Of(Lesson lesson) =>
@@ -28,8 +28,7 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
     [Child("Band/Texts")] readonly InstructionArray texts = null!;
     [Child("Band/Texts/Instruction/Text")] readonly Label instructionText = null!;
     [Child("Band/Texts/Instruction/Gesture")] readonly Image gesture = null!;
-    [Child("Band/Texts/Instruction/Keys")] readonly SceneObject keys = null!;
-    [Child("Band/Texts/Instruction/Keys/Text")] readonly Label keyNames = null!;
+    [Child("Band/Texts/Instruction/Keys")] readonly KeyCaps keys = null!;
     [Child("Band/Texts/Instruction/Button")] readonly SceneObject button = null!;
     [Child("Band/Texts/Acknowledgement/Text")] readonly Label praiseText = null!;
 
@@ -59,8 +58,8 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
 
     public override void OnShowPage()
     {
-        (instructionText.Key, praiseText.Key, keyNames.Text) = (Data.TutorialInstructionString, Data.Praise, Data.Keys);
-        keys.ActiveSelf = Data.Keys.Length > 0;
+        (instructionText.Key, praiseText.Key, keys.Controls) = (Data.TutorialInstructionString, Data.Praise, Data.Keys);
+        keys.Object.ActiveSelf = Data.Keys != BattleUIType.None;
         gesture.Sprite = Data.Gesture;
         gesture.Object.ActiveSelf = Data.Gesture is not null;
         button.ActiveSelf = false;

@@ -41,6 +41,27 @@ public sealed class BattleHudTests : IDisposable
         Assert.Equal((false, false), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
     }
 
+    /// <summary>He may change his keyboard in the middle of a battle.</summary>
+    [Fact]
+    public void ThePauseMenuCallsTheKeysAsThePlayersKeyboardDoes()
+    {
+        Assert.Equal("W A S D J Space Q E 1 2 3 4 Tab", Keys());
+        var french = new Dictionary<Key, string> { [Key.W] = "Z", [Key.A] = "Q", [Key.Q] = "A" };
+        Interface.Current.Input.Layout = key => french.GetValueOrDefault(key);
+        Assert.Equal("Z Q S D J Space A E 1 2 3 4 Tab", Keys());
+
+        string Keys()
+        {
+            battle.Tap(Key.Escape, frames: 5);
+            var lines = new List<KeyCaps>();
+            Hud.SettingMenu.Object.GetAll(lines);
+            string names = string.Join(' ', lines.SelectMany(static line => line.Object.Children)
+                .Select(static cap => cap.GetInChildren<Label>()!.Text));
+            battle.Tap(Key.Escape, frames: 5);
+            return names;
+        }
+    }
+
     [Fact]
     public void ThePauseMenuIsUsedWithTheKeysAlone()
     {

@@ -21,8 +21,8 @@ public sealed class BattleHint
     /// </summary>
     public TutorialBattleCondition? Until { get; set; }
 
-    /// <summary>The keys that do it.</summary>
-    public string Keys { get; set; } = "";
+    /// <summary>The controls whose keys do it.</summary>
+    public BattleUIType Keys { get; set; }
 
     /// <summary>The key of what is said once he has done it.</summary>
     public string Praise { get; set; } = "";

@@ -24,7 +24,7 @@ public partial class ClientManager
         report.FriendId = logic.Room.FindPlayerById(PlayerId)?.FriendID ?? "";
         (report.PortraitSwitches, report.LandscapeSwitches) = (ScreenPortraitTimes, ScreenLandscapeTimes);
         report.Result = forceQuit ? BattleOutcome.GIVE_UP : Outcome;
-        Log.Info($"completed Mission {report.ToDictionary().ToJsonString()}");
+        App.Analytics.TrackEvent("completed", "Mission", JsonText.FromJson(report.ToDictionary().ToJsonString()));
     }
 
     /// <summary>Leaves the field for the scene in which the heroes cheer or mourn.</summary>

@@ -22,10 +22,9 @@ public static class DeveloperStart
             Network.Connect(search.Result);
         }
         var user = App.UserData;
-        if (!(UserData.ConnectServer ? user.LoadFromLocal() : user.LoadOfflineDebug()))
+        if (!user.Load())
         {
-            MessageBox.ShowYesNo(LocalizationManager.Text("#MBOX_HEADER_ERROR"),
-                LocalizationManager.Text("#MBOX_MSG_DISKACCESSERROR"));
+            MessageBox.ShowYesNo(LocalizationManager.Text("#MBOX_HEADER_ERROR"), user.DiskTrouble);
             yield break;
         }
         if (user.AccountLogin.DeviceID.Length == 0)

@@ -1,10 +1,14 @@
 using net.tamrel.vorsk.schema.user;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Core;
 
 /// <summary>All that the game knows about the player and what he is doing. A restart begins with a new one.</summary>
 public sealed partial class UserData
 {
+    /// <summary>The keys of what could not be done when files were last read or written.</summary>
+    string[] faults = [];
+
     /// <summary>False in a game without a server, where everything stays on this machine.</summary>
     public static bool ConnectServer => NetworkManager.Instance.FindServer is not null;
 
@@ -29,22 +33,47 @@ public sealed partial class UserData
     /// <summary>Lessons can begin again, also for a player who has finished them.</summary>
     public void ForgetLessons() => Tutorial = new();
 
+    /// <summary>Tells the player why files could not be used, after a loading or saving that has failed.</summary>
+    public string DiskTrouble => string.Join(' ', [.. faults.Select(static key => Text(key)), Text("#MBOX_MSG_DISKACCESSERROR")]);
+
+    /// <summary>Loads what this machine keeps of the player; without a server that is everything.</summary>
+    /// <returns>False if there is something that can't be read.</returns>
+    public bool Load() => ConnectServer ? LoadFromLocal() : LoadOfflineDebug();
+
+    /// <returns>Whether all that <see cref="Load"/> reads has reached the disk.</returns>
+    public bool Save() => ConnectServer ? SaveToLocal() : SaveOfflineDebug();
+
     /// <returns>False if there is a stored log-in that can't be read.</returns>
-    public bool LoadFromLocal() => AccountLogin.Load(App.Config.AccountRegistrationFileName);
+    public bool LoadFromLocal() => Note(LoadAccount());
 
     /// <returns>Whether it reached the disk.</returns>
-    public bool SaveToLocal() => AccountLogin.Save(App.Config.AccountRegistrationFileName);
+    public bool SaveToLocal() => Note(SaveAccount());
 
     /// <summary>Also loads what the server keeps for others.</summary>
-    public bool LoadOfflineDebug() => LoadFromLocal() & Tutorial.Load(App.Config.TutorialSaveDataFileName);
+    public bool LoadOfflineDebug() =>
+        Note(LoadAccount(), (Tutorial.Load(App.Config.TutorialSaveDataFileName), "#MBOX_MSG_LOADTUTORIALSAVEDATA_ERROR"));
 
     /// <summary>Also saves what the server keeps for others.</summary>
-    public bool SaveOfflineDebug() => SaveToLocal() & Tutorial.Save(App.Config.TutorialSaveDataFileName);
+    public bool SaveOfflineDebug() =>
+        Note(SaveAccount(), (Tutorial.Save(App.Config.TutorialSaveDataFileName), "#MBOX_MSG_SAVETUTORIALSAVEDATA_ERROR"));
 
     /// <summary>Forgets the player on this machine.</summary>
     public void Delete()
     {
         AccountLogin.Delete(App.Config.AccountRegistrationFileName);
         Tutorial.Delete(App.Config.TutorialSaveDataFileName);
+    }
+
+    (bool IsDone, string Fault) LoadAccount() =>
+        (AccountLogin.Load(App.Config.AccountRegistrationFileName), "#MBOX_MSG_LOADACCOUNTSAVEDATA_ERROR");
+
+    (bool IsDone, string Fault) SaveAccount() =>
+        (AccountLogin.Save(App.Config.AccountRegistrationFileName), "#MBOX_MSG_SAVEACCOUNTSAVEDATA_ERROR");
+
+    /// <returns>Whether all was done.</returns>
+    bool Note(params IEnumerable<(bool IsDone, string Fault)> files)
+    {
+        faults = [.. files.Where(static file => !file.IsDone).Select(static file => file.Fault)];
+        return faults.Length == 0;
     }
 }

@@ -23,9 +23,9 @@ public sealed class AccountRegistrationCheckAppState : State
     void Retrieve()
     {
         Tell("#INFO_RETRIEVEGAMEACCOUNT");
-        if (!App.UserData.LoadFromLocal() || !MachineKey.Current.CanBeUsed)
+        if (!App.UserData.Load() || !MachineKey.Current.CanBeUsed)
         {
-            DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", Text("#MBOX_MSG_DISKACCESSERROR"), Retrieve);
+            DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", App.UserData.DiskTrouble, Retrieve);
             return;
         }
         if (Account.DeviceID.Length == 0)

@@ -18,13 +18,13 @@ public sealed class PostLoginCheckAppState : State
 
     void Save()
     {
-        if (App.UserData.SaveToLocal())
+        if (App.UserData.Save())
         {
             if (App.UserData.Tutorial.IsFinished || App.Config.TutorialConfig is null) Next<ProceedToHomeAppState>();
             else Next<ProceedToTutorialAppState>();
             return;
         }
-        MessageBox.ShowYesNo(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_DISKACCESSERROR"), pressed =>
+        MessageBox.ShowYesNo(Text("#MBOX_HEADER_ERROR"), App.UserData.DiskTrouble, pressed =>
         {
             if (pressed == MessageBox.Buttons.Yes) Save();
             else DefaultCallback.ForceRestart();

@@ -30,6 +30,23 @@ public sealed class SavedRecordTests : IDisposable
     }
 
     [Fact]
+    public void ThePlayerReadsWhichOfHisFilesCannotBeUsed()
+    {
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        string[] files = [DataFolder.Get("login.savedata"), DataFolder.Get("tutorial.savedata")];
+        Directory.CreateDirectory(DataFolder.Root);
+        foreach (string file in files) File.WriteAllText(file, "?");
+        Assert.False(App.UserData.LoadOfflineDebug());
+        Assert.StartsWith("Your log-in could not be read. Your place in the lessons could not be read. ", App.UserData.DiskTrouble);
+
+        Assert.True(App.UserData.SaveOfflineDebug());
+        Assert.DoesNotContain("Your", App.UserData.DiskTrouble);
+        Assert.All(files, static file => Assert.True(File.Exists(file)));
+        App.UserData.Delete();
+        Assert.All(files, static file => Assert.False(File.Exists(file)));
+    }
+
+    [Fact]
     public void AFileThatCannotBeWrittenIsNoSuccess()
     {
         Directory.CreateDirectory(DataFolder.Get("login.savedata"));

@@ -79,12 +79,6 @@ public sealed partial class ClientMstDataManager
         mstDataTree = null;
     }
 
-    /// <summary>The relay has begun the battle; what still loads counts as there.</summary>
-    public void FinishLoading()
-    {
-        if (TaskCount >= 1 && CurrentTaskIndex + 1 == TaskCount) CurrentTaskIndex = TaskCount;
-    }
-
     /// <summary>All that a hero needs whom a player has raised: its own records, its gear and its skills.</summary>
     public MstReferenceSet GenerateHeroMstDataTree(uint heroId, IEnumerable<uint> actionIds)
     {

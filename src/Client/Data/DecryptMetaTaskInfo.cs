@@ -29,7 +29,7 @@ public sealed class DecryptMetaTaskInfo<T>(string folderPath) : DecryptMetaTaskI
     {
         get
         {
-            if (File.Exists(FilePath)) Result = MasterJson.Read<T>(UIDatamanager.Keys.Unpack(File.ReadAllBytes(FilePath)));
+            if (File.Exists(FilePath)) Result = MasterJson.Read<T>(UIDatamanager.Keys.Unpack(LocalFileManager.LoadBytesFromDirectory(FilePath)));
             yield break;
         }
     }

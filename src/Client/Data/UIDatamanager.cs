@@ -43,7 +43,7 @@ public sealed class UIDatamanager
         string folder = GameUtilities.MetaDataFolder;
         Directory.CreateDirectory(folder);
         Unfinished.CleanUp(folder);
-        foreach (string file in Directory.EnumerateFiles(folder))
+        foreach (string file in LocalFileManager.GetFilesFromDirectory(folder)!)
             if (Path.GetExtension(file) == ".json" && !manifest.HashMap.ContainsKey(Path.GetFileName(file))) File.Delete(file);
         return [.. manifest.HashMap.Values.Where(info => !info.IsSameAs(Path.Join(folder, info.FileName)))
             .Select(static info => info.CreateDownloadInfo())];

@@ -32,10 +32,6 @@ public abstract class State
     protected void Ask<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null) where T : class =>
         questions.Ask(message, then, refused);
 
-    /// <inheritdoc cref="Questions.AskQuietly"/>
-    protected void AskQuietly<T>(Message<T> message, Action<T> then, Action? failed = null) where T : class =>
-        questions.AskQuietly(message, then, failed);
-
     protected Routine Run(IEnumerator routine) => App.RoutineManager.StartRoutine(this, routine)!;
 
     protected void Listen(ConstEvents happening, EventCallback then)

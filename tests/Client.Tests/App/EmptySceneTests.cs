@@ -41,7 +41,8 @@ public sealed class EmptySceneTests : IDisposable
     public void ChangesOfTheNetworkAreNoticed()
     {
         var present = Reachability.Local;
-        new SceneObject("Network").Add<Connectivity>(made => made.Source = () => present);
+        var network = new SceneObject("Network").Add<Connectivity>(made => made.Source = () => present);
+        Assert.Same(network, Core.App.Network);
         Assert.False(Connectivity.IsInternetAvailable);
         game.Frame();
         Assert.Equal((true, true), (Connectivity.IsInternetAvailable, Connectivity.IsWifiOrLAN));

@@ -40,6 +40,59 @@ public sealed class GameUtilitiesTests
     public void SecondsSince1970AreRoundedDown(double exact, double whole) =>
         Assert.Equal(whole, TimeUtil.ToEpochSeconds(TimeUtil.FromEpochSeconds(exact)));
 
+    [Fact]
+    public void TheDistanceOfATimeIsTheSameBeforeAndBehindUs()
+    {
+        double now = TimeUtil.SecondsSinceEpoch;
+        foreach (double hours in (double[])[-1, 1])
+        {
+            var there = TimeUtil.FromEpochSeconds(now + hours * 3600);
+            Assert.Equal(1, TimeUtil.GetTimeDiffFromUtcNow(there).TotalHours, 0.1);
+            Assert.Equal(1, TimeUtil.GetTimeDiffFromUtcNow((long)(now + hours * 3600) * 1000).TotalHours, 0.1);
+        }
+        Assert.Equal("9H 5M", TimeUtil.ToHourMinFormat(new(2026, 1, 1, 9, 5, 59)));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 4)]
+    [InlineData(2, 1, 6)]
+    [InlineData(3, 2, 7)]
+    public void APlayerOfABattleTellsHisTeamAndHisHero(uint player, int team, uint hero) =>
+        Assert.Equal((team, hero), (GameUtilities.GetTeamID(player), GameUtilities.GetHeroID(player)));
+
+    [Fact]
+    public void WhatIsMissingIsEmptyAndDoesNothing()
+    {
+        GameUtilities.KillFlow(null);
+        GameUtilities.InvokeEvent(null);
+        GameUtilities.InvokeEvent(null, []);
+        GameUtilities.SetLayerRecursively(null, 1);
+        Assert.Equal((true, true, false),
+            (GameUtilities.IsEmpty<int>(null), GameUtilities.IsEmpty<int>([]), GameUtilities.IsEmpty<int>([0])));
+    }
+
+    /// <summary>As they are seen from the folder of the project.</summary>
+    [Fact]
+    public void ToolsFindTheFoldersOfTheProject()
+    {
+        string content = Path.GetFileName(ContentFolder.Roots[0]);
+        (string Place, string Path)[] folders =
+        [
+            ("DLC", GameUtilities.EditorDLCFolderPath),
+            ("bundles", GameUtilities.BundleBuildFolder),
+            ($"{content}/VORSK/GameDesigner/GDData", GameUtilities.EditorGDDataAbsolutePath),
+            ($"{content}/VORSK/Resources/tutorial", GameUtilities.TutorialResourceFolderAbsolute),
+            ($"{content}/VORSK/Materials", GameUtilities.SharedMaterialFolderAbsolute),
+            ($"{content}/StreamingAssets", GameUtilities.GetEditorStreamingAssetsFolderPath(absolutePath: true)),
+            ($"{content}/VORSK/ToBundle", GameUtilities.GetEditorToBundleFolder(absolutePath: true)),
+        ];
+        foreach (var (place, path) in folders)
+            Assert.Equal((place, path), (GameUtilities.AbsPathToAssetDataBasePath(path), GameUtilities.AssetDataBasePathToAbsPath(place)));
+        Assert.Equal(("Assets/StreamingAssets", "Assets/VORSK/ToBundle"),
+            (GameUtilities.GetEditorStreamingAssetsFolderPath(false), GameUtilities.GetEditorToBundleFolder(false)));
+        Assert.Equal("/elsewhere/file", GameUtilities.AbsPathToAssetDataBasePath("/elsewhere/file"));
+    }
+
     [Theory]
     [InlineData("example.org", "http://example.org")]
     [InlineData("example.org:8080", "http://example.org:8080")]
@@ -57,6 +110,7 @@ public sealed class GameUtilitiesTests
         var member = typeof(RTSConstant).GetField(nameof(RTSConstant.PLATFORM))!;
         Assert.Equal("PLATFORM.txt", GameUtilities.GetNodePositionFileName(member, 7));
         Assert.Equal("PLATFORM_7.txt", GameUtilities.GetNodePositionFileName(member, 7, static value => $"{value}"));
-        Assert.Equal(Path.Combine(DataFolder.Root, "Replay"), RTSConstant.ReplayDirectory);
+        Assert.Equal((Path.Combine(DataFolder.Root, "Replay"), Path.Combine(DataFolder.Root, "Localization")),
+            (RTSConstant.ReplayDirectory, GameUtilities.LocalizationFolder));
     }
 }

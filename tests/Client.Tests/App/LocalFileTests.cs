@@ -68,6 +68,8 @@ public sealed class LocalFileTests : IDisposable
         ClearDirectory(from);
         Assert.Empty(Directory.GetFileSystemEntries(from));
         Assert.Equal((true, false), (IsDirectoryWritable(from), IsDirectoryWritable(DataFolder.Get("missing"))));
+        Assert.Null(GetFilesFromDirectory(DataFolder.Get("missing")));
+        Assert.Throws<IOException>(() => CopyFile(Path.Join(to, "a.txt"), Path.Join(to, "in"), "c.txt"));
     }
 
     [Theory]
@@ -101,6 +103,13 @@ public sealed class LocalFileTests : IDisposable
         var settings = new PlayerSaveDataSingleton();
         settings.DeserializeSettings(text);
         Assert.Equal((quickCast, emotes, hints), (settings.QuickCast, settings.ShowEmotesAll, settings.HintsDisplay));
+    }
+
+    [Fact]
+    public void WithoutAWordOfTheDeviceAnInchHasTheUsualPixels()
+    {
+        game.Stage.Interface.Screen = new(576, 768);
+        Assert.Equal(10, PlayerSaveDataSingleton.DeviceDiagonalSizeInInches());
     }
 
     static string Hex(string file) => Convert.ToHexString(File.ReadAllBytes(DataFolder.Get(file)));

@@ -50,6 +50,25 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "ยกเลิก")]
+    [InlineData(true, "เลิก")]
+    public void TextsAreLoadedAnewFromWhereTheyCame(bool wereDownloaded, string text)
+    {
+        Download("""{"#CANCEL": "Cancel"}""");
+        Download("""{"#CANCEL": "เลิก"}""", "th");
+        texts.Initialize(SystemLanguage.English);
+        if (wereDownloaded) texts.LoadFromMeta();
+        texts.ChangeLanguage(SystemLanguage.Thai);
+        Assert.Equal("Cancel", texts.GetString("#CANCEL"));
+        texts.Reload();
+        Assert.Equal(text, texts.GetString("#CANCEL"));
+
+        LocalizationManager.ClearInstance();
+        LocalizationManager.Instance.Reload();
+        Assert.Equal("##CANCEL", LocalizationManager.Text("#CANCEL"));
+    }
+
+    [Theory]
     [InlineData(SystemLanguage.Vietnamese)]
     [InlineData(SystemLanguage.Indonesian)]
     [InlineData(SystemLanguage.ChineseSimplified)]
@@ -69,7 +88,9 @@ public sealed class LocalizationTests : IDisposable
             LocalizedTextOption.ToUpper));
         text.SetKey("#INFO_OWNED", 12);
         client.Frame();
-        Assert.Equal("YOU HAVE 12", label.Text);
+        Assert.Equal("YOU HAVE 12", text.Text);
+        text.Text = "written over it";
+        Assert.Equal("written over it", label.Text);
 
         texts.Initialize(SystemLanguage.Thai);
         client.Host.Run(FontAssetDataManager.Instance.LoadFontAssetData(texts.GetCurrentLanguageInfo()));
@@ -78,9 +99,25 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("th", client.Stage.Interface.Fonts.Language);
     }
 
-    static string Download(string table)
+    /// <summary>A light needs letters that were made for it.</summary>
+    [Theory]
+    [InlineData(false, 0.1f, 0)]
+    [InlineData(true, 0.2f, 0.5f)]
+    public void LooksStartFromTheLettersThatSuitThem(bool glows, float outline, float glow)
     {
-        string file = Path.Combine(GameUtilities.MetaDataFolder, "localization.en-US.json");
+        var font = new FontAssetData
+        {
+            FontAsset = new() { Material = new() { OutlineWidth = 0.1f } },
+            SDFMaterial = new() { OutlineWidth = 0.2f },
+            MaterialDataArray = [new() { GlowEnabled = glows, GlowOuter = 0.5f }],
+        };
+        var made = font.MaterialDataArray[0].CreateMaterial(font);
+        Assert.Equal((outline, glows, glow), (made.OutlineWidth, made.GlowOn, made.GlowOuter));
+    }
+
+    static string Download(string table, string language = "en-US")
+    {
+        string file = Path.Combine(GameUtilities.MetaDataFolder, $"localization.{language}.json");
         LocalFileManager.SaveToDirectory(file, UIDatamanager.Keys.Pack(Encoding.UTF8.GetBytes(table)));
         return file;
     }

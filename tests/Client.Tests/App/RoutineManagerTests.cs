@@ -29,6 +29,17 @@ public sealed class RoutineManagerTests : IDisposable
         Assert.False(kept.Running);
     }
 
+    [Fact]
+    public void WhatBelongsToNobodyEndsByItselfOrWithAll()
+    {
+        var (first, second) = (routines.StartRoutine(Endless()), routines.StartRoutine(Endless()));
+        var third = routines.StartRoutineAsync(Endless(), out var work);
+        routines.StopRoutine(first);
+        Assert.Equal((false, true, true), (first.Running, second.Running, third.Running));
+        routines.StopAllRoutines();
+        Assert.Equal((false, false, WorkerState.Cancelled), (second.Running, third.Running, work.State));
+    }
+
     static IEnumerator Endless()
     {
         while (true) yield return null;

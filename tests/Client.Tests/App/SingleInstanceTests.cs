@@ -12,7 +12,9 @@ public sealed class SingleInstanceTests : IDisposable
         var first = LazyManager.Instance;
         Assert.Same(first, LazyManager.Instance);
         Assert.Equal(("Vorsk.Client.Tests.LazyManager", true, 1), (first.Object.Name, first.Object.SurvivesLoads, first.Inits));
+        Assert.Same(first.Object, LazyManager.ParentObj);
         LazyManager.DestroyInstance();
+        Assert.Null(LazyManager.ParentObj);
         Assert.NotSame(first, LazyManager.Instance);
 
         LazyManager.Instance.Object.DestroyNow();

@@ -37,6 +37,11 @@ public sealed class AssetBundleTests : IDisposable
         second!.Unload();
         Assert.Empty(manager.CachedList);
         Assert.Null(client.Scene.Templates.Find("Citadel"));
+
+        Load("Citadel");
+        Load("Bridge");
+        manager.ForceUnload();
+        Assert.Empty(manager.CachedList);
     }
 
     [Fact]
@@ -79,6 +84,17 @@ public sealed class AssetBundleTests : IDisposable
     }
 
     [Fact]
+    public void EveryClassOfHeroesHasAColourAndADarkerGround()
+    {
+        for (int type = 1; type <= 4; type++)
+        {
+            var colours = UITextureManager.Instance.GetCharacterColorType(type);
+            Assert.Equal((type, 1), ((int)colours.Type, colours.Container.A));
+            Assert.True(colours.Container.R + colours.Container.G + colours.Container.B < (colours.Frame.R + colours.Frame.G + colours.Frame.B) * 0.7f);
+        }
+    }
+
+    [Fact]
     public void TheSummaryTellsWhatToAskThePlayerFor()
     {
         var summary = manager.Summary!;
@@ -90,6 +106,29 @@ public sealed class AssetBundleTests : IDisposable
         Assert.Equal(["Brick"], stored.GetFilesNeedToDownload("Citadel"));
         Assert.Equal(summary.HashTables.Values, stored.HashTables.Values);
         Assert.Equal("places", stored.GetFolderName("Citadel"));
+        Assert.Equal([true, true, false, false], new[] { "Citadel", "Bridge", "Brick", "Nowhere" }.Select(stored.NeedDownload));
+
+        var downloaded = new AssetBundleSummary();
+        Assert.False(downloaded.InitWithDLCData(withDataPool: false));
+        summary.Save(GameUtilities.DLCFolderPath, AssetBundleSummary.FileName);
+        Assert.True(downloaded.InitWithDLCData(withDataPool: false));
+        Assert.Equal((3, null), (downloaded.HashTables.Count, downloaded.GetFolderName("Citadel")));
+    }
+
+    [Fact]
+    public void ASheetFindsWhatItHeldWhenItWasFirstAsked()
+    {
+        var known = client.Scene.Templates.Load<SpriteSheetData>("commonui").Sprites[0];
+        var sheet = new SpriteSheetData();
+        sheet.Add(known);
+        sheet.Add(known);
+        Assert.Equal([known.Name], sheet.SpriteNames);
+        Assert.Same(known.Sprite, sheet.GetSprite(known.Name));
+        sheet.Add(new() { Name = "late", Sprite = known.Sprite });
+        Assert.Null(sheet.GetSprite("late"));
+        sheet.Clear();
+        Assert.Empty(sheet.SpriteNames);
+        Assert.Same(known.Sprite, sheet.GetSprite(known.Name));
     }
 
     [Theory]

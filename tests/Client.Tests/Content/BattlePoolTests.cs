@@ -24,6 +24,20 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
+    public void StatusesComeBackAsTheyWerePutIn()
+    {
+        var cache = new ClientStateCacheManager();
+        var used = new Run { Speed = 4 };
+        cache.AddClientStatusStateToCache(used);
+        cache.AddClientStatusStateToCache(null);
+        Assert.NotSame(used, cache.GetClientState<Run>());
+        Assert.Equal((used, 4), (cache.GetStatus<Run>(), used.Speed));
+        cache.AddClientStatusStateToCache(used);
+        cache.Clear();
+        Assert.NotSame(used, cache.GetStatus<Run>());
+    }
+
+    [Fact]
     public void TheGameHasEveryTemplateThatAllBattlesNeed()
     {
         var pool = BattleAssetManager.Instance;

@@ -74,4 +74,17 @@ public sealed class ClientMstDataManagerTests : IDisposable
         Play(data.LoadVisualAsync(new BattleRoomInfoData { MissionID = YardGate }, null, loadingInbackground: false));
         Assert.Equal((2, 2), (data.CurrentTaskIndex, data.TaskCount));
     }
+
+    [Fact]
+    public void ARecordLeadsToAllThatItNeeds()
+    {
+        Play(data.InitLoading());
+        uint strike = data.GetData<HeroMstData>(Anvil)!.ActiveSkillIds[0];
+        var raised = data.GenerateHeroMstDataTree(Anvil, [strike]);
+        Assert.Contains(Anvil, raised.RefsOf<HeroMstData>().Select(static hero => hero.Id));
+        Assert.Contains(strike, raised.RefsOf<ActionData>().Select(static action => action.Id));
+        Assert.Contains(strike, data.GenerateHeroMstDataTree(heroId: 1, [strike]).RefsOf<ActionData>().Select(static action => action.Id));
+        Assert.Contains(log, static line => line == "data for hero id 1 is null");
+        Assert.Single(data.GenerateGameMstDataTree().RefsOf<GameMstData>());
+    }
 }

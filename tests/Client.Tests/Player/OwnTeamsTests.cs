@@ -63,6 +63,8 @@ public sealed class OwnTeamsTests : IDisposable
     public void AHeroMayServeInSeveralTeams()
     {
         Teams.Load();
+        Assert.Equal(["t0", "t1", "t2", "", ""], Teams.TeamIds);
+        Assert.Equal([101, 201, 301], Heroes.Instance.HeroTeamInfo.Keys.Where(static id => id != 0).Order());
         Teams.Select(2);
         Teams.ChangeModel(OwnTeams.Left, 301);
         Assert.Equal(("301 101 0", "101 201 301"), (Stored(2), Stored(0)));

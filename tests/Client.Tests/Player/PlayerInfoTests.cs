@@ -31,7 +31,8 @@ public sealed class PlayerInfoTests : IDisposable
     public void ANewLevelBringsItsEnergyCapAndKeepsWhatWasThereForTheNotice()
     {
         App.Tables.Set<PlayerLevelMaster>([new() { Level = 1, MaxEnergy = 60 }, new() { Level = 2, MaxEnergy = 62 }]);
-        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = 1, Energy = 20, EnergyCap = 60 });
+        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = 1, Energy = 20, EnergyCap = 60, FlowVersion = -1 });
+        Assert.Equal(-1, App.Player.FlowVersion);
         NetworkManager.Instance.DiffResponse(new()
         {
             Level = [new SimpleDiffMessageT { Current = 2 }],

@@ -68,6 +68,32 @@ public sealed class DefaultCallbackTests : IDisposable
         Assert.Null(App.UI.TopmostPage);
     }
 
+    [Theory]
+    [InlineData(0, "close")]
+    [InlineData(1)]
+    public void WhoWantsToLeaveTheGameIsAskedFirst(int button, params string[] done)
+    {
+        SingleInstances.Set(new WindowControl(() => opened.Add("close"), () => opened.Add("minimise")));
+        DefaultCallback.ShowExitAppPrompt();
+        game.Frame();
+        Assert.Contains("Your progress is saved.", BoxText());
+        Assert.Empty(opened);
+        Buttons()[button].Click();
+        game.Frame();
+        Assert.Equal(done, opened);
+        DefaultCallback.ForceToMinimizeApp();
+        Assert.Equal([.. done, "minimise"], opened);
+    }
+
+    [Fact]
+    public void TheWayBackToTheLogoForgetsNothing()
+    {
+        var player = App.UserData;
+        DefaultCallback.ForceToBeginning();
+        Assert.True(App.StateManager.IsInState<LogoAppState>());
+        Assert.Same(player, App.UserData);
+    }
+
     static string BoxText()
     {
         var labels = new List<Label>();

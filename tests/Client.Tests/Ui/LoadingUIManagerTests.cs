@@ -8,7 +8,8 @@ public sealed class LoadingUIManagerTests : IDisposable
     public LoadingUIManagerTests()
     {
         var bar = new SceneObject("Bar").Add<GameLoadingProgressBar>(made => made.Step = 10);
-        loading = new SceneObject("Loading").Add<LoadingUIManager>(made => made.ProgressBar = bar);
+        loading = new SceneObject("Loading", game.Stage.Canvas.Object)
+            .Add<LoadingUIManager>(made => (made.ProgressBar, made.LoadingText) = (bar, made.Add<Label>()));
     }
 
     public void Dispose() => game.Dispose();
@@ -28,8 +29,10 @@ public sealed class LoadingUIManagerTests : IDisposable
     public void OrItJumps()
     {
         loading.StartProgressFlow(3, glides: false);
+        loading.UpdateLoadingText("Bridges");
         loading.UpdateProgressTask();
         loading.UpdateProgressTask();
-        Assert.Equal((2, 3), (loading.ProgressBar.Value, loading.ProgressBar.MaxValue));
+        Assert.Equal((2, 3, 3), (loading.ProgressBar.Value, loading.ProgressBar.MaxValue, loading.TotalTask));
+        Assert.Equal("Bridges", loading.Get<Label>()!.Text);
     }
 }

@@ -76,12 +76,32 @@ public sealed class ScenePartsTests : IDisposable
     }
 
     [Fact]
-    public void TheHolderOfRecordsStaysUntilItIsRemoved()
+    public void TheHoldersOfRecordsStayUntilTheyAreRemoved()
     {
-        var holder = MasterDataPersistSingleton.Instance;
-        Assert.Equal((nameof(MasterDataPersistSingleton), true), (holder.Object.Name, holder.Object.SurvivesLoads));
+        SceneObject records = MasterDataPersistSingleton.Instance.Object, player = PlayerDataPersistSingleton.Instance.Object;
+        Assert.Equal((nameof(MasterDataPersistSingleton), true), (records.Name, records.SurvivesLoads));
+        Assert.Equal((nameof(PlayerDataPersistSingleton), true), (player.Name, player.SurvivesLoads));
         MasterDataPersistSingleton.Remove();
         game.Frame();
-        Assert.False(holder.Alive());
+        Assert.Equal((false, true), (records.Alive(), player.Alive()));
+        PlayerDataPersistSingleton.Remove();
+        game.Frame();
+        Assert.False(player.Alive());
     }
+
+    [Fact]
+    public void APieceTakesTheLayerAndThePlaceThatItIsGiven()
+    {
+        var part = new SceneObject("Part", new SceneObject("Whole"));
+        (part.Transform.LocalPosition, part.Transform.LocalScale) = (new(1, 2, 3), new(2));
+        part.Transform.LocalEuler = new(0, 90, 0);
+        GameUtilities.Reset(part.Transform);
+        Assert.Equal(System.Numerics.Matrix4x4.Identity, part.Transform.LocalToWorld);
+        GameUtilities.SetLayerRecursively(part.Parent, 7);
+        Assert.Equal(7, part.Layer);
+    }
+
+    [Fact]
+    public void ADesktopNeedsNoPermissionToBegin() =>
+        Assert.True(App.FTUE.HasDevicePermissions() && App.FTUE.TryGetDevicePermissions() && App.FTUE.GenericLagSimulator(1, 0));
 }

@@ -28,11 +28,11 @@ public static partial class LocalFileManager
             throw new ArgumentException($"'{source}' can't be copied to '{target}'.", nameof(target));
         if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
         Directory.CreateDirectory(target);
-        foreach (string file in Directory.GetFiles(source))
+        foreach (string file in GetFilesFromDirectory(source)!)
         {
             if (skippedExtensions.Contains(Path.GetExtension(file))) continue;
             Log.Info($"copy file {file} to {target}");
-            File.Copy(file, Path.Join(target, Path.GetFileName(file)));
+            CopyFile(file, target, Path.GetFileName(file));
         }
         foreach (string folder in Directory.GetDirectories(source))
             CopyDirectory(folder, Path.Join(target, Path.GetFileName(folder)), skippedExtensions);
@@ -79,11 +79,11 @@ public static partial class LocalFileManager
 
     /// <summary>A path with forward slashes only, and one at its end.</summary>
     public static string EnsurePathString(string path) =>
-        path.Replace('\\', '/') is var clean && clean.EndsWith('/') ? clean : clean + "/";
+        ChangePathSlashes(path, '\\', '/') is var clean && clean.EndsWith('/') ? clean : clean + "/";
 
     /// <summary>A path with forward slashes only, and none at its beginning.</summary>
     public static string EnsureRelativePathString(string path) =>
-        path.Replace('\\', '/') is var clean && clean.StartsWith('/') ? clean[1..] : clean;
+        ChangePathSlashes(path, '\\', '/') is var clean && clean.StartsWith('/') ? clean[1..] : clean;
 
     // Some systems don't tell small letters from capitals, and a folder that is taken for another one would be lost.
     static bool IsIn(string folder, string other) => Whole(folder).StartsWith(Whole(other), StringComparison.OrdinalIgnoreCase);

@@ -68,7 +68,7 @@ public sealed class LocalizationManager
     {
         try
         {
-            Use(Read(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(File.ReadAllBytes(FilePath)))));
+            Use(Read(Encoding.UTF8.GetString(UIDatamanager.Keys.Unpack(LocalFileManager.LoadBytesFromDirectory(FilePath)))));
             initStep = InitSteps.InitFromMeta;
             return;
         }

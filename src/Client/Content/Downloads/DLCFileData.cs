@@ -6,7 +6,6 @@ public sealed class DLCFileData(string name)
     readonly string archive = Path.Join(GameUtilities.DLCFolderPath, name + AssetBundleCompressTool.CompressionExtension);
     readonly string folder = Path.Join(GameUtilities.BundleFolder, name);
 
-    public string Name => name;
     public bool HasCompressFile => File.Exists(archive);
     public bool HasFolder => Directory.Exists(folder);
 

@@ -7,11 +7,13 @@ public sealed class LoadingUIManager : Component
     bool withFlow = true;
 
     public GameLoadingProgressBar ProgressBar { get; set; } = null!;
-    public string LoadingText { get; private set; } = "";
+
+    /// <summary>Says what is loaded.</summary>
+    public Label? LoadingText { get; set; }
     public int CurrentTask { get; private set; }
     public int TotalTask { get; private set; }
 
-    public void UpdateLoadingText(string text) => LoadingText = text;
+    public void UpdateLoadingText(string text) => LoadingText?.Text = text;
 
     /// <param name="glides">Whether the bar moves, or jumps.</param>
     public void StartProgressFlow(int taskCount, bool glides = true)

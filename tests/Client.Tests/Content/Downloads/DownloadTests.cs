@@ -25,7 +25,10 @@ public sealed class DownloadTests : IDisposable
     public void EverythingIsFetchedOnceAndUsedAtOnce()
     {
         server.PublishData("data/WorldMaster.json", """[{"Id": 7}]"""u8.ToArray());
+        Check();
+        Assert.True(App.UserData.NeedDLC);
         BringUpToDate();
+        Assert.False(App.UserData.NeedDLC);
         Assert.Equal(("planks", null), (Unpacked("Bridge"), Unpacked("Citadel")));
         Assert.Equal(("Aye", 7), (LocalizationManager.Text("#YES"), App.Tables.Of<WorldMaster>().Single().Id));
 
@@ -142,6 +145,16 @@ public sealed class DownloadTests : IDisposable
         App.Instance!.Reset();
         BringUpToDate();
         Assert.Equal(["Citadel.zip", "Tower.zip"], UserData.GenerateAllLazyDownloadList().Select(info => info.FileName));
+    }
+
+    [Fact]
+    public void WithoutDownloadedTablesThoseOfTheGameHold()
+    {
+        server.PublishData("data/WorldMaster.json", """[{"Id": 7}]"""u8.ToArray());
+        BringUpToDate();
+        UIDatamanager.ClearInstance();
+        Assert.DoesNotContain(7, UIDatamanager.Instance.GetData<WorldMaster>().Select(static world => world.Id));
+        Assert.NotEmpty(UIDatamanager.Instance.GetData<WorldMaster>());
     }
 
     /// <summary>It tells what there is, and comes anew each time.</summary>

@@ -46,7 +46,7 @@ public sealed class FontAssetDataManager
     void MakePresets(FontAssetData font, FontAssetMaterialSettings settings)
     {
         Log.Info($"loaded material settings: {settings.Name}.");
-        matPresetMap.Clear();
+        CleanupMaterials();
         Add("3d", font.FontAsset.Material with { });
         foreach (var look in settings.DefaultMaterialDataArray)
         {

@@ -105,14 +105,59 @@ public sealed class TogetherTests
         foreach (var socket in sockets) socket.Dispose();
     }
 
-    /// <summary>One opens a party, one is invited as a friend, one types its code.</summary>
-    static async Task<(string Match, string Room)> Gather(Player[] players)
+    [Fact]
+    public async Task Who_calls_a_friend_hears_that_he_does_not_come()
+    {
+        await using var world = new TestServer();
+        Player[] players = [await world.JoinRich("ann"), await world.Join("bob")];
+        var homes = await GoHome(players);
+        using var party = await TestSocket.OpenRegistered(players[0], (await players[0].Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer);
+        var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
+        string id = Read<ResponseCreatePartyT>(await party.Ask(PARTY, Command.PARTY_CREATE, create)).PartyId;
+
+        await Call();
+        for (int i = 0; i < 2; i++)
+            await homes[1].Send(Frame(Command.PARTY_LEAVE, new RequestLeavePartyT { PartyId = id }));
+        await HearRefusal();
+        await Call();
+        homes[1].Dispose();
+        await HearRefusal();
+        homes[0].Dispose();
+        foreach (var player in players) player.Dispose();
+
+        async Task Call()
+        {
+            await homes[0].Send(Frame(Command.PARTY_INVITE, new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[1].Id}" }));
+            Assert.Equal(id, Read<ResponseInvitePartyT>((await homes[1].Receive())!).PartyId);
+        }
+
+        async Task HearRefusal()
+        {
+            var refusal = (await homes[0].Receive())!;
+            Assert.Equal((Command.PARTY_INVITE, ResponseCode.INVITATION_REFUSED), (refusal.Command, refusal.Result));
+            refusal.Result = ResponseCode.SUCCESS;
+            Assert.Equal($"{players[1].Id}", Read<RequestInvitePartyT>(refusal).PlayerId);
+        }
+    }
+
+    static byte[] Frame<T>(Command command, T table) where T : class =>
+        SocketFrame.GenerateBaseMessage(PARTY_CONNECTOR, command, PlainTable.Write(table));
+
+    /// <summary>The first two are friends.</summary>
+    static async Task<List<TestSocket>> GoHome(Player[] players)
     {
         await players[0].Ask(new SendFriendRequest(players[1].Id));
         await players[1].Ask(new SendFriendRequest(players[0].Id));
         var homes = new List<TestSocket>();
         foreach (var player in players)
             homes.Add(await TestSocket.OpenRegistered(player, (await player.Ask(new HomeInfoMessage())).ConnectorServer));
+        return homes;
+    }
+
+    /// <summary>One opens a party, one is invited as a friend, one types its code.</summary>
+    static async Task<(string Match, string Room)> Gather(Player[] players)
+    {
+        var homes = await GoHome(players);
         await players[0].Refused(UNKNOWN_MISSION, new CreatePartyMessage(101010101, Heroes[0]));
         await players[0].Refused(HERO_NOT_ACQUIRED_YET, new CreatePartyMessage(Kiln, 201));
         string address = (await players[0].Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer;
@@ -123,7 +168,7 @@ public sealed class TogetherTests
         var invite = new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[2].Id}" };
         Assert.Equal(ResponseCode.USER_OFFLINE, (await homes[0].Ask(PARTY_CONNECTOR, Command.PARTY_INVITE, invite)).Result);
         invite.PlayerId = $"{players[1].Id}";
-        await homes[0].Send(SocketFrame.GenerateBaseMessage(PARTY_CONNECTOR, Command.PARTY_INVITE, PlainTable.Write(invite)));
+        await homes[0].Send(Frame(Command.PARTY_INVITE, invite));
         var invitation = Read<ResponseInvitePartyT>((await homes[1].Receive())!);
         var find = new RequestFindPartyT { PartyId = id.ToLowerInvariant() };
         var found = Read<ResponseFindPartyT>(await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find));

@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.socket;
+using Tamrel.Network;
 using PartyAddress = net.tamrel.vorsk.schema.party.ResponseCreatePartyT;
 
 namespace Vorsk.Client.Tests;
@@ -186,21 +187,77 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal([(Me, 101u, false), ("8", 201u, false), ("9", 301u, true)], party.Players.Select(player => (player.PlayerId, player.HeroId, player.IsReady)));
     }
 
+    void HaveFriends(params (string Name, bool IsOnline)[] friends) =>
+        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
+        {
+            Friends = [.. friends.Select(static (one, i) => new net.tamrel.vorsk.schema.FriendStatusT
+            {
+                UserSummary = new() { UserId = i, DisplayName = one.Name, IsOnline = one.IsOnline },
+            })],
+        });
+
+    /// <summary>Players at home hear of each other.</summary>
+    void GoOnline()
+    {
+        NetworkManager.Instance.ConnectorWebsocketIP = socket.Address;
+        ConnectorManager.Instance.ConnectAndRegister();
+        game.Until(() => ConnectorManager.Instance.IsReady);
+    }
+
+    [Fact]
+    public void WhoCallsFriendsReadsWhoDoesNotCome()
+    {
+        HaveFriends(("Al", true), ("Cy", true));
+        Host();
+        GoOnline();
+        ((ShowDownBattlePrepUI)MainUI.Instance!.CurrentScreen!).OnInviteFriendClick();
+        Home.Wait(0.5f);
+        for (int i = 0; i < 2; i++) Home.Press("InviteFriendPanel", i);
+        Home.Press("InviteButton");
+        game.Until(() => Asked(Command.PARTY_INVITE) == 2);
+        foreach (var call in socket.Heard.Where(static message => message.Command == Command.PARTY_INVITE))
+            socket.Refuse(call, ResponseCode.USER_OFFLINE);
+        game.Until(() => Home.Text("AbsentNames") == "Al, Cy can't come now.");
+    }
+
+    [Fact]
+    public void WhoeverCallsThePlayerHearsThatHeDoesNotCome()
+    {
+        game.OpenVillains();
+        GoOnline();
+        Call("first");
+        game.Until(() => Home.Box is not null);
+        Call("while he decides");
+        HearsRefused("while he decides");
+        Home.Answer(1);
+        HearsRefused("first");
+        Call("while he is away");
+        game.Until(() => Home.Box is not null);
+        Home.Wait(60);
+        HearsRefused("while he is away");
+        Assert.Null(Home.Box);
+        MainUI.Instance!.Close();
+        Home.Wait(0.5f);
+        Call("in a battle");
+        HearsRefused("in a battle");
+
+        void Call(string party) => socket.Send(Command.PARTY_INVITE,
+            new ResponseInvitePartyT { PartyId = party, PartyHost = socket.Address, PlayerId = Me, Message = "Kim" });
+        void HearsRefused(string party) => game.Until(() => socket.Heard.Any(message => message.Command == Command.PARTY_LEAVE
+            && PlainTable.Read<RequestLeavePartyT>([.. message.Data], NetworkManager.Log)!.PartyId == party));
+    }
+
     [Fact]
     public void FriendsWhoAreThereCanBeCalled()
     {
-        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
-        {
-            Friends = [.. new[] { ("Bo", false), ("Cy", true), ("Al", true) }.Select(static (one, i) =>
-                new net.tamrel.vorsk.schema.FriendStatusT { UserSummary = new() { UserId = i, DisplayName = one.Item1, IsOnline = one.Item2 } })],
-        });
-        IReadOnlyList<long> called = [];
-        CoreUI.Show<InviteFriendUI>(page => page.Invited = ids => called = ids);
+        HaveFriends(("Bo", false), ("Cy", true), ("Al", true));
+        IReadOnlyList<InviteEntry> called = [];
+        CoreUI.Show<InviteFriendUI>(page => page.Invited = friends => called = friends);
         Home.Wait(0.5f);
         Assert.Equal(["Al", "Cy", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
         Assert.False(Home.CanPress("InviteButton"));
         for (int i = 0; i < 3; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");
-        Assert.Equal([2L, 1], called);
+        Assert.Equal([2L, 1], called.Select(static friend => friend.UserID));
     }
 }

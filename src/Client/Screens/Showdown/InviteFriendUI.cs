@@ -14,7 +14,7 @@ public sealed class InviteFriendUI : GamePage
     List<InviteEntry> friends = [];
 
     /// <summary>Hears whom the player has chosen.</summary>
-    public Action<IReadOnlyList<long>> Invited { get; set; } = static _ => { };
+    public Action<IReadOnlyList<InviteEntry>> Invited { get; set; } = static _ => { };
 
     /// <summary>The player has no friends yet, and wants to find some.</summary>
     public Action Searching { get; set; } = static () => { };
@@ -29,7 +29,7 @@ public sealed class InviteFriendUI : GamePage
     public void OnInvite()
     {
         Close();
-        Invited([.. Chosen.Select(static friend => friend.UserID)]);
+        Invited([.. Chosen]);
     }
 
     public void OnSearch()

@@ -42,10 +42,6 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.ToggleReady();
     }
 
-    /// <summary>Shows the friends whom the player can call.</summary>
-    public void OnInviteFriendClick() =>
-        CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
-
     /// <summary>The player's heroes are there, so that he can bring one into the party.</summary>
     void ContinueInit()
     {
@@ -158,21 +154,5 @@ public sealed partial class ShowDownBattlePrepUI
         if (!party.IAmReady)
             ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
                 pressed => { if (pressed == Buttons.Yes) leave(); });
-    }
-
-    void Invite(IReadOnlyList<long> friends)
-    {
-        if (Parties.ClientPartyInfo is not { } party) return;
-        foreach (long friend in friends)
-            ConnectorManager.Instance.InviteToParty(party.PartyId, party.PartyHostServer, $"{friend}",
-                App.UserData.AccountLogin.DisplayName);
-    }
-
-    void FindPlayers()
-    {
-        if (Parties.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, Go);
-        else Go();
-
-        static void Go() => CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted += OnPartyStarted;
         Parties.OnPartyError += OnPartyError;
         Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
+        ConnectorManager.Instance.OnInvitationRefused += OnInvitationRefused;
         roomIDText.Text = "";
         ShowPower(0);
         ShowButtons();
@@ -48,6 +49,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted -= OnPartyStarted;
         Parties.OnPartyError -= OnPartyError;
         Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
+        ConnectorManager.Instance.OnInvitationRefused -= OnInvitationRefused;
         Parties.LeaveParty();
     }
 

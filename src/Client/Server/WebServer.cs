@@ -21,7 +21,7 @@ public sealed class WebServer(ServerLink link) : IServer
         bool handedBack = false;
         try
         {
-            while (true)
+            while (message.IsUnderWay)
             {
                 var answer = post.Send(message);
                 yield return answer;

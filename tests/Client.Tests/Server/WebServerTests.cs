@@ -91,6 +91,22 @@ public sealed class WebServerTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasCancelledIsNotAskedForOnceMore()
+    {
+        replies.Next(_ => new(HttpStatusCode.InternalServerError));
+        message.Send();
+        game.Until(() => message.Failures == 1);
+        message.Cancel();
+        game.Frames(60);
+        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Lou" }));
+        var next = new ChangeName("Lou");
+        string[] wanted = [message.Id, next.Id];
+        next.Send();
+        game.Until(() => !next.IsUnderWay);
+        Assert.Equal(wanted, replies.Ids);
+    }
+
+    [Fact]
     public void ARefusalIsToldAtOnceAndCountsAsAnAnswer()
     {
         replies.Next(_ => Reply(PlainTable.Write(new BaseMessageResponseT { Result = 101, AssetVersion = "1" })));

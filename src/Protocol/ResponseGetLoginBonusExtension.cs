@@ -7,5 +7,5 @@ public static class ResponseGetLoginBonusExtension
 
     /// <summary>The first one that fits into a week; null if none does.</summary>
     public static FbsLoginBonusT? GetWeeklyBonus(this ResponseGetLoginBonusT response) =>
-        response.LoginBonusList?.Find(bonus => (bonus.RewardList?.Count ?? 0) <= Week);
+        response.LoginBonusList?.Find(static bonus => bonus is not null && (bonus.RewardList?.Count ?? 0) <= Week);
 }

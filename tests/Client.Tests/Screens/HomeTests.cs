@@ -82,7 +82,12 @@ public sealed class HomeTests : IDisposable
     {
         player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
         {
-            LoginBonusList = [new() { CurrentIndex = -1, IsAbleToClaimNext = true, RewardList = [.. Enumerable.Range(1, 7).Select(static _ => new FbsRewardT { ItemId = 800001, Num = 1 })] }],
+            // Only one that fits into a week is shown.
+            LoginBonusList =
+            [
+                new() { RewardList = Gifts(30) },
+                new() { CurrentIndex = -1, IsAbleToClaimNext = true, RewardList = Gifts(7) },
+            ],
         });
         player.Server.On<ClaimLoginBonus>(_ => new ResponseClaimLoginBonusT { RewardList = [] });
         player.Server.On<ShopList>(_ => new ResponseShopListT());
@@ -93,6 +98,9 @@ public sealed class HomeTests : IDisposable
         player.Press("CollectButton");
         player.Wait(1);
         Assert.False(IsMarked("LoginBonus"));
+
+        static List<FbsRewardT> Gifts(int days) =>
+            [.. Enumerable.Repeat(new FbsRewardT { ItemId = 800001, Num = 1 }, days)];
     }
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);

@@ -54,7 +54,7 @@ public sealed class LoginBonusUI : GamePage
 
     void Show(ResponseGetLoginBonusT answer)
     {
-        var week = LoginCalendar.GetWeeklyBonus(answer);
+        var week = answer.GetWeeklyBonus();
         var month = (answer.LoginBonusList ?? []).Find(static bonus => bonus?.RewardList?.Count > LongestWeek);
         if (week is not null) weeklyContent.UpdateData(LoginCalendar.Older(week));
         if (month is not null) monthlyContent.UpdateData(LoginCalendar.Older(month));

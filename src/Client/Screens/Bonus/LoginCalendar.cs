@@ -12,10 +12,6 @@ public static class LoginCalendar
 {
     const int Week = 7;
 
-    /// <summary>The first calendar that is no longer than a week.</summary>
-    public static FbsLoginBonusT? GetWeeklyBonus(ResponseGetLoginBonusT answer) =>
-        (answer.LoginBonusList ?? []).FirstOrDefault(static bonus => bonus is not null && (bonus.RewardList?.Count ?? 0) <= Week);
-
     public static List<CalendarDay> OfWeek(FbsLoginBonusT bonus)
     {
         int today = (int)bonus.CurrentIndex;

@@ -37,7 +37,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
 
     void Load() => Ask(new GetLoginBonus(), answer =>
     {
-        if (LoginCalendar.GetWeeklyBonus(answer) is not { } found)
+        if (answer.GetWeeklyBonus() is not { } found)
         {
             Log.Warning("Cannot get weekly login bonus.");
             Close();

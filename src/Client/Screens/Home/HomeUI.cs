@@ -1,3 +1,5 @@
+using net.tamrel.vorsk.schema.dailybonus;
+
 namespace Vorsk.Client;
 
 /// <summary>The first screen of home, from which all ways lead.</summary>
@@ -83,7 +85,7 @@ public sealed class HomeUI : GameScreen
     /// <summary>Opens by itself until the player has seen his first one.</summary>
     void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
     {
-        if (bonus.LoginBonusList is not [{ IsAbleToClaimNext: true }, ..]) return;
+        if (bonus.GetWeeklyBonus() is not { IsAbleToClaimNext: true }) return;
         SetLoginNotification(true);
         // He may have opened it himself meanwhile.
         if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && Scene.Get<WeeklyLoginBonusUI>() is null)

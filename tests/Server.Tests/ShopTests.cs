@@ -63,6 +63,7 @@ public sealed class ShopTests
         await using var world = new TestServer();
         using var player = await world.Join();
         await player.Refused(UNKNOWN_PURCHASE_STATE, Pay("", ""));
+        await player.Refused(UNKNOWN_PURCHASE_STATE, new GooglePayment("""{"receipt":null}""", "TEST", "0.99", "0.99 TEST"));
         await player.Refused(UNKNOWN_PURCHASE_STATE, Pay("a", "vorsk.start", of: "vorsk.diamonds.chest"));
         await player.Refused(UNKNOWN_PRODUCT_PURCHASE, Pay("a", "vorsk.nothing"));
         await player.Ask(Pay("a", "vorsk.diamonds.pouch"));

@@ -10,9 +10,10 @@ namespace Tamrel.Store;
 [JsonSerializable(typeof(List<StoreOrder>))]
 public sealed partial class StoreJson : JsonSerializerContext
 {
-    internal static T? Read<T>(string text, JsonTypeInfo<T> type) where T : class
+    /// <returns>Null for a text that holds something else, or for none.</returns>
+    internal static T? Read<T>(string? text, JsonTypeInfo<T> type) where T : class
     {
-        try { return JsonSerializer.Deserialize(text, type); }
+        try { return text is null ? null : JsonSerializer.Deserialize(text, type); }
         catch (JsonException) { return null; }
     }
 }

@@ -4,15 +4,19 @@ namespace Vorsk.Server.Tests;
 
 public sealed class DatabaseTests
 {
-    [Fact]
-    public async Task A_damaged_file_is_set_aside_and_counts_as_lost()
+    /// <param name="from">Where the damage begins; SQLite opens a file whose beginning is sound.</param>
+    [Theory]
+    [InlineData(0), InlineData(20_000)]
+    public async Task A_damaged_file_is_set_aside_and_counts_as_lost(int from)
     {
         await using var world = new TestServer();
-        string folder = Directory.CreateDirectory(Path.Combine(world.Folder, "server")).FullName;
-        byte[] damaged = [.. Enumerable.Repeat((byte)'x', 5000)];
-        await File.WriteAllBytesAsync(Path.Combine(folder, "vorsk.db"), damaged, TestContext.Current.CancellationToken);
+        await (await world.Start()).DisposeAsync();
+        byte[] damaged = await File.ReadAllBytesAsync(world.Database, TestContext.Current.CancellationToken);
+        damaged.AsSpan(from).Fill((byte)'x');
+        await File.WriteAllBytesAsync(world.Database, damaged, TestContext.Current.CancellationToken);
+        await world.Start();
         using var player = await world.Join();
-        string kept = Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        string kept = Directory.GetFiles(Path.GetDirectoryName(world.Database)!, "*.damaged-*").Order().First();
         Assert.Equal(damaged, await File.ReadAllBytesAsync(kept, TestContext.Current.CancellationToken));
         Assert.Contains("damaged", world.Log);
     }

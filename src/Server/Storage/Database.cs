@@ -54,6 +54,7 @@ sealed class Database : IDisposable
         {
             using var transaction = database.Begin(changes: true);
             Schema.Update(transaction);
+            RequireSound(transaction);
             transaction.Commit();
             return database;
         }
@@ -62,6 +63,13 @@ sealed class Database : IDisposable
             database.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Else every request that comes upon the damage would fail, for ever.</summary>
+    static void RequireSound(Transaction transaction)
+    {
+        string finding = transaction.First($"PRAGMA quick_check(1)", row => row.GetString(0))!;
+        if (finding != "ok") throw new SqliteException(finding, Damaged);
     }
 
     static void CreateForOwner(string file)

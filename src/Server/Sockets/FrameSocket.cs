@@ -9,6 +9,7 @@ readonly record struct SocketLimits(int LargestFrame, int FramesInSecond, int Wa
 /// <summary>A socket that hands over whole frames, and sends what it is given in that order, whoever gives it.</summary>
 sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
 {
+    readonly byte[] buffer = new byte[limits.LargestFrame];
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);
     WebSocketCloseStatus closed = WebSocketCloseStatus.NormalClosure;
     long second;
@@ -44,7 +45,6 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     /// <returns>Null when nothing more will come.</returns>
     async Task<byte[]?> Receive(CancellationToken cancel)
     {
-        byte[] buffer = new byte[limits.LargestFrame];
         int length = 0;
         while (length < buffer.Length)
         {

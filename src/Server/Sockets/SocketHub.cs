@@ -18,8 +18,14 @@ abstract class SocketHub(Realm realm)
         long player = realm.PlayerOf(context.Request);
         string host = $"{context.Request.Scheme}://{context.Request.Host}";
         using var socket = new PlayerSocket(await context.WebSockets.AcceptWebSocketAsync(), realm, player, host);
-        await socket.Run(() => Register(socket), message => Answer(socket, message), context.RequestAborted);
-        if (sockets.TryRemove(new(player, socket))) Leave(player);
+        try
+        {
+            await socket.Run(() => Register(socket), message => Answer(socket, message), context.RequestAborted);
+        }
+        finally
+        {
+            if (sockets.TryRemove(new(player, socket))) Leave(player);
+        }
     }
 
     /// <summary>A newer socket of the same player takes the place of the older one, which he has left.</summary>

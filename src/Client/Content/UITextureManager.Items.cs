@@ -5,9 +5,6 @@ namespace Vorsk.Client;
 
 public sealed partial class UITextureManager
 {
-    /// <summary>A kind of item: a hero with his stars.</summary>
-    const int WholeHeroType = 11;
-
     static readonly string[] Splinters = ["shard-strength", "shard-speed", "shard-wisdom", "shard-balanced"];
 
     /// <summary>Those that are shown. Others would keep their portraits from going.</summary>
@@ -37,12 +34,12 @@ public sealed partial class UITextureManager
 
     /// <summary>The product whose picture stands for money.</summary>
     /// <returns>The id itself for all else.</returns>
-    public static long GetCurrencyId(long itemId) => itemId switch { 100001 => 101003, 100002 => 102003, _ => itemId };
+    public static long GetCurrencyId(long itemId) => itemId switch { ItemIds.Diamonds => 101003, ItemIds.Gold => 102003, _ => itemId };
 
     static HeroMaster? HeroOfShard(string itemId) => App.Tables.GetHeroOfShard(long.Parse(itemId, CultureInfo.InvariantCulture));
 
     static HeroMaster? WholeHero(string itemId) =>
-        App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: WholeHeroType } item
+        App.Tables.GetItemMaster(long.Parse(itemId, CultureInfo.InvariantCulture)) is { Type: ItemTypes.Hero } item
         ? App.Tables.GetHeroMaster(item.Param0) : null;
 
     Sprite TileOf(string tile, Sprite portrait)

@@ -6,13 +6,11 @@ namespace Vorsk.Client;
 /// <summary>What items are called.</summary>
 public static class ItemTexts
 {
-    const int ShardType = 3;
-
     /// <summary>Where an item stands alone, so that shards can't be taken for their hero.</summary>
     public static string NameOf(long itemId) => App.Tables.GetItemMaster(itemId) switch
     {
         null => Text("#UNKNOWN"),
-        { Type: ShardType } shards => Text("#ITEM_SHARDS", Text(shards.Name)),
+        { Type: ItemTypes.Shards } shards => Text("#ITEM_SHARDS", Text(shards.Name)),
         var item => Text(item.Name),
     };
 

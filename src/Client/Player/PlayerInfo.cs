@@ -10,9 +10,6 @@ namespace Core;
 /// </summary>
 public sealed class PlayerInfo
 {
-    // Items that stand for values of the player.
-    const long GemItem = 100001, GoldItem = 100002, SocialPointItem = 100003, EnergyItem = 1500001, ExpItem = 1600001;
-
     readonly Dictionary<long, long> inventory = [];
 
     /// <summary>Any value has changed, but not the inventory.</summary>
@@ -50,7 +47,7 @@ public sealed class PlayerInfo
     public long GetInventoryNum(long item) => inventory.GetValueOrDefault(item);
 
     /// <summary>How much of something there is that a price can ask for, money too.</summary>
-    public long Held(long item) => item == GoldItem ? Gold : item == GemItem ? Gem : GetInventoryNum(item);
+    public long Held(long item) => item == ItemIds.Gold ? Gold : item == ItemIds.Diamonds ? Gem : GetInventoryNum(item);
 
     /// <param name="heroLevel">Of the hero that it is for.</param>
     public bool CanPay(Cost cost, long heroLevel) => cost.FindLack(heroLevel, Held) is null;
@@ -109,11 +106,11 @@ public sealed class PlayerInfo
     {
         switch (item)
         {
-            case GemItem: Gem = number; return true;
-            case GoldItem: Gold = number; return true;
-            case SocialPointItem: SocialPoint = number; return true;
-            case EnergyItem: Energy = number; return true;
-            case ExpItem: Exp = number; return true;
+            case ItemIds.Diamonds: Gem = number; return true;
+            case ItemIds.Gold: Gold = number; return true;
+            case ItemIds.FriendPoints: SocialPoint = number; return true;
+            case ItemIds.Energy: Energy = number; return true;
+            case ItemIds.Experience: Exp = number; return true;
             default: return false;
         }
     }

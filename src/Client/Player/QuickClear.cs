@@ -5,10 +5,9 @@ namespace Vorsk.Client;
 /// <summary>What a player may do who has mastered a mission: win there again for tickets, without a fight.</summary>
 public readonly record struct QuickClear(MissionMaster Mission)
 {
-    public const long Ticket = 900001;
     const int BestEval = 3, MostRounds = 10;
 
-    public static long Tickets => App.Player.GetInventoryNum(Ticket);
+    public static long Tickets => App.Player.GetInventoryNum(ItemIds.ClearTicket);
 
     /// <summary>The mission can be cleared at all. Small ones are played once.</summary>
     public bool IsOpen => Mission.Type switch

@@ -8,8 +8,6 @@ namespace Vorsk.Client;
 /// <summary>Lets the gallery show a crate that is for sale, or that was bought.</summary>
 public sealed class CrateSample : Component
 {
-    const int HeroType = 11, ShardType = 3;
-
     public long Crate { get; set; }
 
     /// <summary>The reward that is shown of one that was bought; -1 shows the offer.</summary>
@@ -22,7 +20,7 @@ public sealed class CrateSample : Component
         yield return null;
         var product = App.Tables.GetShopMaster(Crate)!;
         var item = new ShopItemT { ShopId = Crate, Name = product.Name, CostType = product.CostType, CostAmount = product.CostAmount ?? 0, LineupCount = 10, IsBuy = true };
-        List<FbsRewardT> heroes = Rewards(HeroType, num: 1), shards = Rewards(ShardType, num: 10);
+        List<FbsRewardT> heroes = Rewards(ItemTypes.Hero, num: 1), shards = Rewards(ItemTypes.Shards, num: 10);
         if (Reward < 0) CoreUI.Show<HeroCrateUI>(page => page.Offer = new(item, [], [.. shards, .. heroes]));
         else CoreUI.Show<HeroObtainedUI>(page => page.Opening = new(item,
             [shards[4], heroes[8], .. shards[..4], heroes[10], .. shards[6..9]], Reward, IsSkipped: false));

@@ -115,7 +115,11 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
             path.Push(key);
             if (members.FirstOrDefault(member => KeyOf(member, recordClass) == key) is { } member)
                 json[member.Key] = ReadMember(member, value);
-            else Fault(value, $"{recordClass.Name} has none of this name, but {string.Join(", ", members.Select(ShortNames.Of))}");
+            else
+            {
+                string known = string.Join(", ", members.Select(ShortNames.Of));
+                Fault(value, $"{recordClass.Name} has none of this name, but {known}");
+            }
             path.Pop();
         }
         if (nodes != null) json[nodes.Key] = ReadNodes(nodes.Type.GetGenericArguments()[1]);

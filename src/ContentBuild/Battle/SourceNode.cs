@@ -2,12 +2,6 @@ using System.Globalization;
 
 namespace Vorsk.ContentBuild.Battle;
 
-/// <summary>Where something stands in the sources.</summary>
-readonly record struct Place(string File, int Line)
-{
-    public ContentException Fault(string message) => new(File, Line, message);
-}
-
 /// <summary>
 /// A value of a source file that knows its place, so that a fault can be told with it. It never changes and may be shared.
 /// </summary>

@@ -43,7 +43,8 @@ static class SourceTables
                 return PieceReader.Members(member.Value)
                     .Select(record => Record(recordClass, $"{family}/{record.Key}", record.Value));
         }
-        throw member.Value.Place.Fault($"'{member.Key}' is none of {string.Join(", ", tables.SelectMany(table => new[] { table.One, table.Several }))}");
+        var known = tables.SelectMany(table => new[] { table.One, table.Several });
+        throw member.Value.Place.Fault($"'{member.Key}' is none of {string.Join(", ", known)}");
     }
 
     static SourceRecord Record(Type recordClass, string name, SourceNode node) =>

@@ -5,11 +5,6 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>Items, and what is given of them.</summary>
 static class ItemTables
 {
-    /// <summary>Kinds of items that are shown in ways of their own.</summary>
-    public const int Currency = 1, Shards = 3, Food = 8, Ticket = 9, Hero = 11, PlayerExperience = 14, Energy = 15;
-
-    public const string GivesExperience = "XP_GIVEN";
-
     const int ShardTab = 4, ShardPrice = 100;
 
     public static long ShardsOf(int hero) => 300000 + hero;
@@ -20,15 +15,14 @@ static class ItemTables
         foreach (var row in rows)
         {
             var item = Item(row.Place, row.Id, row.Type, $"#item_name_{row.Id}", $"#item_text_{row.Text}", row.Tab, row.Gold);
-            if (row.Experience is { } experience) (item.Param0Desc, item.Param0) = (GivesExperience, experience);
+            if (row.Experience is { } experience) (item.Param0Desc, item.Param0) = (ItemTypes.GivesExperience, experience);
         }
         foreach (var hero in heroes)
         {
-            var shards = Item(hero.Place, ShardsOf(hero.Id), Shards, $"#hero_name_{hero.Id}", "#item_text_300000", ShardTab,
-                ShardPrice);
+            string name = $"#hero_name_{hero.Id}";
+            var shards = Item(hero.Place, ShardsOf(hero.Id), ItemTypes.Shards, name, "#item_text_300000", ShardTab, ShardPrice);
             (shards.Param0Desc, shards.Param0) = ("hero", hero.Id);
-            var whole = Item(hero.Place, HeroItemOf(hero.Id), Hero, $"#hero_name_{hero.Id}", "#item_text_1100000", tab: null,
-                gold: null);
+            var whole = Item(hero.Place, HeroItemOf(hero.Id), ItemTypes.Hero, name, "#item_text_1100000", tab: null, gold: null);
             (whole.Param0Desc, whole.Param0, whole.Param1Desc, whole.Param1) = ("hero", hero.Id, "stars", 2);
         }
 
@@ -41,7 +35,7 @@ static class ItemTables
                 Name = name,
                 Description = text,
                 StackLimit = 999,
-                Limit = type == Currency ? 999999999 : 9999,
+                Limit = type == ItemTypes.Currency ? 999999999 : 9999,
                 InventoryTabId = tab,
                 DisplayOrder = draft.Of<ItemMaster>().Count + 1,
                 IconId = id,

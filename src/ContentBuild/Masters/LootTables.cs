@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>What missions give.</summary>
 sealed class LootTables(MasterDraft draft, MasterSources sources, Goods goods)
 {
-    const int GivenByMission = 1, Daily = 2;
+    const int GivenByMission = 1;
 
     readonly IReadOnlyList<LootRow> rows = sources.Read<LootRow>("loot");
 
@@ -23,7 +23,7 @@ sealed class LootTables(MasterDraft draft, MasterSources sources, Goods goods)
     /// <summary>Shards of one hero, a few times a day.</summary>
     public void AddShards(Place place, MissionMaster mission, int? hero) =>
         Add(place, mission, part: 2, goods.Read(place, $"shards-{hero} 1"),
-            new() { LineupLimitType = Daily, LineupLimit = sources.Numbers.ShardWins });
+            new() { LineupLimitType = MissionQueries.DailyLimit, LineupLimit = sources.Numbers.ShardWins });
 
     void Add(Place place, MissionMaster mission, int part, IEnumerable<Good> given, LootMaster loot)
     {

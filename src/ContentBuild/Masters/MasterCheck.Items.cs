@@ -5,8 +5,6 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>Everything can be played for, and everything is good for something.</summary>
 sealed partial class MasterCheck
 {
-    const int FriendPoints = 3;
-
     void FindUselessItems()
     {
         HashSet<long?> used =
@@ -22,16 +20,16 @@ sealed partial class MasterCheck
             .. draft.Of<LoginBonusMaster>().SelectMany(gift => Items(gift.LineupId)),
             .. draft.Of<TaskMaster>().Select(task => task.RewardItemId),
             .. draft.Of<ChallengeMaster>().Select(challenge => challenge.RewardItemId),
-            .. draft.Of<ShopMaster>().Where(product => product.CostType == FriendPoints || product.CostAmount == 0)
+            .. draft.Of<ShopMaster>().Where(product => product.CostType == ShopCosts.FriendPoints || product.CostAmount == 0)
             .SelectMany(product => Items(product.GroupId)),
         ];
         foreach (var item in draft.Of<ItemMaster>())
         {
-            bool isUsedByItself = item.Type is ItemTables.Currency or ItemTables.Ticket or ItemTables.Hero
-                or ItemTables.PlayerExperience or ItemTables.Energy;
-            if (!isUsedByItself && item.Param0Desc != ItemTables.GivesExperience && !used.Contains(item.Id))
+            bool isUsedByItself = item.Type is ItemTypes.Currency or ItemTypes.Ticket or ItemTypes.Hero
+                or ItemTypes.PlayerExperience or ItemTypes.Energy;
+            if (!isUsedByItself && item.Param0Desc != ItemTypes.GivesExperience && !used.Contains(item.Id))
                 Add(item, "Id", "nothing needs it");
-            if (item.Type is not (ItemTables.Hero or ItemTables.PlayerExperience) && !free.Contains(item.Id))
+            if (item.Type is not (ItemTypes.Hero or ItemTypes.PlayerExperience) && !free.Contains(item.Id))
                 Add(item, "Id", "it can only be bought");
         }
 

@@ -5,15 +5,15 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>What the screens and the server count on.</summary>
 sealed partial class MasterCheck
 {
-    const int HeroCrates = 6, LessonCrate = 99, PricesOnly = 4, TestStore = 99, Weekly = 2, DaysOfWeek = 7, GearLevels = 20,
-        WaysOfSkill = 4;
+    const int Weekly = 2, DaysOfWeek = 7, GearLevels = 20, WaysOfSkill = 4;
 
     static readonly int[] weeklyGoals = [6, 12, 18, 24, 30];
 
     /// <summary>Rows that screens, server or lessons name by number.</summary>
     static readonly (Type Table, long[] Ids)[] fixedRows =
     [
-        (typeof(ItemMaster), [100001, 100002, 100003, 900001, 1500001, 1600001]),
+        (typeof(ItemMaster), [ItemIds.Diamonds, ItemIds.Gold, ItemIds.FriendPoints, ItemIds.ClearTicket, ItemIds.Energy,
+            ItemIds.Experience]),
         (typeof(ShopMaster), [101003, 102003, 103001, 309056, 10200001, 10200002, 10300001, 10600001, 10600002, 10700001,
             399001]),
         (typeof(HeroMaster), [101, 301, 401]),
@@ -79,12 +79,12 @@ sealed partial class MasterCheck
         foreach (var product in draft.Of<ShopMaster>())
         {
             var contents = Lineup(product.GroupId).ToList();
-            if (contents.Count == 0 && product.HeaderId != PricesOnly)
+            if (contents.Count == 0 && product.HeaderId != ShopParts.PricesOnly)
                 Add(product, nameof(product.GroupId), "the product is empty");
-            if (product.SubHeaderId is HeroCrates or LessonCrate
-                && contents.Exists(row => TypeOf(row.ItemId) is not (ItemTables.Shards or ItemTables.Hero)))
+            if (ShopParts.IsCrate(product)
+                && contents.Exists(row => TypeOf(row.ItemId) is not (ItemTypes.Shards or ItemTypes.Hero)))
                 Add(product, nameof(product.GroupId), "a crate can show heroes and shards alone");
-            if (product.GoogleProductId.Length == 0 && product.CostType == TestStore)
+            if (product.GoogleProductId.Length == 0 && product.CostType == ShopCosts.Money)
                 Add(product, nameof(product.GoogleProductId), "the store doesn't know the product");
             if (product.GoogleProductId.Length == 0 && product.DisplayType == 1)
                 Add(product, nameof(product.DisplayType), "its price would not be shown");
@@ -98,7 +98,7 @@ sealed partial class MasterCheck
                 && Math.Abs(drawn.Sum(row => row.Chance) - 1) > 0.001)
                 Add(first, nameof(first.Chance), $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
         foreach (var loot in draft.Of<LootMaster>().Where(loot => loot.LineupLimitType != null))
-            if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTables.Shards))
+            if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTypes.Shards))
                 Add(loot, nameof(loot.LineupLimitType), "only shards can have a limit");
     }
 

@@ -100,7 +100,7 @@ sealed partial class MasterCheck
     void FindMissingPictures()
     {
         foreach (var item in draft.Of<ItemMaster>())
-            if (item.Type is not (ItemTables.Shards or ItemTables.Hero) && !around.Pictures.Contains($"{item.IconId}"))
+            if (item.Type is not (ItemTypes.Shards or ItemTypes.Hero) && !around.Pictures.Contains($"{item.IconId}"))
                 Add(item, nameof(item.IconId), "it has no picture");
     }
 

@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>The missions in their three difficulties.</summary>
 sealed class MissionTables(MasterDraft draft, MasterSources sources, Growth growth, Goods goods)
 {
-    const int Story = 1, Small = 1, Main = 2, ZonesToMain = 5, LastZone = 10;
+    const int ZonesToMain = 5, LastZone = 10;
 
     static readonly string[] difficulties = ["#EASY", "#NORMAL", "#HARD"];
 
@@ -31,7 +31,7 @@ sealed class MissionTables(MasterDraft draft, MasterSources sources, Growth grow
         string kind = isMain ? "main" : "small";
         var mission = Add(row, 101000000 + row.Chapter * 10000 + row.Zone * 100 + difficulty, difficulty, kind);
         (mission.Type, mission.GroupId, mission.NodeType, mission.OpenedBy) =
-            (Story, 100 + row.Chapter, isMain ? Main : Small, opener);
+            (MissionTypes.Story, 100 + row.Chapter, isMain ? MissionTypes.MainNode : MissionTypes.SmallNode, opener);
         (mission.WorldId, mission.ChapterId, mission.ZoneId) = (1, row.Chapter, row.Zone);
         mission.ClientMissionId = difficulty == 1 ? row.Battle : 2000 * difficulty + row.Chapter * 100 + row.Zone;
         if (difficulty == 1 && row.Zone == 1)

@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Masters;
 /// <summary>Products, what they hold, and which are offered by themselves.</summary>
 static class ShopTables
 {
-    const int GivenByProduct = 2, TestStore = 99, Teal = 1, Amber = 3, WhileItRuns = 4, DaysOfMonth = 30;
+    const int GivenByProduct = 2, Teal = 1, Amber = 3, WhileItRuns = 4, DaysOfMonth = 30;
 
     public static void Add(MasterDraft draft, MasterSources sources, Goods goods, TypeTables types)
     {
@@ -42,7 +42,7 @@ static class ShopTables
             DisplayType = row.Lists == "yes" ? 1 : 0,
             DisplayOrder = draft.Of<ShopMaster>().Count + 1,
             ImageId = $"{row.Id}",
-            ButtonType = cost == TestStore ? Teal : Amber,
+            ButtonType = cost == ShopCosts.Money ? Teal : Amber,
         });
     }
 
@@ -79,7 +79,7 @@ static class ShopTables
     static ComposedText Odds(MasterDraft draft, Place place, IReadOnlyList<Good> contents, string key)
     {
         var kinds = contents.ToLookup(good => draft.Of<ItemMaster>().First(item => item.Id == good.Item).Type);
-        var (shards, heroes) = (kinds[ItemTables.Shards].ToList(), kinds[ItemTables.Hero].ToList());
+        var (shards, heroes) = (kinds[ItemTypes.Shards].ToList(), kinds[ItemTypes.Hero].ToList());
         if (shards.Count + heroes.Count == 0) throw place.Fault("only crates with shards or heroes tell their odds");
         if (shards.Count == 0)
             return new(place, $"#{key}", "#crate_hero", draft.Of<ItemMaster>().First(item => item.Id == heroes[0].Item).Name);

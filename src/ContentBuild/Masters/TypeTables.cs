@@ -4,10 +4,12 @@ namespace Vorsk.ContentBuild.Masters;
 sealed class TypeTables(IReadOnlyList<TypeRow> rows)
 {
     /// <param name="name">Of a row; where that is the key of a text, it goes without its # and in any case.</param>
-    public int Find<T>(Place place, string name) =>
-        rows.FirstOrDefault(row => row.Table == typeof(T).Name && row.Name.TrimStart('#')
-            .Equals(name, StringComparison.OrdinalIgnoreCase))?.Id
-            ?? throw place.Fault($"'{name}' is none of {string.Join(", ", rows.Where(row => row.Table == typeof(T).Name).Select(row => row.Name))}");
+    public int Find<T>(Place place, string name)
+    {
+        var known = rows.Where(row => row.Table == typeof(T).Name);
+        return known.FirstOrDefault(row => row.Name.TrimStart('#').Equals(name, StringComparison.OrdinalIgnoreCase))?.Id
+            ?? throw place.Fault($"'{name}' is none of {string.Join(", ", known.Select(row => row.Name))}");
+    }
 
     public void AddTo(MasterDraft draft)
     {

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Xml.Linq;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -17,11 +16,8 @@ sealed class DialogueStep : IContentStep
 
     public void Run(ContentFolders folders)
     {
-        string masters = Path.Combine(folders.Built, MasterTables.Folder);
-        var heroes = Read<HeroMaster>(masters).ToDictionary(static hero => hero.Id);
-        var enemies = Read<EnemyMaster>(masters).ToDictionary(static enemy => enemy.Id);
-        var npcs = Read<NpcMaster>(masters).ToDictionary(static npc => npc.Id);
-        foreach (var group in Read<DialogueMaster>(masters).GroupBy(static line => line.GroupId))
+        var tables = MasterTables.Load(Path.Combine(folders.Built, MasterTables.Folder));
+        foreach (var group in tables.Of<DialogueMaster>().GroupBy(static line => line.GroupId))
         {
             string name = $"dialogue_{group.Key}.xml", authored = Path.Combine(folders.Source, Authored, $"talk_{group.Key}.xml");
             var asset = File.Exists(authored) ? XElement.Load(authored) : new XElement("DialogueAsset");
@@ -35,9 +31,9 @@ sealed class DialogueStep : IContentStep
         {
             (string Type, long? Model, string Name) who = line switch
             {
-                { NpcId: { } npc } => ("nPC", npc, npcs[npc].Name),
-                { EnemyId: { } enemy } => ("enemy", enemies[enemy].BundleId, enemies[enemy].Name),
-                { CharacterId: { } hero } => ("hero", heroes[hero].HeroBundleId, heroes[hero].Name),
+                { NpcId: { } id } => ("nPC", id, tables.Of<NpcMaster>().Find(id)!.Name),
+                { EnemyId: { } id } when tables.GetEnemyMaster(id)! is var enemy => ("enemy", enemy.BundleId, enemy.Name),
+                { CharacterId: { } id } when tables.GetHeroMaster(id)! is var hero => ("hero", hero.HeroBundleId, hero.Name),
                 _ => ("none", 0, ""),
             };
             return new("OneDialogue",
@@ -48,8 +44,4 @@ sealed class DialogueStep : IContentStep
                 new XAttribute("expressionType", line.ExpressionType), new XAttribute("waitPeriod", line.WaitPeriod ?? 0));
         }
     }
-
-    static List<T> Read<T>(string masters) =>
-        JsonSerializer.Deserialize<List<T>>(File.ReadAllBytes(Path.Combine(masters, typeof(T).Name + ".json")),
-            MasterJson.Default.Options) ?? [];
 }

@@ -4,13 +4,11 @@ namespace Tamrel.Vorsk.GameData.Model;
 /// <param name="ItemId">An item, gold too; 0 for the level of the hero, which is only asked for.</param>
 public readonly record struct Need(long ItemId, long Number)
 {
-    public const long GoldId = 100002;
-
     public bool IsHeroLevel => ItemId == 0;
-    public bool IsGold => ItemId == GoldId;
+    public bool IsGold => ItemId == ItemIds.Gold;
 
     public static Need HeroLevel(int level) => new(0, level);
-    public static Need Gold(long number) => new(GoldId, number);
+    public static Need Gold(long number) => new(ItemIds.Gold, number);
 
     /// <param name="held">How much of an item there is.</param>
     public long Held(long heroLevel, Func<long, long> held) => IsHeroLevel ? heroLevel : held(ItemId);
@@ -27,7 +25,7 @@ public sealed class Cost
     public IReadOnlyList<Need> Needs { get; }
 
     public int HeroLevel => (int)NumberOf(0);
-    public long Gold => NumberOf(Need.GoldId);
+    public long Gold => NumberOf(ItemIds.Gold);
 
     /// <summary>All but the level and gold.</summary>
     public IEnumerable<Need> Materials => Needs.Where(static need => need is { IsHeroLevel: false, IsGold: false });

@@ -16,7 +16,7 @@ public sealed record ItemMaster
     public int? DisplayOrder { get; set; }
     public long? IconId { get; set; }
 
-    /// <summary>What the first number means: "XP_GIVEN" marks food for heroes.</summary>
+    /// <summary>What the first number means: ItemTypes.GivesExperience marks food for heroes.</summary>
     public string Param0Desc { get; set; } = "";
 
     public long? Param0 { get; set; }

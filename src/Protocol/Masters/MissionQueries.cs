@@ -3,8 +3,8 @@ namespace Tamrel.Vorsk.GameData.Model;
 /// <summary>Finds missions, their foes and what can be won there.</summary>
 public static class MissionQueries
 {
-    /// <summary>A kind of limit: so often a day.</summary>
-    const int Daily = 2;
+    /// <summary>A kind of limit on loot: so often a day.</summary>
+    public const int DailyLimit = 2;
 
     public static MissionMaster? GetMissionMaster(this MasterTables tables, long? missionId) =>
         tables.Of<MissionMaster>().Find(missionId);
@@ -20,7 +20,10 @@ public static class MissionQueries
         [.. tables.GetMissionLineup(mission).Select(row => row.ItemId).Distinct()];
 
     /// <summary>The hero's shards that a mission gives only some times a day, and how often; null if it gives none.</summary>
-    public static (long ItemId, int Limit)? GetShardLimit(this MasterTables tables, MissionMaster mission) =>
-        tables.Of<LootMaster>().Group(mission.LootId).LastOrDefault(loot => loot.LineupLimitType == Daily) is not { } loot ? null
-            : tables.GetRewardLineup(loot.RewardGroupId).LastOrDefault() is { } row ? (row.ItemId, loot.LineupLimit ?? 0) : null;
+    public static (long ItemId, int Limit)? GetShardLimit(this MasterTables tables, MissionMaster mission)
+    {
+        var loot = tables.Of<LootMaster>().Group(mission.LootId).LastOrDefault(loot => loot.LineupLimitType == DailyLimit);
+        var shards = loot is null ? null : tables.GetRewardLineup(loot.RewardGroupId).LastOrDefault();
+        return shards is null ? null : (shards.ItemId, loot!.LineupLimit ?? 0);
+    }
 }

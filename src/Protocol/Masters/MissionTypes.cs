@@ -5,8 +5,8 @@ public static class MissionTypes
 {
     public const int Story = 1, Daily = 2, Showdown = 3;
 
-    /// <summary>A mission of the story that can be won again and again.</summary>
-    public const int MainNode = 2;
+    /// <summary>Missions of the story: small ones are won once, main ones again and again.</summary>
+    public const int SmallNode = 1, MainNode = 2;
 
     /// <summary>What has to be unlocked for a mission.</summary>
     public static long? FeatureOf(MissionMaster mission) => mission.Type switch { Daily => 1, Showdown => 2, _ => null };

@@ -67,7 +67,7 @@ sealed class PartyHub : SocketHub
     static void RequireMission(Turn turn, long id, bool isHost)
     {
         if (turn.Tables.GetMissionMaster(id) is not { Type: MissionTypes.Showdown } mission) throw new Refusal(UNKNOWN_MISSION);
-        new OwnMissions(turn).RequireOpen(mission);
+        turn.Missions.RequireOpen(mission);
         if (isHost && turn.Purse.Energy.Amount < mission.EnergyCost) Turn.Refuse(NOT_ENOUGH_ENERGY);
     }
 

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using net.tamrel.vorsk.schema.socket;
 using Tamrel.Network;
 
@@ -56,11 +55,10 @@ sealed class PartyList(PartyMessenger messenger)
         if (Of(member.Player) is not null) throw new SocketRefusal(ResponseCode.USER_IN_PARTY);
     }
 
-    /// <summary>Without letters that can be confused.</summary>
     string FreeId()
     {
         string id;
-        do id = RandomNumberGenerator.GetString("ABCDEFGHJKMNPQRSTUVWXYZ23456789", 6); while (Find(id) is not null);
+        do id = SpokenCode.Make(6); while (Find(id) is not null);
         return id;
     }
 

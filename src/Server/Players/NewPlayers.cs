@@ -6,14 +6,12 @@ namespace Vorsk.Server;
 /// <summary>What everyone begins with.</summary>
 static class NewPlayers
 {
-    const int Teams = 3;
-
     public static long Create(Turn turn, byte[] device)
     {
         string name = FreeName(turn);
         long player = turn.Database.Number($"""
             INSERT INTO player (device_hash, public_id, name, name_key, energy, energy_at, places, created_at, seen_at)
-            VALUES ({device}, {PublicId()}, {name}, {Account.NameKey(name)},
+            VALUES ({device}, {SpokenCode.Make(10)}, {name}, {Account.NameKey(name)},
               {turn.Tables.Of<PlayerLevelMaster>()[0].MaxEnergy}, {turn.Now}, {turn.Rules.BagPlaces}, {turn.Now}, {turn.Now})
             RETURNING id
             """)!.Value;
@@ -22,7 +20,7 @@ static class NewPlayers
         foreach (long hero in heroes) first.Heroes.Add(hero, rank: 1);
         first.Purse.Give(turn.Rules.StartingItems.Select(Reward.Of));
         foreach (var gift in turn.Rules.StartingGifts) OwnGifts.Send(first, Reward.Of(gift), expires: false);
-        for (int index = 0; index < Teams; index++) OwnTeams.Set(first, new(index, heroes[0], heroes[1], heroes[2]));
+        for (int index = 0; index < OwnTeams.Given; index++) OwnTeams.Set(first, new(index, heroes[0], heroes[1], heroes[2]));
         return player;
     }
 
@@ -38,7 +36,4 @@ static class NewPlayers
             }
         }
     }
-
-    /// <summary>Players read it to others: no letters that can be confused.</summary>
-    static string PublicId() => RandomNumberGenerator.GetString("ABCDEFGHJKMNPQRSTUVWXYZ23456789", 10);
 }

@@ -58,18 +58,21 @@ sealed class OwnHeroes(Turn turn)
 
     public void RaiseMod(long mod) =>
         turn.Database.Run($"""
-            INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {mod}, 1) ON CONFLICT DO UPDATE SET level = level + 1
+            INSERT INTO hero_mod (player, mod, level) VALUES ({turn.Player}, {mod}, 1)
+            ON CONFLICT DO UPDATE SET level = level + 1
             """);
 
     public void UseMod(long skill, long mod) =>
-        turn.Database.Run($"INSERT OR REPLACE INTO hero_skill (player, skill_group, mod) VALUES ({turn.Player}, {skill}, {mod})");
+        turn.Database.Run(
+            $"INSERT OR REPLACE INTO hero_skill (player, skill_group, mod) VALUES ({turn.Player}, {skill}, {mod})");
 
     public int GearLevel(long gear) =>
         (int)(turn.Database.Number($"SELECT level FROM hero_gear WHERE player = {turn.Player} AND gear = {gear}") ?? 0);
 
     public void RaiseGear(long gear) =>
         turn.Database.Run($"""
-            INSERT INTO hero_gear (player, gear, level) VALUES ({turn.Player}, {gear}, 1) ON CONFLICT DO UPDATE SET level = level + 1
+            INSERT INTO hero_gear (player, gear, level) VALUES ({turn.Player}, {gear}, 1)
+            ON CONFLICT DO UPDATE SET level = level + 1
             """);
 
     /// <summary>Heroes with their skills and gear.</summary>

@@ -11,6 +11,9 @@ readonly record struct Team(int Index, long Hero1, long Hero2, long Hero3)
 /// <summary>The teams of a player.</summary>
 static class OwnTeams
 {
+    /// <summary>Everyone begins with so many; more are bought.</summary>
+    public const int Given = 3;
+
     public static List<Team> All(Turn turn) => turn.Database.All(
         $"SELECT idx, hero1, hero2, hero3 FROM team WHERE player = {turn.Player} ORDER BY idx",
         row => new Team(row.GetInt32(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)));

@@ -7,7 +7,7 @@ static class Progress
     public static int Of(Turn turn, int metric, long? parameter, int goal, string period) =>
         (int)Math.Min(goal, (Metric)metric switch
         {
-            Metric.Mission => new OwnMissions(turn).Eval(parameter ?? 0) > 0 ? 1 : 0,
+            Metric.Mission => turn.Missions.Eval(parameter ?? 0) > 0 ? 1 : 0,
             Metric.PlayerLevel => turn.Purse.Level.Level,
             Metric.Heroes => turn.Heroes.Count,
             var counted => turn.Counters.Of(counted, period),

@@ -5,8 +5,6 @@ namespace Vorsk.Server;
 /// <summary>What a player has bought, as far as it limits what he may still buy.</summary>
 sealed class Purchases(Turn turn)
 {
-    const long Day = 24 * 60 * 60 * 1000;
-
     enum LimitType { None, Ever, Daily, Hours24, Subscription }
 
     /// <summary>Purchases that count against the limit now.</summary>
@@ -14,7 +12,7 @@ sealed class Purchases(Turn turn)
     {
         LimitType.Ever => (int)turn.Counters.Of(Limits.Product(product.Id), Calendar.Ever),
         LimitType.Daily => (int)turn.Counters.Of(Limits.Product(product.Id), turn.Calendar.Today),
-        LimitType.Hours24 => turn.Now < LastAt(product) + Day ? 1 : 0,
+        LimitType.Hours24 => turn.Now < LastAt(product) + Calendar.FullDay ? 1 : 0,
         LimitType.Subscription => IsRunning(product) ? 1 : 0,
         _ => 0,
     };
@@ -26,7 +24,7 @@ sealed class Purchases(Turn turn)
     public long NextAt(ShopMaster product) => IsLeft(product) ? 0 : (LimitType)product.LimitType! switch
     {
         LimitType.Daily => turn.Calendar.DayEnds,
-        LimitType.Hours24 => LastAt(product) + Day,
+        LimitType.Hours24 => LastAt(product) + Calendar.FullDay,
         LimitType.Subscription =>
             turn.Calendar.DayBegins(SubscriptionDays(turn.Tables, product) - turn.Calendar.DaysSince(LastAt(product))),
         _ => 0,

@@ -53,7 +53,7 @@ sealed class Purse
     {
         if (num == 0) return;
         ArgumentOutOfRangeException.ThrowIfNegative(num);
-        if (item == Items.Energy)
+        if (item == ItemIds.Energy)
         {
             if (energy.Amount < num) Turn.Refuse(NOT_ENOUGH_ENERGY);
             Energy = energy with { Amount = energy.Amount - num };
@@ -78,17 +78,17 @@ sealed class Purse
 
     static NETWORKCONSTANTS Lacking(long item) => item switch
     {
-        Items.Diamonds or Items.Gold or Items.FriendPoints => NOT_ENOUGH_MONEY,
-        Items.ClearTicket => NOT_ENOUGH_CLEAR_TICKET,
+        ItemIds.Diamonds or ItemIds.Gold or ItemIds.FriendPoints => NOT_ENOUGH_MONEY,
+        ItemIds.ClearTicket => NOT_ENOUGH_CLEAR_TICKET,
         _ => NOT_ENOUGH_ITEM,
     };
 
     /// <returns>What it came to: a hero who is there already becomes shards.</returns>
     public Reward Give(Reward reward)
     {
-        if (reward.ItemId == Items.Energy) Energy = energy with { Amount = energy.Amount + reward.Num };
-        else if (reward.ItemId == Items.Experience) Gain(reward.Num);
-        else if (turn.Tables.GetItemMaster(reward.ItemId) is { Type: Items.HeroType } hero) return Welcome(hero, reward);
+        if (reward.ItemId == ItemIds.Energy) Energy = energy with { Amount = energy.Amount + reward.Num };
+        else if (reward.ItemId == ItemIds.Experience) Gain(reward.Num);
+        else if (turn.Tables.GetItemMaster(reward.ItemId) is { Type: ItemTypes.Hero } hero) return Welcome(hero, reward);
         else Add(reward);
         return reward;
     }
@@ -128,7 +128,7 @@ sealed class Purse
     public void Tell(IEnumerable<Reward> given)
     {
         foreach (var (item, _) in given)
-            if (item is not (Items.Energy or Items.Experience)) changed[item] = Count(item);
+            if (item is not (ItemIds.Energy or ItemIds.Experience)) changed[item] = Count(item);
         tellsAll = true;
     }
 

@@ -8,18 +8,18 @@ namespace Vorsk.Server;
 /// <param name="Opened">Missions that it has opened.</param>
 sealed record Victory(int Eval, long PlayerExp, long HeroExp, List<Reward> Loot, List<long> Opened)
 {
-    public long Gold => Loot.Where(reward => reward.ItemId == Items.Gold).Sum(reward => reward.Num);
+    public long Gold => Loot.Where(reward => reward.ItemId == ItemIds.Gold).Sum(reward => reward.Num);
 
     public static Victory Fought(Turn turn, MissionMaster mission, int eval, int foes, IEnumerable<long> heroes)
     {
         foreach (long hero in heroes) turn.Heroes.Gain(hero, mission.HeroExp ?? 0);
         if (eval == 3) turn.Counters.Raise(Metric.ThreeStars);
-        var opened = new OwnMissions(turn).Win(mission, eval, foes);
+        var opened = turn.Missions.Win(mission, eval, foes);
         return Won(turn, mission, foes) with { Eval = eval, HeroExp = mission.HeroExp ?? 0, Opened = opened };
     }
 
     /// <summary>Without a fight no hero learns anything; as many foes count as in the last one that was fought.</summary>
-    public static Victory Cleared(Turn turn, MissionMaster mission) => Won(turn, mission, new OwnMissions(turn).Foes(mission.Id));
+    public static Victory Cleared(Turn turn, MissionMaster mission) => Won(turn, mission, turn.Missions.Foes(mission.Id));
 
     static Victory Won(Turn turn, MissionMaster mission, int foes)
     {

@@ -67,9 +67,9 @@ static class Account
                 FreeChangeName = row.GetBoolean(5),
                 Exp = purse.Experience,
                 Level = purse.Level.Level,
-                Gold = purse.Count(Items.Gold),
-                Gem = purse.Count(Items.Diamonds),
-                SocialPoint = purse.Count(Items.FriendPoints),
+                Gold = purse.Count(ItemIds.Gold),
+                Gem = purse.Count(ItemIds.Diamonds),
+                SocialPoint = purse.Count(ItemIds.FriendPoints),
                 Energy = purse.Energy.Amount,
                 EnergyCap = purse.Level.MaxEnergy,
                 LastUpdateEnergy = purse.Energy.At,
@@ -83,7 +83,7 @@ static class Account
         if (turn.Database.Number($"SELECT id FROM player WHERE name_key = {key} AND id <> {turn.Player}") is not null)
             Turn.Refuse(NOT_AVAILABLE_NAME);
         if (turn.Database.Number($"SELECT name_is_free FROM player WHERE id = {turn.Player}") == 0)
-            turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.NewName)!.Value);
+            turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.NewName)!.Value);
         turn.Database.Run($"UPDATE player SET name = {name}, name_key = {key}, name_is_free = 0 WHERE id = {turn.Player}");
         return new() { Name = name };
     }

@@ -36,7 +36,7 @@ static class Bag
     {
         long places = Places(turn);
         if (places >= turn.Rules.BagMost) Turn.Refuse(INVALID_ACTION);
-        turn.Purse.Pay(Items.Diamonds, turn.Rules.BagPrice);
+        turn.Purse.Pay(ItemIds.Diamonds, turn.Rules.BagPrice);
         places += turn.Rules.BagMore;
         turn.Database.Run($"UPDATE player SET places = {places} WHERE id = {turn.Player}");
         return new() { CurrentSlot = (int)places };

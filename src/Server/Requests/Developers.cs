@@ -6,9 +6,9 @@ namespace Vorsk.Server;
 /// <summary>Shortcuts for those who build the game.</summary>
 static class Developers
 {
-    public static void AddDiamonds(Turn turn, RequestDebugAddDiamondT asked) => Add(turn, Items.Diamonds, asked.Quantity);
+    public static void AddDiamonds(Turn turn, RequestDebugAddDiamondT asked) => Add(turn, ItemIds.Diamonds, asked.Quantity);
 
-    public static void AddGold(Turn turn, RequestDebugAddGoldT asked) => Add(turn, Items.Gold, asked.Quantity);
+    public static void AddGold(Turn turn, RequestDebugAddGoldT asked) => Add(turn, ItemIds.Gold, asked.Quantity);
 
     public static void AddItems(Turn turn, RequestDebugAddItemT asked)
     {
@@ -43,7 +43,7 @@ static class Developers
     /// <summary>All missions before it count as won, with one star.</summary>
     public static void UnlockMission(Turn turn, RequestDebugUnlockMissionT asked)
     {
-        var own = new OwnMissions(turn);
+        var own = turn.Missions;
         var mission = turn.Tables.GetMissionMaster(asked.MissionId) ?? throw new Refusal(UNKNOWN_MISSION);
         while (turn.Tables.GetMissionMaster(mission.OpenedBy) is { } before)
         {

@@ -1,13 +1,13 @@
 using endpoint;
 using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
 /// <summary>Who knows whom. Both sides of a friendship have a row of their own.</summary>
 static class Friends
 {
-    const long Day = 24 * 60 * 60 * 1000;
     const int MostFound = 20, LongestName = 32;
 
     public static ResponseFriendListT List(Turn turn) => new()
@@ -129,7 +129,7 @@ static class Friends
     public static ResponseSendSocialPointT SendPoints(Turn turn, RequestSendSocialPointT asked)
     {
         var (_, sentAt, _) = Friendship(turn, asked.UserId);
-        if (turn.Now < sentAt + Day) Turn.Refuse(ALREADY_CLAIMED);
+        if (turn.Now < sentAt + Calendar.FullDay) Turn.Refuse(ALREADY_CLAIMED);
         int points = turn.Rules.FriendPoints;
         turn.Database.Run($"UPDATE friend SET sent_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
         turn.Database.Run(
@@ -141,11 +141,11 @@ static class Friends
     public static ReceiveSocialPointsResponseT ReceivePoints(Turn turn, ReceiveSocialPointsRequestT asked)
     {
         var (waiting, _, takenAt) = Friendship(turn, asked.UserId);
-        if (waiting == 0 || turn.Now < takenAt + Day) Turn.Refuse(ALREADY_CLAIMED);
+        if (waiting == 0 || turn.Now < takenAt + Calendar.FullDay) Turn.Refuse(ALREADY_CLAIMED);
         turn.Database.Run(
             $"UPDATE friend SET waiting = 0, taken_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
-        turn.Purse.Give(new Reward(Items.FriendPoints, waiting));
-        return new() { SocialPointsReceived = (int)waiting, SocialPointsBalance = (int)turn.Purse.Count(Items.FriendPoints) };
+        turn.Purse.Give(new Reward(ItemIds.FriendPoints, waiting));
+        return new() { SocialPointsReceived = (int)waiting, SocialPointsBalance = (int)turn.Purse.Count(ItemIds.FriendPoints) };
     }
 
     /// <exception cref="Refusal">They aren't friends.</exception>

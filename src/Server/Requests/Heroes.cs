@@ -40,7 +40,8 @@ static class Heroes
         var used = new List<HeroMaterialT>();
         foreach (var material in asked.MaterialList ?? [])
         {
-            if (turn.Tables.GetItemMaster(material.ItemId) is not { Param0Desc: "XP_GIVEN", Param0: > 0 and { } worth })
+            var food = turn.Tables.GetItemMaster(material.ItemId);
+            if (food is not { Param0Desc: ItemTypes.GivesExperience, Param0: > 0 and { } worth })
                 throw new Refusal(UNKNOWN_ITEM);
             if (material.Num < 1) Turn.Refuse(INVALID_INPUT);
             if (material.Num > turn.Purse.Count(material.ItemId)) Turn.Refuse(NOT_ENOUGH_ITEM);

@@ -11,7 +11,7 @@ static class MissionLists
     public static ResponseGetStoryMissionsT Story(Turn turn, RequestGetStoryMissionsT asked)
     {
         if (asked.Difficulty is < 1 or > 3) Turn.Refuse(INVALID_INPUT);
-        var own = new OwnMissions(turn);
+        var own = turn.Missions;
         var chapters = Missions(turn, MissionTypes.Story).Where(mission => mission.Difficulty == asked.Difficulty)
             .GroupBy(mission => (mission.WorldId, mission.ChapterId)).OrderBy(chapter => chapter.Key);
         return new()
@@ -33,7 +33,7 @@ static class MissionLists
 
     public static ResponseGetDailyMissionT Daily(Turn turn, RequestGetDailyMissionT asked) => new()
     {
-        MissionList = [Group(Missions(turn, MissionTypes.Daily), new OwnMissions(turn), TriesLeft(turn), turn.Rules.DailyTries)],
+        MissionList = [Group(turn, Missions(turn, MissionTypes.Daily), TriesLeft(turn), turn.Rules.DailyTries)],
         ResetTime = turn.Calendar.DayEnds,
     };
 
@@ -44,9 +44,8 @@ static class MissionLists
     /// <summary>Each day another villain is featured.</summary>
     public static ResponseGetShowdownMissionT Showdown(Turn turn, RequestGetShowdownMissionT asked)
     {
-        var own = new OwnMissions(turn);
         var villains = Missions(turn, MissionTypes.Showdown).GroupBy(mission => mission.GroupId)
-            .Select(villain => Group(villain, own, ShowdownRewardsLeft(turn, villain.Key), turn.Rules.ShowdownRewards)).ToList();
+            .Select(villain => Group(turn, villain, ShowdownRewardsLeft(turn, villain.Key), turn.Rules.ShowdownRewards)).ToList();
         if (villains.Count > 0) villains[turn.Calendar.DayNumber % villains.Count].IsFeatured = true;
         return new() { MissionList = villains, ResetAt = turn.Calendar.DayEnds };
     }
@@ -57,14 +56,16 @@ static class MissionLists
     static IEnumerable<MissionMaster> Missions(Turn turn, int type) =>
         turn.Tables.Of<MissionMaster>().Where(mission => mission.Type == type);
 
-    static LimitedMissionGroupT Group(IEnumerable<MissionMaster> missions, OwnMissions own, int left, int limit) => new()
+    static LimitedMissionGroupT Group(Turn turn, IEnumerable<MissionMaster> missions, int left, int limit) => new()
     {
         GroupId = missions.First().GroupId,
         EntryAvailable = left,
         EntryLimit = limit,
-        MissionList = [.. missions.Select(mission => Show(mission, own))],
+        MissionList = [.. missions.Select(mission => new LimitedMissionT
+        {
+            MissionId = mission.Id,
+            Difficulty = mission.Difficulty,
+            Eval = turn.Missions.Eval(mission.Id),
+        })],
     };
-
-    static LimitedMissionT Show(MissionMaster mission, OwnMissions own) =>
-        new() { MissionId = mission.Id, Difficulty = mission.Difficulty, Eval = own.Eval(mission.Id) };
 }

@@ -19,10 +19,10 @@ static class Missions
     public static ResponseStartMissionT Start(Turn turn, RequestStartMissionT asked)
     {
         var mission = Find(turn, asked.MissionId);
-        new OwnMissions(turn).RequireOpen(mission);
+        turn.Missions.RequireOpen(mission);
         TakeTries(turn, mission, 1);
         var team = OwnTeams.Find(turn, asked.TeamIndex);
-        turn.Purse.Pay(Items.Energy, mission.EnergyCost ?? 0);
+        turn.Purse.Pay(ItemIds.Energy, mission.EnergyCost ?? 0);
         turn.Database.Run($"""
             INSERT OR REPLACE INTO run (player, mission, heroes, started_at)
             VALUES ({turn.Player}, {mission.Id}, {string.Join(',', team.Heroes)}, {turn.Now})
@@ -81,7 +81,7 @@ static class Missions
             && turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
             Turn.Refuse(INVALID_MISSION_RECORD);
         long price = isTogether ? FixedPrices.ContinueTogether : FixedPrices.ContinueAlone;
-        turn.Purse.Pay(Items.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
+        turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
         if (isTogether) room!.LetRevive(turn.Player);
     }
 
@@ -91,11 +91,12 @@ static class Missions
         var mission = Find(turn, asked.MissionId);
         int number = asked.Number;
         if (number is < 1 or > MostClears) Turn.Refuse(INVALID_ENTRY_NUM);
-        if (new OwnMissions(turn).Eval(mission.Id) < 3) Turn.Refuse(MISSING_MAX_EVALUATION_RECORD);
+        if (turn.Missions.Eval(mission.Id) < 3) Turn.Refuse(MISSING_MAX_EVALUATION_RECORD);
         if (mission is not ({ Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } or { Type: MissionTypes.Daily }))
             Turn.Refuse(INVALID_ACTION);
-        turn.Purse.Pay(Items.ClearTicket, (mission.ClearTicketNum ?? 1) * number);
-        turn.Purse.Pay(Items.Energy, (mission.EnergyCost ?? 0) * number);
+        turn.Missions.RequireOpen(mission);
+        turn.Purse.Pay(ItemIds.ClearTicket, (mission.ClearTicketNum ?? 1) * number);
+        turn.Purse.Pay(ItemIds.Energy, (mission.EnergyCost ?? 0) * number);
         TakeTries(turn, mission, number);
 
         var clears = Enumerable.Range(0, number).Select(_ => Victory.Cleared(turn, mission)).ToList();

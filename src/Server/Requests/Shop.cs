@@ -9,11 +9,6 @@ namespace Vorsk.Server;
 /// <summary>What can be bought, with things from the game or in a store.</summary>
 static class Shop
 {
-    /// <summary>Prices that are asked for elsewhere are products, too, but not for sale.</summary>
-    const int PricesOnly = 4;
-
-    const int Crate = 6, LessonCrate = 99, SoldInStore = 99;
-
     public static ResponseShopListT List(Turn turn, RequestShopListT asked)
     {
         var purchases = new Purchases(turn);
@@ -43,13 +38,11 @@ static class Shop
         };
     }
 
-    static bool IsOnSale(Turn turn, ShopMaster product) => product.OnSale == true && product.HeaderId != PricesOnly
+    static bool IsOnSale(Turn turn, ShopMaster product) => product.OnSale == true && product.HeaderId != ShopParts.PricesOnly
         && (product.StartsAt ?? 0) <= turn.Now && turn.Now < (product.EndsAt is > 0 and var end ? end : long.MaxValue);
 
     static int Draws(Turn turn, ShopMaster product) =>
         turn.Tables.Of<ShopGroupMaster>().Group(product.GroupId).Sum(group => group.LineupCount);
-
-    static bool IsCrate(ShopMaster product) => product.SubHeaderId is Crate or LessonCrate;
 
     /// <summary>
     /// The pages of crates show only what can be drawn. That of the lessons holds a sure hero, who counts as drawn too.
@@ -58,7 +51,8 @@ static class Shop
     {
         var product = turn.Tables.GetShopMaster(asked.ShopId) ?? throw new Refusal(UNKNOWN_SHOP);
         var rewards = turn.Tables.GetShopLineup(product).ToLookup(
-            row => Draw.IsSure(row) && !IsCrate(product), row => new FbsRewardT { ItemId = row.ItemId, Num = row.ItemNum });
+            row => Draw.IsSure(row) && !ShopParts.IsCrate(product),
+            row => new FbsRewardT { ItemId = row.ItemId, Num = row.ItemNum });
         return new() { RewardListFixed = [.. rewards[true]], RewardListRandom = [.. rewards[false]] };
     }
 
@@ -67,7 +61,7 @@ static class Shop
         var product = turn.Tables.GetShopMaster(asked.ShopId);
         if (product?.Id == FixedPrices.DailyTries) return BuyTries(turn, product);
         if (product is null || !IsOnSale(turn, product)) throw new Refusal(UNKNOWN_SHOP);
-        if (product.CostType == SoldInStore) Turn.Refuse(INVALID_ACTION);
+        if (product.CostType == ShopCosts.Money) Turn.Refuse(INVALID_ACTION);
         new Purchases(turn).Add(product);
         Pay(turn, product);
         Bag.RequireRoom(turn, product);
@@ -83,15 +77,15 @@ static class Shop
 
     static void Pay(Turn turn, ShopMaster product) => turn.Purse.Pay(product.CostType switch
     {
-        1 => Items.Diamonds,
-        2 => Items.Gold,
-        3 => Items.FriendPoints,
+        ShopCosts.Diamonds => ItemIds.Diamonds,
+        ShopCosts.Gold => ItemIds.Gold,
+        ShopCosts.FriendPoints => ItemIds.FriendPoints,
         _ => throw new InvalidOperationException($"Product {product.Id} has a price of an unknown kind."),
     }, product.CostAmount ?? 0);
 
     static ResponseShopBuyT Give(Turn turn, ShopMaster product)
     {
-        if (IsCrate(product)) turn.Counters.Raise(Metric.Crates, Draws(turn, product));
+        if (ShopParts.IsCrate(product)) turn.Counters.Raise(Metric.Crates, Draws(turn, product));
         var rewards = Draw.Product(turn, product);
         // Those of a subscription come through the inbox, day by day.
         if (Purchases.SubscriptionDays(turn.Tables, product) == 0) rewards = turn.Purse.Give(rewards);
@@ -113,7 +107,7 @@ static class Shop
         if (StoreProduct.Read(receipt ?? "") is not { } sold || StoreOrder.Of(sold) is not { } order)
             throw new Refusal(UNKNOWN_PURCHASE_STATE);
         var product = turn.Tables.Of<ShopMaster>()
-            .FirstOrDefault(product => product.CostType == SoldInStore && idInStore(product) == order.ProductId)
+            .FirstOrDefault(product => product.CostType == ShopCosts.Money && idInStore(product) == order.ProductId)
             ?? throw new Refusal(UNKNOWN_PRODUCT_PURCHASE);
         if (turn.Database.Run($"""
             INSERT OR IGNORE INTO payment (order_id, player, product, at)

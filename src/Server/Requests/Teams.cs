@@ -9,7 +9,7 @@ static class Teams
     /// <summary>What the places beyond the first three cost.</summary>
     static readonly long[] Prices = [FixedPrices.FourthTeam, FixedPrices.FifthTeam];
 
-    const int Given = 3, Most = 5;
+    const int Most = 5;
 
     public static ResponseGetTeamListT List(Turn turn)
     {
@@ -18,7 +18,8 @@ static class Teams
         return new() { TeamList = OwnTeams.InFull(turn, teams), MaxTeam = Most, NextPurchaseTeamPrice = price };
     }
 
-    static int? PriceAfter(Turn turn, int owned) => owned < Most ? turn.Tables.GetFixedPrice(Prices[owned - Given]) : null;
+    static int? PriceAfter(Turn turn, int owned) =>
+        owned < Most ? turn.Tables.GetFixedPrice(Prices[owned - OwnTeams.Given]) : null;
 
     public static void Update(Turn turn, RequestUpdateTeamT asked)
     {
@@ -34,7 +35,7 @@ static class Teams
     public static ResponsePurchaseTeamSlotT Purchase(Turn turn)
     {
         var teams = OwnTeams.All(turn);
-        turn.Purse.Pay(Items.Diamonds, PriceAfter(turn, teams.Count) ?? throw new Refusal(MAX_USER_TEAM));
+        turn.Purse.Pay(ItemIds.Diamonds, PriceAfter(turn, teams.Count) ?? throw new Refusal(MAX_USER_TEAM));
         var team = teams[0] with { Index = teams.Count };
         OwnTeams.Set(turn, team);
         return new() { NewTeam = OwnTeams.InFull(turn, [team])[0] };

@@ -14,6 +14,7 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     Counters? counters;
     Claims? claims;
     OwnHeroes? heroes;
+    OwnMissions? missions;
 
     public Realm Realm => realm;
     public Transaction Database => transaction;
@@ -33,6 +34,7 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     public Counters Counters => counters ??= new(this);
     public Claims Claims => claims ??= new(this);
     public OwnHeroes Heroes => heroes ??= new(this);
+    public OwnMissions Missions => missions ??= new(this);
 
     /// <summary>The same moment for another player, in whose name something happens.</summary>
     public Turn For(long other) => new(realm, transaction, other, host, now);

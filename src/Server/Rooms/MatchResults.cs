@@ -12,7 +12,7 @@ static class MatchResults
     {
         realm.Change(seats[0].Account, turn =>
         {
-            if (result is null) turn.Purse.Give(new Reward(Items.Energy, mission.EnergyCost ?? 0));
+            if (result is null) turn.Purse.Give(new Reward(ItemIds.Energy, mission.EnergyCost ?? 0));
             else foreach (var seat in seats)
                 Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
             return true;
@@ -29,7 +29,8 @@ static class MatchResults
 
     static void Keep(Turn turn, string match, MissionMaster mission, Victory victory) => turn.Database.Run($"""
         INSERT INTO match_result (match, player, mission, eval, exp, hero_exp, loot)
-        VALUES ({match}, {turn.Player}, {mission.Id}, {victory.Eval}, {victory.PlayerExp}, {victory.HeroExp}, {Write(victory.Loot)})
+        VALUES ({match}, {turn.Player}, {mission.Id}, {victory.Eval}, {victory.PlayerExp}, {victory.HeroExp},
+          {Write(victory.Loot)})
         """);
 
     /// <summary>Null for a match that this player wasn't in, or that isn't over.</summary>

@@ -38,7 +38,7 @@ sealed class RoomList(Realm realm) : IDisposable
         string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
         var info = realm.Change(party.Host.Player, turn =>
         {
-            turn.Purse.Pay(Items.Energy, mission.EnergyCost ?? 0);
+            turn.Purse.Pay(ItemIds.Energy, mission.EnergyCost ?? 0);
             return RoomInfos.Of(turn, party, mission, match);
         });
         Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];

@@ -5,6 +5,9 @@ namespace Vorsk.Server;
 /// <summary>The day and the week that a moment lies in. Their names are in the order of time.</summary>
 sealed class Calendar(long now, TimeZoneInfo zone)
 {
+    /// <summary>24 hours, in milliseconds.</summary>
+    public const long FullDay = 24 * 60 * 60 * 1000;
+
     /// <summary>The name of all time.</summary>
     public const string Ever = "";
 

@@ -5,9 +5,6 @@ namespace Vorsk.Server;
 /// <summary>What missions and products give: some things for sure, others by chance.</summary>
 static class Draw
 {
-    /// <summary>A kind of limit: so often a day.</summary>
-    const int Daily = 2;
-
     public static List<Reward> Loot(Turn turn, MissionMaster mission)
     {
         var loot = new List<Reward>();
@@ -29,7 +26,7 @@ static class Draw
             .LastOrDefault(left => left is not null)
             ?? 0;
 
-    static int? LeftToday(Turn turn, LootMaster row) => row.LineupLimitType != Daily ? null
+    static int? LeftToday(Turn turn, LootMaster row) => row.LineupLimitType != MissionQueries.DailyLimit ? null
         : Math.Max(0, (row.LineupLimit ?? 0) - (int)turn.Counters.Of(LimitOf(row), turn.Calendar.Today));
 
     static string LimitOf(LootMaster row) => $"loot {row.Id}";

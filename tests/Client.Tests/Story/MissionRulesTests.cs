@@ -53,7 +53,7 @@ public sealed class MissionRulesTests : IDisposable
     {
         Missions.Instance.Take(Won(won), 1);
         App.Player.UpdateMyInfo(new() { Energy = energy });
-        App.Player.UpdateInventory(new() { Items = [new() { ItemId = QuickClear.Ticket, Num = tickets }] });
+        App.Player.UpdateInventory(new() { Items = [new() { ItemId = ItemIds.ClearTicket, Num = tickets }] });
         var clear = new QuickClear(App.Tables.GetMissionMaster(mission)!);
         Assert.Equal((isOpen, rounds, isFull, hasEnergy),
             (clear.IsOpen, clear.Rounds, clear.IsFull, clear.HasEnergyFor(clear.Rounds)));

@@ -8,15 +8,13 @@ namespace Vorsk.Client;
 /// <param name="Stars">With which he comes; 0 for shards.</param>
 public sealed record CrateHero(HeroMaster Hero, int Num, bool IsShard, int Stars)
 {
-    const int ShardType = 3;
-
     /// <returns>Null, with a line in the log, for what leads to no hero.</returns>
     public static CrateHero? Of(FbsRewardT reward)
     {
         if (App.Tables.GetItemMaster(reward.ItemId) is not { } item) Log.Warning($"{reward.ItemId} not find in ItemMaster!");
         else if (App.Tables.GetHeroMaster(item.Param0) is not { HeroBundleId: not null } hero)
             Log.Warning($"{item.Param0} not find in HeroMaster!");
-        else return new(hero, reward.Num, item.Type == ShardType, (int)(item.Type == ShardType ? 0 : item.Param1 ?? 0));
+        else return new(hero, reward.Num, item.Type == ItemTypes.Shards, (int)(item.Type == ItemTypes.Shards ? 0 : item.Param1 ?? 0));
         return null;
     }
 

@@ -11,7 +11,6 @@ namespace Vorsk.Client;
 [Needs(typeof(Animator))]
 public abstract class BattleResultHandler : InterfaceComponent
 {
-    const long Gold = 100002;
     const float CountSeconds = 0.6f, RewardGap = 0.08f, RewardSeconds = 0.3f;
 
     [Child("InfoPanel/Time/Column/Value")] readonly Label time = null!;
@@ -37,7 +36,7 @@ public abstract class BattleResultHandler : InterfaceComponent
         (Battle, Mission) = (result, BattleRoomInfoDataManager.Instance.Mission);
         time.Text = $"{result.Results.TimeFinished:mm\\:ss}";
         playerXP.Text = softCurrency.Text = "+0";
-        var loot = (result.Answer?.LootList ?? []).OfType<LootT>().Where(static entry => entry.ItemId != Gold).ToList();
+        var loot = (result.Answer?.LootList ?? []).OfType<LootT>().Where(static entry => entry.ItemId != ItemIds.Gold).ToList();
         rewardsPanel.ActiveSelf = loot.Count > 0;
         rewards.UpdateData(loot);
         foreach (var tile in rewards.ParentObject.Children) tile.Transform.LocalScale = default;
@@ -47,7 +46,7 @@ public abstract class BattleResultHandler : InterfaceComponent
     /// <summary>The numbers count up.</summary>
     public void PlayInfo2()
     {
-        long gold = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == Gold)?.Num ?? Battle.Answer?.Gold ?? 0;
+        long gold = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == ItemIds.Gold)?.Num ?? Battle.Answer?.Gold ?? 0;
         Count(playerXP, Mission?.PlayerExp ?? 0);
         Count(softCurrency, gold);
     }

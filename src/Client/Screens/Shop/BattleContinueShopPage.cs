@@ -1,5 +1,6 @@
 using System.Collections;
 using net.tamrel.vorsk.schema.shop;
+using Tamrel.Vorsk.GameData.Model;
 using static Core.UI.MessageBox;
 using static Vorsk.Client.LocalizationManager;
 
@@ -8,9 +9,6 @@ namespace Vorsk.Client;
 /// <summary>Sells diamonds in the middle of a battle, which stands still meanwhile.</summary>
 public sealed class BattleContinueShopPage : GamePage, IShopCounter
 {
-    /// <summary>What is paid with money.</summary>
-    const int Money = 99;
-
     [Child] readonly UIListHandler packPanel = null!;
     [Child] readonly SceneObject noneLeft = null!;
     List<ShopItemT> packs = [];
@@ -24,7 +22,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
 
     public void Renew() => Ask(new ShopList([1, 2, 3]), answer =>
     {
-        packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: Money, IsBuy: true })];
+        packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true })];
         noneLeft.ActiveSelf = packs.Count == 0;
         packPanel.UpdateData(packs);
         IAPManager.Instance.SetProducts([.. packs.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);

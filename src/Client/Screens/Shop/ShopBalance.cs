@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.shop;
+using Tamrel.Vorsk.GameData.Model;
 using static Core.UI.MessageBox;
 using static Vorsk.Client.LocalizationManager;
 
@@ -9,21 +10,21 @@ static class ShopBalance
 {
     public static bool IsEnough(ShopItemT item) => item.CostAmount <= item.CostType switch
     {
-        1 => App.Player.Gem,
-        2 => App.Player.Gold,
-        3 => App.Player.SocialPoint,
+        ShopCosts.Diamonds => App.Player.Gem,
+        ShopCosts.Gold => App.Player.Gold,
+        ShopCosts.FriendPoints => App.Player.SocialPoint,
         _ => long.MaxValue,
     };
 
     /// <summary>Friend points can't be bought, so that box only says where they come from.</summary>
     public static void ShowMissing(ShopItemT item, ShopUI shop)
     {
-        if (item.CostType == 3)
+        if (item.CostType == ShopCosts.FriendPoints)
         {
             ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"));
             return;
         }
-        var (key, target) = item.CostType == 1
+        var (key, target) = item.CostType == ShopCosts.Diamonds
             ? ("#insufficient_diamond", ShopTarget.Diamonds) : ("#insufficient_gold", ShopTarget.Gold);
         ShowYesNo(Text(key), Text(key + "_description"), pressed =>
         {

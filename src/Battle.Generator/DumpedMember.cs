@@ -21,6 +21,6 @@ static class DumpedMember
     static string Shown(ISymbol member)
     {
         var type = member is IFieldSymbol f ? f.Type : ((IPropertySymbol)member).Type;
-        return type.Name switch { "TrackedValue" => ".End", "StepMap" => ".ValueList", _ => "" };
+        return type.Name == "TrackedValue" ? ".End" : "";
     }
 }

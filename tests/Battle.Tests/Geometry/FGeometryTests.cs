@@ -12,6 +12,15 @@ public sealed class FGeometryTests
         Assert.Equal(xs, FGeometry.SamplePoints(int.Max(step, 1), FVector.Zero, new(length, 0)).Select(p => p.x.RawValue));
 
     [Theory]
+    [InlineData(3, 1, true, false, false)]
+    [InlineData(-1, 5, false, true, false)]
+    [InlineData(0, -2, false, false, true)]
+    [InlineData(0, 0, false, false, true)]
+    public void DirectionsAgainstTheXAxis(int x, int y, bool same, bool opposite, bool perpendicular) =>
+        Assert.Equal((same, opposite, perpendicular), (FGeometry.IsSameDirection(FVector.Right, new(x, y)),
+            FGeometry.IsOppositeDirection(FVector.Right, new(x, y)), FGeometry.IsPerpendicular(FVector.Right, new(x, y))));
+
+    [Theory]
     [InlineData(0, 0, 2, 2, 0, 2, 2, 0, true)]
     [InlineData(0, 0, 2, 2, 2, 2, 4, 0, false)] // common end
     [InlineData(0, 0, 2, 0, 1, 0, 3, 0, false)] // on one line

@@ -38,6 +38,18 @@ public sealed class FIntTests
         Assert.True(FInt.One < 2 && FInt.One >= 1);
     }
 
+    [Fact]
+    public void BoundsAreFarButNotTheLast() =>
+        Assert.Equal((-40959995904, FInt.Create(-9999999, shift: true)), (FInt.MinValue.RawValue, FInt.Create(-40959995904, shift: false)));
+
+    [Theory]
+    [InlineData(1, 5, 2, 0, true, true)]
+    [InlineData(2, 0, 1, 5, false, false)]
+    [InlineData(1, 2, 1, 3, true, true)]
+    [InlineData(1, 3, 1, 3, false, true)]
+    public void PairsAreOrderedByTheirFirstNumber(int a, int b, int c, int d, bool less, bool lessOrEqual) =>
+        Assert.Equal((less, lessOrEqual), (FIntPair.Less(new(a, b), new(c, d)), FIntPair.LessOrEqual(new(a, b), new(c, d))));
+
     [Theory]
     [InlineData(6144, 8192)]
     [InlineData(10240, 12288)]

@@ -32,6 +32,12 @@ public sealed class TrigonometryTests
         Assert.Equal((6433, 8580), (FInt.Acos(0).RawValue, FInt.Acos(Raw(-2048)).RawValue));
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3217, 4088)]
+    [InlineData(-3217, -4117)]
+    public void Tangents(long angle, long tangent) => Assert.Equal(tangent, FInt.Tan(Raw(angle)).RawValue);
+
     [Fact]
     public void EverySine() => Assert.Equal(2485652098428176424, Fold(Range(-25736, 51472).Select(x => FInt.Sin(Raw(x)))));
 

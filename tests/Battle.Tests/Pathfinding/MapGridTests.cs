@@ -33,5 +33,21 @@ public sealed class MapGridTests
         Assert.False(grid.CellContains(node, new(-1, 1)));
     }
 
+    [Fact]
+    public void AGraphCanBeBuiltAndChangedByHand()
+    {
+        MapGraph graph = new(FVector.Zero, 10, 2);
+        MapNode node = new(new(-3, 1)), other = new(new(1, 0));
+        graph.Add(node);
+        node.AddLink(MapDirection.E, other, 16);
+        node.AddLink(MapDirection.E, node, 0);
+        Assert.Equal((true, false, 16), (graph.HasNode(node), graph.HasNode(other), (int)node.LinkCost(MapDirection.E)));
+        node.RemoveLink(MapDirection.E);
+        node.RemoveLink(MapDirection.E);
+        Assert.Empty(node.Links);
+        Assert.Equal((4, 5), ((int)node.Point.ChebyshevDistance(other.Point), (int)node.Point.ManhattanDistance(other.Point)));
+        Assert.Equal("-3,1 -> 1,0", new MapPath([node.Point, other.Point]).ToText());
+    }
+
     static string Directions(MapNode? node) => string.Join(' ', node!.Links.Select(link => link.Direction));
 }

@@ -45,6 +45,18 @@ public class BroadcastTests
     }
 
     [Fact]
+    public void A_command_can_be_taken_back()
+    {
+        PlayerActionData kept = Command(6), taken = Command(6);
+        foreach (var command in (PlayerActionData[])[kept, taken]) Logic.Inbox.Add(command);
+        Logic.Inbox.Remove(taken);
+        Logic.Inbox.Remove(Command(7));
+        Assert.Equal([kept], Logic.Inbox.ActionsAt(6));
+        Assert.Equal(6u, Logic.Inbox.EarliestPendingTag);
+        Assert.Equal("action id 7 owner 5 player 1 target 8 target pos 0.5,-2", Command(6, 8).ToString());
+    }
+
+    [Fact]
     public void A_client_keeps_exactly_what_the_server_executed()
     {
         var inbox = Logic.Inbox;

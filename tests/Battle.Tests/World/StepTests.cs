@@ -23,6 +23,18 @@ public class StepTests
     }
 
     [Fact]
+    public void A_unit_can_be_looked_up_in_the_worlds_that_are_kept()
+    {
+        var battle = Battle();
+        battle.Step(3);
+        using var log = TestLog.Expect();
+        Assert.Same(battle.Logic.GetState(2)!.Find(5), battle.Logic.GetObjectState(2, 5));
+        Assert.Null(battle.Logic.GetObjectState(2, 999));
+        Assert.Null(battle.Logic.GetObjectState(99, 5));
+        Assert.Equal(["can not find snapshot for tag 99"], log.Lines);
+    }
+
+    [Fact]
     public void A_step_computed_again_gives_the_same_world()
     {
         var battle = Battle();

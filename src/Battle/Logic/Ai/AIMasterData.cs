@@ -8,6 +8,10 @@ public sealed class AIMasterData : IAINodeTable
 
     [StorageKey("id"), RecordIdMarker] public uint Id { get; init; }
     [StorageKey("name"), RecordNameMarker] public string Name { get; init; } = "";
+
+    /// <summary>Part of the record only: phases may always repeat.</summary>
+    [StorageKey("no_repeat_phase")] public bool AvoidsRepeats { get; init; }
+
     [StorageKey("ai_phase_list")] public AIPhaseData[] Phases { get; init; } = [];
 
     /// <summary>Runs when no other phase's trigger holds.</summary>

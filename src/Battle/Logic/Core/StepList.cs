@@ -36,27 +36,11 @@ public sealed class StepList<T> : IEnumerable<T>
         added.CopyTo(Span[start..]);
     }
 
-    public void Insert(int index, T item)
-    {
-        Add(item);
-        var tail = Span[index..];
-        tail[..^1].CopyTo(tail[1..]);
-        tail[0] = item;
-    }
-
     public void RemoveAt(int index)
     {
         var tail = Span[index..];
         tail[1..].CopyTo(tail);
         SetLength(Count - 1);
-    }
-
-    public bool Remove(T item)
-    {
-        int index = IndexOf(item);
-        if (index < 0) return false;
-        RemoveAt(index);
-        return true;
     }
 
     public int IndexOf(T item) => Array.IndexOf(items, item, 0, Count);

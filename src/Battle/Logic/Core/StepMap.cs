@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace KelGameLogic;
 
 /// <summary>A map with few entries, in the order in which they were added, inside a <see cref="StateItem"/>.</summary>
@@ -15,8 +13,6 @@ public sealed class StepMap<TKey, TValue> where TKey : notnull
     /// <summary>The values, in the order of <see cref="Keys"/>.</summary>
     public Span<TValue> Values => values.Span;
 
-    internal StepList<TValue> ValueList => values;
-
     public bool ContainsKey(TKey key) => keys.Contains(key);
 
     public bool TryGet(TKey key, out TValue value)
@@ -24,14 +20,6 @@ public sealed class StepMap<TKey, TValue> where TKey : notnull
         int index = keys.IndexOf(key);
         value = index < 0 ? default! : values[index];
         return index >= 0;
-    }
-
-    /// <summary>The place of the value, or a null reference (<see cref="Unsafe.IsNullRef{T}"/>) without one.</summary>
-    public ref TValue Find(TKey key)
-    {
-        int index = keys.IndexOf(key);
-        if (index < 0) return ref Unsafe.NullRef<TValue>();
-        return ref values[index];
     }
 
     /// <summary>Adds the value, or puts it in the place of the one that has this key.</summary>

@@ -6,7 +6,6 @@ public sealed class MissionEntity(GameLogicFacade logic, BattleRoomInfoData room
 {
     public const uint ObjectId = uint.MaxValue;
 
-    public BattleRoomInfoData Room { get; } = room;
     public MissionData Data { get; } = FindMission(logic.Data, room.MissionID);
 
     /// <summary>In the order of play.</summary>

@@ -56,13 +56,8 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     public void End(GameState state) => End(state, context);
 
     /// <summary>Ends with another target than the state's own.</summary>
-    public void End(GameState state, uint targetId, FVector targetPosition)
-    {
-        var other = context;
-        other.TargetId = targetId;
-        other.TargetPosition = targetPosition;
-        End(state, other);
-    }
+    public void End(GameState state, uint targetId, FVector targetPosition) =>
+        End(state, new ActionContext(state, context, targetId, targetPosition));
 
     void End(GameState state, in ActionContext endContext)
     {

@@ -2,8 +2,6 @@ namespace KelGameLogic;
 
 public sealed partial class IndicatorEntityState : EntityState
 {
-    public new IndicatorEntity Entity => (IndicatorEntity)base.Entity;
-
     /// <summary>Steps since the mark appeared.</summary>
     public uint Age { get; private set; }
 

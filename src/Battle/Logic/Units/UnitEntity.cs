@@ -6,7 +6,8 @@ public abstract class UnitEntity(GameLogicFacade logic, ModelMstData model, uint
 {
     public ModelMstData Model { get; } = model;
 
-    public virtual ModelType ModelType => Model.ModelType;
+    /// <summary>The model's own, unless whoever brings the unit in gives it another.</summary>
+    public ModelType ModelType { get; init; } = model.ModelType;
 
     /// <summary>Selects the unit's base values in its model's tables.</summary>
     public abstract GrowthIndices Growth { get; }

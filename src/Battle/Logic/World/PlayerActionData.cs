@@ -52,4 +52,7 @@ public sealed partial class PlayerActionData
     public bool SameAs(PlayerActionData other) =>
         Action == other.Action && OwnerId == other.OwnerId && PlayerId == other.PlayerId
         && TargetId == other.TargetId && TargetPosition == other.TargetPosition;
+
+    public override string ToString() =>
+        $"action id {ActionId} owner {OwnerId} player {PlayerId} target {TargetId} target pos {TargetPosition}";
 }

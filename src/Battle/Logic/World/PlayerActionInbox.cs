@@ -18,6 +18,9 @@ public sealed class PlayerActionInbox
         if (EarliestPendingTag == 0 || EarliestPendingTag > command.ExeTag) EarliestPendingTag = command.ExeTag;
     }
 
+    /// <summary>Takes one command back. Its step may still be computed for it.</summary>
+    public void Remove(PlayerActionData command) => byTag.GetValueOrDefault(command.ExeTag)?.Remove(command);
+
     public IReadOnlyList<PlayerActionData> ActionsAt(uint tag) => byTag.GetValueOrDefault(tag, None);
 
     /// <summary>Takes out the commands for this step and later ones, up to the end.</summary>

@@ -4,6 +4,13 @@ public class AutoAttackTests
 {
     const uint First = 1, Second = 2, Third = 3;
 
+    static readonly ActionData[] Actions =
+    [
+        new() { ActionId = First, SharedResources = [new ComboResourceData(), new ComboResourceData()] },
+        new() { ActionId = Second, SharedResources = [new ComboResourceData()] },
+        new() { ActionId = Third },
+    ];
+
     readonly TestBattle battle = new();
     uint hero;
 
@@ -11,7 +18,7 @@ public class AutoAttackTests
 
     void Start(AutoAttackHandleData attacks)
     {
-        for (uint id = First; id <= Third; id++) battle.Put(new ActionData { ActionId = id });
+        foreach (var action in Actions) battle.Put(action);
         battle.Put(new HeroMstData { Id = 201, HpGrowth = new() { BaseValue = 1000 }, AutoAttackHandle = attacks });
         hero = battle.AddHero(201);
         battle.Start();
@@ -44,6 +51,15 @@ public class AutoAttackTests
         Assert.Equal(Second, Hero.CurrentAutoAttack!.ActionId);
         battle.Step();
         Assert.Equal(First, Hero.CurrentAutoAttack!.ActionId);
+    }
+
+    [Fact]
+    public void Actions_of_a_combo_share_one_resource()
+    {
+        Start(new ComboAutoAttackHandleData { AttackActionIds = [First, Second, Third] });
+        var combo = Hero.SharedResource(new ComboResourceData())!;
+        Assert.Equal([true, true, false], Actions.Select(combo.SharesAction));
+        Assert.False(Hero.IsActionOnCooldown(First, battle.State));
     }
 
     [Fact]

@@ -19,6 +19,10 @@ public sealed class MstDataManagerTests
         Assert.Null(table.Get(2));
         Assert.Equal(4u, MasterDataTable.Load(Missions.Replace("\"data_version\": 4", "\"data_version\": 4.0"))!.DataVersion);
 
+        var written = MasterDataTable.Load(table.ToDocument().ToJsonString())!;
+        Assert.Equal((4u, "First", 1), (written.DataVersion, ((MissionData)written.Get(1)!).Name, written.Count));
+        Assert.False(table.IsEmpty || !new MasterDataTable(typeof(MissionData)).IsEmpty);
+
         var second = new MissionData { Id = 2 };
         table.Put(2, second);
         table.Put(2, new MissionData { Id = 2 });

@@ -30,12 +30,20 @@ public sealed class RoomRecordTests
     }
 
     [Fact]
+    public void ARoomIsSetUpFromAPlayersWishToJoin()
+    {
+        var room = RoomSetupData.Of(new() { RoomId = "r1", MissionId = 7, RandomSeed = -5, MatchId = "m" }).Room;
+        Assert.Equal(("r1", 7u, -5, ""), (room.RoomID, room.MissionID, room.RandomSeed, room.MatchID));
+    }
+
+    [Fact]
     public void MessagesAreToldApartByTheirKeys()
     {
+        Assert.True(BattleRoomInfoData.IsRoomInfo(JsonDocument.Parse(Room).RootElement));
         var json = JsonDocument.Parse("""{"server_table_versions":[],"room_data":{},"data":[]}""").RootElement;
         Assert.True(RoomSetupData.IsRoomSetup(json));
         Assert.False(LoadingBroadcastData.IsLoadingBroadcast(json) || DesyncData.IsDesync(json)
-            || GameFinishedData.IsGameFinished(json));
+            || GameFinishedData.IsGameFinished(json) || BattleRoomInfoData.IsRoomInfo(json));
     }
 
     [Fact]

@@ -85,6 +85,19 @@ public class RangeStateTests
         Assert.Equal((0u, new FVector(18, 0)), (context.TargetId, context.TargetPosition));
     }
 
+    [Fact]
+    public void A_channel_is_aimed_at_whom_it_can_hurt()
+    {
+        Begin(Strike, 3);
+        var channel = new WithinRangeStateData { Targets = TargetKind.Hero };
+        EntityState source = battle.State.Find(creep)!, target = battle.State.Find(hero)!;
+        Assert.True(channel.IsValidTarget(source, target, source));
+        Assert.False(channel.IsValidTarget(source, source, source));
+        battle.State.Find<UnitState>(hero)!.TakeDamage(battle.State, 5000, battle.ContextOf(creep, hero));
+        battle.Step();
+        Assert.False(channel.IsValidTarget(source, battle.State.Find(hero), source));
+    }
+
     [Theory]
     [InlineData(5, "1: hit c, 4: hit c, 7: hit c")]
     [InlineData(4, "")]

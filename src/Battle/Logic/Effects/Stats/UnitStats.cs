@@ -43,7 +43,6 @@ public sealed partial class UnitStats : StateItem
     public uint DamageCap => this[UnitStat.DamageCap].ToUInt();
     public FInt HitChance => this[UnitStat.HitChance];
     public FInt DodgeChance => this[UnitStat.DodgeChance];
-    public FInt ConsecutiveStack => this[UnitStat.ConsecutiveStack];
 
     /// <summary>As the step began; 0 for a unit that is new in this step.</summary>
     public FInt DamageReflectionAtStart => before?.Combine(UnitStat.DamageReflection, withEnded: false) ?? FInt.Zero;

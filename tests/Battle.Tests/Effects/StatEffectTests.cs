@@ -218,6 +218,8 @@ public class StatEffectTests
         var crowd = new TestBattle();
         uint hero = crowd.AddHero(FVector.Zero);
         foreach (int x in (int[])[1, 2, 3, 9]) crowd.AddCreep(new FVector(x, 0));
+        crowd.Put(new CreepMstData { Id = 502, Hp = 300, IsBoss = 4 }); // of no kind
+        crowd.AddCreep(new FVector(0, 1), creepId: 502);
         crowd.Start();
         var effect = new ObjectsNearbyAttackSpeedModEffectData
         {

@@ -29,7 +29,7 @@ public sealed class ObjectsNearbyAttackSpeedModEffectData : StatEffectData
     readonly struct Filter(ObjectsNearbyAttackSpeedModEffectData data, EntityState source, EntityState? owner) : ITargetFilter
     {
         public bool Accepts(GameState state, UnitState candidate) =>
-            data.ObjectTypes.HasFlag(candidate.TypeFlag())
+            (candidate.TypeFlag() & data.ObjectTypes) != 0
                 && TargetRules.MatchesRelation(source, candidate, data.Relations, owner);
     }
 }

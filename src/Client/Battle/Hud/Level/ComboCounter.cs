@@ -15,7 +15,8 @@ public sealed class ComboCounter
     public void Count(GameState state, uint playerId)
     {
         foreach (ref readonly var hit in state.Events(LogicEventType.OnActionDoDamage))
-            if (hit.Context.Command.PlayerId == playerId && state.Find(hit.TargetId) is { } target && target.PlayerId != playerId)
+            if (hit.Context.Command.PlayerId == playerId && hit.Context.Action is { SkillType: 0 }
+                && state.Find(hit.TargetId) is { } target && target.PlayerId != playerId)
                 RegisterHit(1, state.Tag, Window(state));
     }
 

@@ -21,12 +21,13 @@ public static class DailyTries
 
     /// <summary>Asks the player and pays: a step for routines.</summary>
     /// <param name="bought">Called once the tries are there.</param>
-    public static IEnumerator Buy(Action bought)
+    /// <param name="tooDear">The key of the question that leads a player without the diamonds to the shop.</param>
+    public static IEnumerator Buy(Action bought, string tooDear = "#MBOX_NOTENOUGHGEMS")
     {
         bool isEnough = App.Player.Gem >= Price;
         var answer = new BoxAnswer();
         ShowYesNo(Text("#MBOX_DAILYMISSION_TITLE"),
-            isEnough ? Text("#MBOX_DAILYMISSION_ATTEMPTSUSED_DESCRIPTION", Price) : Text("#MBOX_NOTENOUGHGEMS"), answer.Take);
+            Text(isEnough ? "#MBOX_DAILYMISSION_ATTEMPTSUSED_DESCRIPTION" : tooDear, Price), answer.Take);
         yield return answer;
         if (answer.Pressed != Buttons.Yes) yield break;
         if (!isEnough)

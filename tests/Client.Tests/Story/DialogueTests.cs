@@ -60,6 +60,22 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void Who_speaks_again_while_he_is_still_leaving_stays()
+    {
+        AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
+        Play(Line("I am here.", 101), Line("So am I.", 102), Line("Still here.", 101));
+        game.Until(() => Text.Length > 0);
+        for (int i = 0; i < 2; i++)
+        {
+            ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+            game.Frames(2);
+        }
+        Assert.EndsWith("Still here.", Text);
+        game.Frames(10);
+        Assert.True(game.Scene.Find("DialogueSet")!.Find("hero_101_bundle")!.ActiveSelf);
+    }
+
+    [Fact]
     public void Without_lines_it_is_over_at_once()
     {
         Play();

@@ -115,11 +115,18 @@ public sealed class DialogueStage : InterfaceComponent
         model.Object.ActiveSelf = true;
         model.Transform.LocalEuler = new(0, side == 0 ? 160 : 205, 0);
         (model.ModelNode.Highlight, model.ModelNode.HighlightColor) = (shade, Dark);
-        model.Object.MoveTo(Place(place, side), SlideSeconds).With(Ease.OutCubic);
+        Slide(model, place, side).With(Ease.OutCubic);
     }
 
     void Leave(ModelNodesContainer model, int side) =>
-        model.Object.MoveTo(Place(Away, side), SlideSeconds).With(Ease.InCubic).OnDone(() => model.Object.ActiveSelf = false);
+        Slide(model, Away, side).With(Ease.InCubic).OnDone(() => model.Object.ActiveSelf = false);
+
+    /// <summary>Who is called back on his way out must not leave all the same.</summary>
+    static Tween Slide(ModelNodesContainer model, Vector3 place, int side)
+    {
+        model.Object.StopTweens();
+        return model.Object.MoveTo(Place(place, side), SlideSeconds);
+    }
 
     static Vector3 Place(Vector3 place, int side) => side == 1 ? place : place with { X = -place.X };
 }

@@ -3,7 +3,12 @@ namespace Vorsk.Client;
 /// <summary>Home's five tabs. Each leads to a screen; a tab whose screen isn't there is locked.</summary>
 public sealed class BtmBarUI : InterfaceComponent
 {
-    const float LockedAlpha = 0.4f;
+    const float LockedAlpha = 0.4f, SlideSeconds = 0.32f;
+
+    bool? isShown;
+
+    /// <summary>How far it has left: 1 for wholly.</summary>
+    float away;
 
     /// <summary>The tabs in their order.</summary>
     public enum BottomButtons { Inventory, Team, Home, Social, Shop }
@@ -21,7 +26,7 @@ public sealed class BtmBarUI : InterfaceComponent
     /// <summary>Lights a tab without opening its screen; the bar hides without one.</summary>
     public void Choose(BottomButtons? tab)
     {
-        Object.ActiveSelf = tab is not null;
+        Show(tab is not null);
         if (tab is { } chosen) Buttons[(int)chosen].SetSilently(true);
     }
 
@@ -37,6 +42,23 @@ public sealed class BtmBarUI : InterfaceComponent
         }
         SetTeamNotification(false);
         SetSocialNotification(false);
+    }
+
+    /// <summary>Comes and goes with the screens. The first one finds it as it should be.</summary>
+    void Show(bool shown)
+    {
+        if (isShown == shown) return;
+        float seconds = isShown is null ? 0 : SlideSeconds;
+        isShown = shown;
+        Object.StopTweens();
+        Object.ActiveSelf = true;
+        Object.Tween(away, shown ? 0 : 1, seconds, Slide).With(Ease.OutCubic).Unscaled().OnDone(() => Object.ActiveSelf = shown);
+    }
+
+    void Slide(float share)
+    {
+        away = share;
+        Rect.Shift = Interface.IsUpright ? new(0, -share * Rect.Height) : new(-share * Rect.Width, 0);
     }
 
     void Press(BottomButtons tab, string screen)

@@ -18,10 +18,13 @@ public sealed class HomeUI : GameScreen
     [Child("TopSection/LoginBonus/Badge")] readonly SceneObject loginNotification = null!;
     readonly List<HomeCard> cards = [];
 
-    /// <summary>Only the card in front leads anywhere; any other one comes to the front.</summary>
+    /// <summary>
+    /// Only the card in front leads anywhere; any other one comes to the front. Who has opened all features needn't wait for that.
+    /// </summary>
     public void OnCardPressed(HomeCard card)
     {
-        if (card != carousel.Front) carousel.OnClick(card);
+        bool isAtHand = card == carousel.Front || (App.UserData.UnlockAllFeatures && card.Feature.Length > 0);
+        if (!isAtHand) carousel.OnClick(card);
         else if (card.IsOpen)
         {
             EventSystem.Instance?.Broadcast(ConstEvents.Home_CarouselPressed, this, card.Button);

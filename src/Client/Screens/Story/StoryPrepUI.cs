@@ -55,7 +55,7 @@ public sealed partial class StoryPrepUI : GameScreen
         if (mission is null || starting is { Running: true } || start is { IsUnderWay: true }) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
-            Run(DailyTries.Buy(Missions.Instance.RefreshDaily));
+            Run(DailyTries.Buy(Missions.Instance.RefreshDaily, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));
         else starting = Run(Begin(mission));
     }
 

@@ -20,6 +20,22 @@ public sealed class SoundTriggerTests : IDisposable
     }
 
     [Fact]
+    public void AClipOfAPagePlaysWhatThePagesSoundsHaveForIt()
+    {
+        UISoundType[] kinds = [UISoundType.Common_Tabs, UISoundType.Common_Cancel, UISoundType.Common_Purchase];
+        var page = new SceneObject("Page");
+        var sounds = page.Add<UIButtonSoundEffectParent>(made =>
+            made.ButtonSoundsReference = game.Scene.Templates.Load<UIButtonSoundsObject>("ButtonSounds"));
+        var effect = new SceneObject("Panel", page).Add<PlaySoundEffect>(made =>
+            (made.SoundType1, made.SoundType2, made.SoundType3) = (kinds[0], kinds[1], kinds[2]));
+        effect.PlaySound1();
+        effect.PlaySound2();
+        effect.PlaySound3();
+        Assert.Equal(kinds.Select(kind => sounds.ButtonSoundsReference![kind]), Heard);
+        Assert.DoesNotContain(null, Heard);
+    }
+
+    [Fact]
     public void ASoundThatBelongsToAPlaceGoesOnUntilThePlaceGoes()
     {
         var clip = SoundClip.Find("music/battle")!;

@@ -19,7 +19,9 @@ public sealed class FilmTests : IDisposable
     {
         AnimatedPicture.Write(DataFolder.Get("videos/two.webp"), milliseconds: 500, SKColors.Red, SKColors.Blue);
         var handler = new SceneObject("Film", game.Stage.Canvas.Object).Add<VideoHandler>();
-        handler.PlayUrl("videos/two.webp", autoPlayAfterPrepare: false, Hear, loop: true, AspectMode.FitInParent);
+        (handler.IsVideoClip, handler.Url) = (false, "videos/two.webp");
+        handler.Play(autoPlayAfterPrepare: false, Hear, loop: true, AspectMode.FitInParent);
+        Assert.Equal(DataFolder.Get("videos/two.webp"), handler.VideoFile);
         WaitFor(PrepareComplete);
         handler.Resume();
         var seen = new List<SKColor>();
@@ -57,6 +59,15 @@ public sealed class FilmTests : IDisposable
         var film = new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/" };
         ((VideoOverlay)CoreUI.Show("VideoPlayer")).PlayVideoContent(film, Hear, loop: false);
         Assert.Equal([PrepareCancelled], told);
+    }
+
+    [Fact]
+    public void AFilmCanBeShownOverAGameThatIsPlayedOn()
+    {
+        var page = (VideoOverlay)CoreUI.Show("VideoPlayer");
+        page.EnableSkipper(enable: false, timeToHoldToSkip: 3);
+        (page.IsRaycastTarget, page.BackPanelColor) = (false, default);
+        Assert.Equal((false, false, 0f), (page.Skipper.Object.ActiveSelf, page.BackPanel.Hits, page.BackPanel.Color.A));
     }
 
     [Fact]

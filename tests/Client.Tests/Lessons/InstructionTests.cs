@@ -35,6 +35,7 @@ public sealed class InstructionTests : IDisposable
         for (int i = 0; i < 30 && !sequence.HasEnded; i++)
         {
             game.Frame();
+            Assert.Equal(runs > 0, sequence.HasBegun || sequence.HasEnded && i > 0);
             seen += Seen;
         }
         Assert.True(sequence.HasEnded);
@@ -66,6 +67,12 @@ public sealed class InstructionTests : IDisposable
         Assert.Equal("B", Seen);
         game.Frames(6);
         Assert.Equal((false, "play stop "), (director.IsPlaying, told));
+
+        director.Play();
+        game.Frame();
+        director.Stop();
+        game.Frames(10);
+        Assert.Equal(("AB", "play stop play "), (Seen, told));
     }
 
     [Fact]

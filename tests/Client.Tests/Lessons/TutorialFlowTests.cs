@@ -122,10 +122,26 @@ public sealed class TutorialFlowTests : IDisposable
         server.Holds = true;
         saved.Clear();
         lessons.Runner!.NextTo("END", skipOnExit: false);
+        Assert.Equal((false, true), (lessons.IsOperationSaveFinished(), lessons.IsOperationReportFinished()));
         while (saved.Count < 2) server.LetGo();
+        server.LetGo();
+        Assert.True(lessons.IsOperationSaveFinished());
         Assert.Equal(["END", "END!"], saved);
         Assert.False(TutorialHelper.IsInTutorial());
         lessons.Run();
         Assert.False(lessons.IsTutorialFlowRunning);
+        Assert.EndsWith("_END", lessons.Runner.ToAnalyticsFormat());
+        lessons.Runner.Next(skipOnExit: true);
+        Assert.Equal((true, "INVALID"), (lessons.Runner.IsFinished, Step));
+    }
+
+    [Fact]
+    public void DevelopersCanHaveThemBeginAnew()
+    {
+        App.UserData.Tutorial.CurrentCheckpoint = "END";
+        lessons.DebugReset();
+        Assert.Equal((true, ""), (lessons.IsDebugReset(), lessons.GetDebugResetTo()));
+        lessons.Run();
+        Assert.Equal((false, "MISSION_T0_WAIT_FOR_BATTLE_START"), (lessons.IsDebugReset(), Step));
     }
 }

@@ -39,11 +39,17 @@ public sealed class DialogueController : GamePage
             Log.Warning("Dialogue Playing without assignment detected!");
             yield break;
         }
+        var music = AudioManager.Instance.MusicSource.Clip;
         var page = CoreUI.Show<DialogueController>(page => page.Asset = asset);
         while (page.Alive() && !page.IsFinished) yield return null;
         if (!page.Alive()) yield break;
-        if (staysCovered) page.Scene.SceneLoaded += page.Leave;
-        else page.Close();
+        if (staysCovered)
+        {
+            page.Scene.SceneLoaded += page.Leave;
+            yield break;
+        }
+        page.Close();
+        if (asset.BGMClip is not null && music is not null) AudioManager.Instance.PlayMusic(music);
     }
 
     /// <summary>The player has read the line.</summary>

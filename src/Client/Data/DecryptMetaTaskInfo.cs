@@ -29,7 +29,8 @@ public sealed class DecryptMetaTaskInfo<T>(string folderPath) : DecryptMetaTaskI
     {
         get
         {
-            if (File.Exists(FilePath)) Result = MasterJson.Read<T>(UIDatamanager.Keys.Unpack(LocalFileManager.LoadBytesFromDirectory(FilePath)));
+            if (File.Exists(FilePath))
+                Result = MasterJson.Read<T>(UIDatamanager.Keys.Unpack(LocalFileManager.LoadBytesFromDirectory(FilePath)));
             yield break;
         }
     }

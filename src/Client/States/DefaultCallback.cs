@@ -4,7 +4,8 @@ using static Vorsk.Client.LocalizationManager;
 namespace AppStates;
 
 /// <summary>
-/// The one place where a request that failed becomes something that the player reads, and the ways back to the beginning of the game.
+/// The one place where a request that failed becomes something that the player reads, and the ways back to the beginning of the
+/// game.
 /// </summary>
 public static class DefaultCallback
 {
@@ -13,9 +14,11 @@ public static class DefaultCallback
     static FailedMessages Failed => SingleInstances.Get<FailedMessages>();
 
     /// <summary>What new messages do when they are refused or fail, from now on.</summary>
-    public static void Install() => (NetworkManager.Instance.OnError, NetworkManager.Instance.OnWWWError) = (HandleError, OnNetworkOrHttpError);
+    public static void Install() =>
+        (NetworkManager.Instance.OnError, NetworkManager.Instance.OnWWWError) = (HandleError, OnNetworkOrHttpError);
 
-    public static void HandleError(MessageBase message, NETWORKCONSTANTS errorCode) => HandleError(message, errorCode, whenClosed: null);
+    public static void HandleError(MessageBase message, NETWORKCONSTANTS errorCode) =>
+        HandleError(message, errorCode, whenClosed: null);
 
     /// <param name="whenClosed">Called after the player has read of an error that he can go on with.</param>
     public static void HandleError(MessageBase message, NETWORKCONSTANTS errorCode, Action? whenClosed)
@@ -33,14 +36,17 @@ public static class DefaultCallback
             case NETWORKCONSTANTS.AUTH_USER_BANNED: OfferRestart(Failure, "#MBOX_MSG_ACCOUNTSUSPENDED", ForceRestart); break;
             case NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE: OfferRestart(Failure, "#MBOX_MSG_MAINTENANCE", ForceRestart); break;
             case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart); break;
-            case NETWORKCONSTANTS.FORCE_UPDATE: ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate()); break;
+            case NETWORKCONSTANTS.FORCE_UPDATE:
+                ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate());
+                break;
             default: return false;
         }
         return true;
     }
 
     public static void OnUnhandledError(MessageBase message, NETWORKCONSTANTS errorCode, Action? whenClosed) =>
-        ShowErrorOk(Text(Failure), Text("#MBOX_MSG_ERROR", Text(ErrorCodeToLocalizationKey(errorCode))), _ => whenClosed?.Invoke());
+        ShowErrorOk(Text(Failure), Text("#MBOX_MSG_ERROR", Text(ErrorCodeToLocalizationKey(errorCode))),
+            _ => whenClosed?.Invoke());
 
     public static string ErrorCodeToLocalizationKey(NETWORKCONSTANTS errorCode) => $"#ERROR_META_{errorCode}";
 
@@ -110,7 +116,8 @@ public static class DefaultCallback
         EmptyScene.Instance.Load();
     }
 
-    static void OfferRestart(string title, string message, Action restart) => ShowErrorRestart(Text(title), Text(message), _ => restart());
+    static void OfferRestart(string title, string message, Action restart) =>
+        ShowErrorRestart(Text(title), Text(message), _ => restart());
 
     /// <summary>Those that wait for the player to say whether they are sent again.</summary>
     sealed class FailedMessages

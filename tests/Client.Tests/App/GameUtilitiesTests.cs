@@ -87,7 +87,8 @@ public sealed class GameUtilitiesTests
             ($"{content}/VORSK/ToBundle", GameUtilities.GetEditorToBundleFolder(absolutePath: true)),
         ];
         foreach (var (place, path) in folders)
-            Assert.Equal((place, path), (GameUtilities.AbsPathToAssetDataBasePath(path), GameUtilities.AssetDataBasePathToAbsPath(place)));
+            Assert.Equal((place, path),
+                (GameUtilities.AbsPathToAssetDataBasePath(path), GameUtilities.AssetDataBasePathToAbsPath(place)));
         Assert.Equal(("Assets/StreamingAssets", "Assets/VORSK/ToBundle"),
             (GameUtilities.GetEditorStreamingAssetsFolderPath(false), GameUtilities.GetEditorToBundleFolder(false)));
         Assert.Equal("/elsewhere/file", GameUtilities.AbsPathToAssetDataBasePath("/elsewhere/file"));

@@ -90,8 +90,10 @@ public sealed class AssetBundleTests : IDisposable
         {
             var colours = UITextureManager.Instance.GetCharacterColorType(type);
             Assert.Equal((type, 1), ((int)colours.Type, colours.Container.A));
-            Assert.True(colours.Container.R + colours.Container.G + colours.Container.B < (colours.Frame.R + colours.Frame.G + colours.Frame.B) * 0.7f);
+            Assert.True(Light(colours.Container) < Light(colours.Frame) * 0.7f);
         }
+
+        static float Light(Color color) => color.R + color.G + color.B;
     }
 
     [Fact]

@@ -83,7 +83,8 @@ public sealed class ClientMstDataManagerTests : IDisposable
         var raised = data.GenerateHeroMstDataTree(Anvil, [strike]);
         Assert.Contains(Anvil, raised.RefsOf<HeroMstData>().Select(static hero => hero.Id));
         Assert.Contains(strike, raised.RefsOf<ActionData>().Select(static action => action.Id));
-        Assert.Contains(strike, data.GenerateHeroMstDataTree(heroId: 1, [strike]).RefsOf<ActionData>().Select(static action => action.Id));
+        Assert.Contains(strike,
+            data.GenerateHeroMstDataTree(heroId: 1, [strike]).RefsOf<ActionData>().Select(static action => action.Id));
         Assert.Contains(log, static line => line == "data for hero id 1 is null");
         Assert.Single(data.GenerateGameMstDataTree().RefsOf<GameMstData>());
     }

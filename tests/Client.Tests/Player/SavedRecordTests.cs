@@ -37,7 +37,8 @@ public sealed class SavedRecordTests : IDisposable
         Directory.CreateDirectory(DataFolder.Root);
         foreach (string file in files) File.WriteAllText(file, "?");
         Assert.False(App.UserData.LoadOfflineDebug());
-        Assert.StartsWith("Your log-in could not be read. Your place in the lessons could not be read. ", App.UserData.DiskTrouble);
+        Assert.StartsWith("Your log-in could not be read. Your place in the lessons could not be read. ",
+            App.UserData.DiskTrouble);
 
         Assert.True(App.UserData.SaveOfflineDebug());
         Assert.DoesNotContain("Your", App.UserData.DiskTrouble);

@@ -93,7 +93,8 @@ public sealed class BattleStatesTests : IDisposable
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
         var told = Assert.Single(server.Asked.OfType<UpdateMissionResult>()).Request;
         Assert.Equal((101010101, 3, 0), (told.MissionId, told.HeroId.Count, told.Eval));
-        string report = Assert.Single(game.Reports, static line => line.StartsWith("trackEvent(name=completed, category=Mission"));
+        string report = Assert.Single(game.Reports,
+            static line => line.StartsWith("trackEvent(name=completed, category=Mission"));
         Assert.Contains("\"result\":-2,\"missionid\":1101,", report);
         Assert.Empty(game.Errors);
     }

@@ -39,7 +39,10 @@ public sealed class ContentCheckFlow(Component host) : Flow
         yield return installed;
         var offered = new AssetBundleSummaryLoadingTaskInfo(GameUtilities.DLCFolderPath, withDataPool: true);
         var fetching = new DownLoadFlow(host, withUI: false);
-        fetching.AddDownload(new(address, AssetBundleSummary.FileName, GameUtilities.DLCFolderPath) { IsWhole = AssetBundleSummary.IsWhole });
+        fetching.AddDownload(new(address, AssetBundleSummary.FileName, GameUtilities.DLCFolderPath)
+        {
+            IsWhole = AssetBundleSummary.IsWhole,
+        });
         fetching.AddThreadTaskInfo(offered);
         yield return fetching;
         HasFailed = fetching.DownloadFailed;

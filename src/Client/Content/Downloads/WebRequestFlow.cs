@@ -35,6 +35,9 @@ public sealed class WebRequestFlow(string url, DataFileKeys? keys = null) : Flow
             byte[] body = await client.GetByteArrayAsync(url, waiting.Token);
             return (Encoding.UTF8.GetString(keys?.Unpack(body) ?? body), "");
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or CryptographicException) { return ("", e.Message); }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or CryptographicException)
+        {
+            return ("", e.Message);
+        }
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class UITextureManager
             if (flow is not null) yield return flow;
             if (flow?.Output?.Sprite is { } sprite && !IsThere(sprite))
             {
-                yield return Task.Run(Scene.Templates.Load<FigureModel>($"figures/{sprite.Name[PortraitFolder.Length..]}").PreparePortrait);
+                var figure = Scene.Templates.Load<FigureModel>($"figures/{sprite.Name[PortraitFolder.Length..]}");
+                yield return Task.Run(figure.PreparePortrait);
                 while (!IsTurnOf(sprite)) yield return null;
                 Interface.Current.Sprites.Find(sprite.Name);
             }

@@ -54,8 +54,8 @@ public sealed partial class UserData
     }
 
     /// <summary>All archives that nobody has agreed to download yet.</summary>
-    public static List<DownloadInfo> GenerateAllLazyDownloadList() =>
-        [.. (AssetBundleManager.Instance.Summary?.HashTables.Values ?? Enumerable.Empty<ArchiveInfo>()).Where(static archive => !archive.NeedDownload)
+    public static List<DownloadInfo> GenerateAllLazyDownloadList() => AssetBundleManager.Instance.Summary is not { } summary ? []
+        : [.. summary.HashTables.Values.Where(static archive => !archive.NeedDownload)
             .Select(static archive => new DLCFileData(archive.FileName).CreateDownLoadInfo(archive.Size))];
 
     /// <summary>The archives of which something is here.</summary>

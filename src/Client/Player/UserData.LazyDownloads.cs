@@ -1,4 +1,5 @@
 using static Core.UI.MessageBox.Buttons;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Core;
 
@@ -19,12 +20,11 @@ public sealed partial class UserData
     public void ShowLazyDLCMessageBox(IReadOnlyList<DownloadInfo> lazyDownloadList, NavigateTo origin)
     {
         string size = GameUtilities.GetSizeText((ulong)lazyDownloadList.Sum(static archive => archive.Size));
-        MessageBox.ShowOkCancelImage(LocalizationManager.Text("#ADDITIONAL_DLC_REQUIRED_TITLE"), LocalizationManager.Text("#ADDITIONAL_DLC_REQUIRED", size), pressed =>
+        MessageBox.ShowOkCancelImage(Text("#ADDITIONAL_DLC_REQUIRED_TITLE"), Text("#ADDITIONAL_DLC_REQUIRED", size), pressed =>
         {
             if (pressed != Ok) return;
             DownloadList = [.. lazyDownloadList];
-            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. lazyDownloadList.Select(static archive =>
-                archive.FileName)]);
+            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. DownloadList.Select(static archive => archive.FileName)]);
             App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
         });
     }

@@ -84,8 +84,9 @@ public sealed class AccountRegistrationCheckAppState : State
 
     static bool OfferRestart(NETWORKCONSTANTS code)
     {
+        string reason = Text(DefaultCallback.ErrorCodeToLocalizationKey(code));
         MessageBox.ShowErrorRestart(
-            Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_ERROR", Text(DefaultCallback.ErrorCodeToLocalizationKey(code))), _ => DefaultCallback.ForceRestart());
+            Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_ERROR", reason), _ => DefaultCallback.ForceRestart());
         return true;
     }
 

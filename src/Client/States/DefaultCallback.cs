@@ -67,11 +67,12 @@ public static class DefaultCallback
     /// <summary>A box with two ways on: once more, or from the beginning.</summary>
     /// <param name="title">The key of a text.</param>
     /// <param name="message">The text itself.</param>
-    public static void OfferRetry(string title, string message, Action retry) => ShowErrorRetryRestart(Text(title), message, pressed =>
-    {
-        if (pressed == Buttons.Retry) retry();
-        if (pressed == Buttons.Restart) ForceRestart();
-    });
+    public static void OfferRetry(string title, string message, Action retry) =>
+        ShowErrorRetryRestart(Text(title), message, pressed =>
+        {
+            if (pressed == Buttons.Retry) retry();
+            if (pressed == Buttons.Restart) ForceRestart();
+        });
 
     /// <summary>Begins the whole game anew.</summary>
     public static void ForceRestart()

@@ -33,7 +33,7 @@ sealed class HomeConnection
     {
         if (isClosed || isAsking) return;
         isAsking = true;
-        DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Instance.GetString("#MBOX_MSG_RETRY_CONNECTOR"), () =>
+        DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Text("#MBOX_MSG_RETRY_CONNECTOR"), () =>
         {
             isAsking = false;
             if (!isClosed) Connect();

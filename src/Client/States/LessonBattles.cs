@@ -21,7 +21,10 @@ static class LessonBattles
     {
         var account = App.UserData.AccountLogin;
         foreach (var hero in heroes)
-            hero.SkillList = [.. ClientMstDataManager.Instance.GetData<HeroMstData>(hero.HeroID)!.ActiveSkillIds.Select(static skill => new ActionInfoData(skill, 1))];
+        {
+            var record = ClientMstDataManager.Instance.GetData<HeroMstData>(hero.HeroID)!;
+            hero.SkillList = [.. record.ActiveSkillIds.Select(static skill => new ActionInfoData(skill, 1))];
+        }
         Room.Clear();
         Room.SetBattleRoomInfoData(new()
         {

@@ -30,11 +30,12 @@ public sealed class ProceedToTutorialAppState : State
     }
 
     /// <summary>Only developers are asked.</summary>
-    void OfferSkip() => MessageBox.ShowMessageBox(Continue | MessageBox.Buttons.Skip, Text("#MBOX_HEADER_TUTORIAL"), Text("#MBOX_MSG_TUTORIALBEGINNERS"), pressed =>
-    {
-        if (pressed == Continue) Run(Begin());
-        else Skip();
-    }, CoreUI.Layers.Overlay);
+    void OfferSkip() => MessageBox.ShowMessageBox(Continue | MessageBox.Buttons.Skip,
+        Text("#MBOX_HEADER_TUTORIAL"), Text("#MBOX_MSG_TUTORIALBEGINNERS"), pressed =>
+        {
+            if (pressed == Continue) Run(Begin());
+            else Skip();
+        }, CoreUI.Layers.Overlay);
 
     void Skip()
     {

@@ -54,7 +54,11 @@ public sealed class TitleAppState : State
     static async Task<(ServerLink Server, VORTLEnvironment Environment, bool HasBegunAnew)> Find()
     {
         var server = await NetworkManager.Instance.FindServer!();
-        var configuration = new VORTLConfiguration { BaseUrl = server.Address + "env/", DefaultMetaServerUrl = server.Address.AbsoluteUri };
+        var configuration = new VORTLConfiguration
+        {
+            BaseUrl = server.Address + "env/",
+            DefaultMetaServerUrl = server.Address.AbsoluteUri,
+        };
         try
         {
             var found = await new VORTLManager(configuration, server.Handler).GetEnvironment(BuildInfo.Current.BuildNumber);

@@ -20,7 +20,8 @@ public sealed class ContentCheckFlow(Component host) : Flow
         if (tables.DownloadFailed) yield break;
 
         var network = NetworkManager.Instance;
-        var versions = new WebRequestFlow($"{network.BundleManifesetBaseURL}assetBundles/versions/{GameUtilities.Platform}/{BuildInfo.Current.BuildNumber}.json");
+        string folder = $"{network.BundleManifesetBaseURL}assetBundles/versions/{GameUtilities.Platform}";
+        var versions = new WebRequestFlow($"{folder}/{BuildInfo.Current.BuildNumber}.json");
         yield return versions;
         if (versions.Error.Length > 0 || JsonText.FromJson(versions.DataStr) is not { } document) yield break;
         if (document.GetValueOrDefault(VersionKey)?.ToString() is { Length: > 0 } version)

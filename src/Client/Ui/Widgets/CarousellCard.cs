@@ -8,6 +8,9 @@ public class CarousellCard : InterfaceComponent
 {
     const float WordsMargin = 30, WordsIndent = 48;
 
+    /// <summary>How near to the front the card is when it begins to show all that it has, and when it does so wholly.</summary>
+    const float FrontBegins = 0.5f, FrontIsWhole = 0.8f;
+
     [Child] readonly CanvasGroup front = null!;
     [Child] readonly SceneObject side = null!;
     [Child("Side/Words")] readonly RectTransform words = null!;
@@ -28,9 +31,10 @@ public class CarousellCard : InterfaceComponent
         words.AnchoredPosition = new(WordsIndent, WordsMargin * (2 * at - 1));
         picture.Shift = new(0, float.Lerp(from.PictureUp, to.PictureUp, share));
 
-        // What it has in front comes and goes over the rest.
-        front.Alpha = inFront;
-        front.Object.ActiveSelf = inFront > 0;
-        side.ActiveSelf = inFront < 1;
+        // What it has in front comes and goes over the rest, never on two cards at once: large pictures take long to draw.
+        float shown = Math.Clamp((inFront - FrontBegins) / (FrontIsWhole - FrontBegins), 0, 1);
+        front.Alpha = shown;
+        front.Object.ActiveSelf = shown > 0;
+        side.ActiveSelf = shown < 1;
     }
 }

@@ -130,9 +130,25 @@ public sealed class HeroPageTests : IDisposable
         game.Wait();
         Assert.Equal(("Level 60", false, 1),
             (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
+        Assert.Equal((true, false), (game.Sees("AllStars"), game.Sees("ShardBar")));
         game.Press("LevelUpButton");
         game.Wait(0.5f);
-        Assert.Equal((true, false), (game.Box is not null, game.Sees("PlusBtn")));
+        Assert.Contains("highest level of all", game.BoxText);
+        Assert.False(game.Sees("PlusBtn"));
+    }
+
+    [Fact]
+    public void TheNextHeroShowsTheWayThatHeUses()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("RightButton");
+        game.Wait();
+        Heroes.Instance.Find(Gate)!.Skill1!.ModId = 102213;
+        game.Press("LeftButton");
+        game.Press("SkillsTab");
+        game.Press("SkillMod2");
+        game.Press("RightButton");
+        Assert.Equal("Wide", game.Text("ModName"));
     }
 
     [Fact]

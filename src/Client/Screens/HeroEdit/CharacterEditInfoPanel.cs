@@ -14,6 +14,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
     [Child("ShardPanel/ItemBtn/Shard")] readonly RewardTile shard = null!;
     [Child("ShardPanel/DataNum")] readonly Label dataNum = null!;
     [Child("ShardPanel/ShardBar")] readonly ShardBar shardBar = null!;
+    [Child("ShardPanel/AllStars")] readonly SceneObject allStars = null!;
     [Child("NormalPanel/Panel1/Head/Title")] readonly Label dodgeName = null!;
     [Child("NormalPanel/Panel1/Description")] readonly Label dodgeDescription = null!;
     [Child("NormalPanel/Panel2/Head/Title")] readonly Label passiveName = null!;
@@ -24,6 +25,9 @@ public sealed class CharacterEditInfoPanel : HeroTab
     [Child("Buttons/RankUpButton")] readonly Button rankUpButton = null!;
     SkillTexts texts = null!;
 
+    /// <summary>There is a further rank.</summary>
+    bool CanRise => Hero.Rank < HeroGrowth.MaxRank;
+
     public void ShowItemLocator() => GetMore.ShowItemLocator(Master.ShardId ?? 0);
 
     public void OnRankUp() => CoreUI.Show<CharacterEditUIRankUpUI>(popup => popup.Begin(Page));
@@ -31,7 +35,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
     public void ShowHeroLevelUpPanel()
     {
         if (Hero.Level >= new HeroGrowth(App.Tables, Master).MaxLevel((int)Hero.Rank))
-            MessageBox.ShowOk(Text("#HERO_LEVEL_UP"), Text("#CHARACTEREDIT_MAXLEVELMSG"));
+            MessageBox.ShowOk(Text("#HERO_LEVEL_UP"), Text(CanRise ? "#CHARACTEREDIT_MAXLEVELMSG" : "#HERO_KNOWS_ALL"));
         else CoreUI.Show<CharacterEditExpUpUI>(panel => panel.Host = Page);
     }
 
@@ -64,6 +68,6 @@ public sealed class CharacterEditInfoPanel : HeroTab
         shard.Show(Master.ShardId ?? 0);
         dataNum.Text = CostView.Amount(held, needed);
         shardBar.Show(Master, held, needed);
-        rankUpButton.Interactable = Hero.Rank < HeroGrowth.MaxRank;
+        (shardBar.Object.ActiveSelf, allStars.ActiveSelf, rankUpButton.Interactable) = (CanRise, !CanRise, CanRise);
     }
 }

@@ -18,7 +18,7 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
     SkillTexts texts = null!;
     int selected;
 
-    /// <summary>0 for the one that the hero uses.</summary>
+    /// <summary>None of this skill's ways for the one that the hero uses.</summary>
     long selectedMod;
 
     public List<HeroSlot> Skills { get; set; } = [];
@@ -44,7 +44,7 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
     IReadOnlyList<HeroSkillMaster> Ways => [.. App.Tables.Of<HeroSkillMaster>().Group(Skill.Id).Take(Mods.Count)];
 
     /// <summary>The way that is explained.</summary>
-    HeroSkillMaster Mod => Ways.FirstOrDefault(way => way.Id == (selectedMod == 0 ? Skill.ModId : selectedMod)) ?? Ways[0];
+    HeroSkillMaster Mod => Find(selectedMod) ?? Find(Skill.ModId) ?? Ways[0];
 
     protected override void Created()
     {
@@ -115,6 +115,8 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
         upgradeButton.Get<Button>()!.Interactable = cost is not null;
         (level == 0 ? unlockButton : upgradeButton).Show(cost ?? Cost.Nothing, Hero.Level);
     }
+
+    HeroSkillMaster? Find(long mod) => Ways.FirstOrDefault(way => way.Id == mod);
 
     int LevelOf(long mod) => Skill.ModList?.Find(known => known.Id == mod)?.Level ?? 0;
 }

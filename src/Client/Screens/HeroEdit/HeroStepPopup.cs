@@ -19,8 +19,6 @@ public abstract class HeroStepPopup : GamePage
         else Purchase();
     }
 
-    public void OnCancelPress() => Close();
-
     protected void Open(CharacterEditUI host) => (Host, Hero) = (host, host.Details!);
 
     /// <summary>What the popup shows now; called again when what the player owns has changed.</summary>

@@ -52,7 +52,7 @@ public sealed class HeroStepSide : InterfaceComponent
         stars.Show((int)rank);
         long needed = HeroCosts.NextRankShards(App.Tables, hero, rank);
         shardBar.Show(hero, shards, needed);
-        shardBar.Object.ActiveSelf = shards > 0 || needed > 0;
+        shardBar.Get<CanvasGroup>()!.Alpha = shards > 0 || needed > 0 ? 1 : 0;
         level.Text = LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", heroLevel);
     }
 

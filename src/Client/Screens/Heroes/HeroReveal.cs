@@ -19,9 +19,6 @@ public sealed class HeroReveal : InterfaceComponent
     [Child] readonly RewardTile shardTile = null!;
     [Child] readonly Label noticeText = null!;
 
-    /// <summary>Whether he stands there.</summary>
-    public bool IsThere => !stage[1].IsLoading;
-
     /// <param name="shards">How many of his shards have come instead of himself.</param>
     public void Show(HeroMaster hero, int stars, int shards = 0)
     {

@@ -25,6 +25,16 @@ public sealed class BagTests
     }
 
     [Fact]
+    public async Task Materials_are_listed_by_their_quality()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        long[] nailsAndFelt = [500011, 500021, 500012, 500022];
+        foreach (long material in nailsAndFelt.Order()) await player.Get(material, 1);
+        Assert.Equal(nailsAndFelt, (await player.Ask(new GetInventory())).Items.Select(item => item.ItemId).Intersect(nailsAndFelt));
+    }
+
+    [Fact]
     public async Task A_full_bag_takes_loot_but_nothing_new_from_the_shop_or_the_inbox()
     {
         await using var world = new TestServer();

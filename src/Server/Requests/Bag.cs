@@ -13,7 +13,7 @@ static class Bag
             row => new InventoryItemT { ItemId = row.GetInt64(0), Num = row.GetInt64(1) });
         return new()
         {
-            Items = items,
+            Items = [.. items.OrderBy(item => turn.Tables.GetItemMaster(item.ItemId)?.DisplayOrder)],
             CurrentSlot = Kinds(turn).Count,
             MaxSlot = turn.Rules.BagMost,
             ExpandCost = turn.Rules.BagPrice,

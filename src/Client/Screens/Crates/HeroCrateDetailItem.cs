@@ -26,5 +26,9 @@ public sealed class HeroCrateDetailItem : ListItem<CrateHero>
         Object.Tween(0, 1, TurnSeconds, Turn).With(Ease.OutBack).After(Object.SiblingIndex * Apart);
     }
 
-    void Turn(float share) => Transform.LocalScale = new Vector3(Math.Max(share, 0.001f), 1, 1);
+    void Turn(float share)
+    {
+        Transform.LocalScale = new Vector3(Math.Max(share, 0.001f), 1, 1);
+        Get<CanvasGroup>()!.Alpha = share > 0 ? 1 : 0;
+    }
 }

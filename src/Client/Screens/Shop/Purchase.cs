@@ -118,6 +118,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         }
         while (page.End == HeroObtainedUI.Ends.Next);
         wantsAgain = page.End == HeroObtainedUI.Ends.Again;
+        Heroes.Instance.RefreshList();
         if (!wantsAgain) Tell(ConstEvents.Gacha_AnimationFinish);
     }
 

@@ -4,9 +4,6 @@ namespace Vorsk.Client;
 
 public sealed partial class TeamManagementUI
 {
-    /// <summary>The chosen team, from 0.</summary>
-    public static int CurrentGroupSelection => Teams.CurrentGroupSelection;
-
     /// <summary>Shows a team, or offers it to a player who doesn't have it.</summary>
     public void SetGroupSelection(int group)
     {

@@ -55,7 +55,9 @@ public sealed class PlayerInfo
     public void UpdateMyInfo(ResponseMyInfoT info)
     {
         Exp = info.Exp;
-        if (info.Level != Level) (LastEnergy, LastEnergyCap) = (Energy, EnergyCap);
+        // Before the first word of him nothing is known that could have grown.
+        if (Level == 0) (LastEnergy, LastEnergyCap) = (info.Energy, info.EnergyCap);
+        else if (info.Level != Level) (LastEnergy, LastEnergyCap) = (Energy, EnergyCap);
         (Level, Gold, Gem, SocialPoint) = (info.Level, info.Gold, info.Gem, info.SocialPoint);
         (Energy, EnergyCap, LastUpdateEnergy) = (info.Energy, info.EnergyCap, info.LastUpdateEnergy);
         (FlowVersion, VorskID, NameChange) = (info.FlowVersion, info.VorskId ?? "", info.FreeChangeName);

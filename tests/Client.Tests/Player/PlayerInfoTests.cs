@@ -43,6 +43,13 @@ public sealed class PlayerInfoTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstLevelThatIsHeardOfHasGrownFromNothing()
+    {
+        App.Player.UpdateMyInfo(new ResponseMyInfoT { Level = 9, Energy = 30, EnergyCap = 82 });
+        Assert.Equal((30, 82), (App.Player.LastEnergy, App.Player.LastEnergyCap));
+    }
+
+    [Fact]
     public void OfAnItemThatIsListedTwiceTheLastEntryHolds()
     {
         App.Player.UpdateInventory(new ResponseGetInventoryT

@@ -84,7 +84,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void NewTasksComeAtMidnightWhileThePageIsOpen()
     {
-        Assert.Equal(("New tasks in 1 h 0 m", "The week ends in 2 d 3 h 4 m"),
+        Assert.Equal(("New tasks in 1 h 0 m", "2 d 3 h 4 m left"),
             (game.Text("DailyResetTimer"), game.Text("ResetTime")));
         tasks.RemoveRange(1, 4);
         clock.Advance(3601);

@@ -33,7 +33,7 @@ public sealed class TutorialSaveData : SavedRecord
 
     /// <summary>Has the server keep the record; offline it is kept on this machine.</summary>
     /// <returns>The message that carries it, to listen to and to send.</returns>
-    public UpdateTutorial SaveToMetaServer() => new(CurrentCheckpoint, (int)FlowVersion, IsFinished);
+    public UpdateTutorial SaveToMetaServer() => new(CurrentCheckpoint, (int)Math.Min(FlowVersion, int.MaxValue), IsFinished);
 
     public override Dictionary<string, object?> Serialize() => new()
     {

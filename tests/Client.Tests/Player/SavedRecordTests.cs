@@ -9,11 +9,11 @@ public sealed class SavedRecordTests : IDisposable
     [Fact]
     public void AnAccountComesBackAsItWasSaved()
     {
-        var account = new AccountLoginData { DeviceID = "machine", Token = "secret", UserID = 42, Language = SystemLanguage.Thai, EnableAutoPlay = true };
+        var account = new AccountLoginData { DeviceID = "machine", Token = "secret", UserID = ulong.MaxValue, Language = SystemLanguage.Thai, EnableAutoPlay = true };
         Assert.True(account.Save("login.savedata"));
         var loaded = new AccountLoginData();
         Assert.True(loaded.Load("login.savedata"));
-        Assert.Equal(("machine", "secret", 42ul, SystemLanguage.Thai, true),
+        Assert.Equal(("machine", "secret", ulong.MaxValue, SystemLanguage.Thai, true),
             (loaded.DeviceID, loaded.Token, loaded.UserID, loaded.Language, loaded.EnableAutoPlay));
         Assert.DoesNotContain("secret", File.ReadAllText(DataFolder.Get("login.savedata")));
     }
@@ -68,6 +68,8 @@ public sealed class SavedRecordTests : IDisposable
         Assert.Equal(("DLCDOWNLOAD", 3u, true), (record.CurrentCheckpoint, record.FlowVersion, record.IsFinished));
         record.Update("END", -1, isFinished: false);
         Assert.Equal(("END", 0u, true), (record.CurrentCheckpoint, record.FlowVersion, record.IsFinished));
+        record.FlowVersion = uint.MaxValue;
+        Assert.Equal(int.MaxValue, record.SaveToMetaServer().Request.FlowVersion);
     }
 
     [Theory]

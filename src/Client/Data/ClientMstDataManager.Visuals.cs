@@ -1,5 +1,6 @@
 using System.Collections;
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -79,13 +80,18 @@ public sealed partial class ClientMstDataManager
         mstDataTree = null;
     }
 
-    /// <summary>All that a hero needs whom a player has raised: its own records, its gear and its skills.</summary>
-    public MstReferenceSet GenerateHeroMstDataTree(uint heroId, IEnumerable<uint> actionIds)
+    /// <summary>All that a hero can need: his own records, his gear and his skills.</summary>
+    /// <param name="skillWays">The ways to use skills that count; those of other heroes don't.</param>
+    public MstReferenceSet GenerateHeroMstDataTree(HeroMaster hero, IEnumerable<HeroSkillMaster> skillWays)
     {
+        long?[] gear = [hero.Gear1ActionId, hero.Gear2ActionId, hero.Gear3ActionId, hero.Gear4ActionId],
+            skills = [hero.SkillGroup1Id, hero.SkillGroup2Id, hero.SkillGroup3Id, hero.SkillGroup4Id];
+        var ways = skillWays.Where(way => skills.Contains(way.GroupId)).Select(static way => (long?)way.ActionId);
         var tree = new MstReferenceSet();
-        foreach (uint action in actionIds) tree.Collect<ActionData>(action, this);
-        if (GetData<HeroMstData>(heroId) is { } hero) return tree.Collect(hero, this);
-        Log.Warning($"data for hero id {heroId} is null");
+        foreach (long? action in gear.Concat(ways))
+            if (action is > 0 and { } id) tree.Collect<ActionData>((uint)id, this);
+        if (GetData<HeroMstData>((uint)(hero.HeroBundleId ?? 0)) is { } record) return tree.Collect(record, this);
+        Log.Warning($"data for hero id {hero.HeroBundleId} is null");
         return tree;
     }
 

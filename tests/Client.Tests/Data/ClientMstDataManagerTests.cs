@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using KelGameLogic;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
@@ -79,12 +80,17 @@ public sealed class ClientMstDataManagerTests : IDisposable
     public void ARecordLeadsToAllThatItNeeds()
     {
         Play(data.InitLoading());
-        uint strike = data.GetData<HeroMstData>(Anvil)!.ActiveSkillIds[0];
-        var raised = data.GenerateHeroMstDataTree(Anvil, [strike]);
-        Assert.Contains(Anvil, raised.RefsOf<HeroMstData>().Select(static hero => hero.Id));
-        Assert.Contains(strike, raised.RefsOf<ActionData>().Select(static action => action.Id));
-        Assert.Contains(strike,
-            data.GenerateHeroMstDataTree(heroId: 1, [strike]).RefsOf<ActionData>().Select(static action => action.Id));
+        var anvil = App.Tables.GetHeroMaster(Anvil)!;
+        HeroSkillMaster way = App.Tables.Of<HeroSkillMaster>().Group(anvil.SkillGroup2Id).Last(),
+            foreign = App.Tables.Of<HeroSkillMaster>().First(way => way.GroupId / 100 != Anvil);
+        var whole = data.GenerateHeroMstDataTree(anvil, [way, foreign]);
+        Assert.Contains(Anvil, whole.RefsOf<HeroMstData>().Select(static hero => hero.Id));
+        var actions = whole.RefsOf<ActionData>().Select(static action => (int?)action.Id).ToList();
+        Assert.Contains(way.ActionId, actions);
+        Assert.Contains((int?)anvil.Gear3ActionId, actions);
+        Assert.DoesNotContain(foreign.ActionId, actions);
+        var unknown = data.GenerateHeroMstDataTree(anvil with { HeroBundleId = 1 }, []);
+        Assert.Equal(4, unknown.RefsOf<ActionData>().Count);
         Assert.Contains(log, static line => line == "data for hero id 1 is null");
         Assert.Single(data.GenerateGameMstDataTree().RefsOf<GameMstData>());
     }

@@ -1,3 +1,5 @@
+using Tamrel.Vorsk.GameData.Model;
+
 namespace Vorsk.Client.Tests;
 
 public sealed class WidgetTests : IDisposable
@@ -91,6 +93,12 @@ public sealed class WidgetTests : IDisposable
             Sprites = [new() { Name = "btn_02", Sprite = one }, new() { Name = "btn_02_yellow", Sprite = other }],
         });
         var image = new SceneObject("Image", game.Stage.Canvas.Object).Add<SpriteSheetImage>(made => made.SetShopButton(4));
+        Assert.Same(one, image.Sprite);
+        image.SetSprite(new("commonui", ShopQueries.GetShopButton(2)));
+        game.Frame();
+        Assert.Same(other, image.Sprite);
+        image.SetShopButton(4);
+        game.Frame();
         Assert.Same(one, image.Sprite);
         image.SetShopButton(3);
         game.Frame();

@@ -69,7 +69,7 @@ static class Missions
         OpenedMisssionList = victory.Opened,
     };
 
-    static List<LootT> ToLoot(IEnumerable<Reward> rewards) =>
+    public static List<LootT> ToLoot(IEnumerable<Reward> rewards) =>
         [.. rewards.Select(reward => new LootT { ItemId = reward.ItemId, Num = (int)reward.Num })];
 
     /// <summary>Fallen heroes get up again.</summary>

@@ -47,9 +47,6 @@ static class Tasks
         return new() { RewardList = Give(turn, task.RewardItemId, task.RewardItemNum) };
     }
 
-    public static List<LootT> Give(Turn turn, long item, int number)
-    {
-        var given = turn.Purse.Give(new Reward(item, number));
-        return [new() { ItemId = given.ItemId, Num = (int)given.Num }];
-    }
+    public static List<LootT> Give(Turn turn, long item, int number) =>
+        Missions.ToLoot([turn.Purse.Give(new Reward(item, number))]);
 }

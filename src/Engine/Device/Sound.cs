@@ -8,7 +8,8 @@ namespace Vorsk.Engine;
 /// <summary>Mixes all sources to whatever device the player listens on; without one it plays to nobody.</summary>
 public sealed unsafe partial class Sound : IDisposable
 {
-    const int Rate = 48000;
+    /// <summary>Moments of sound in a second.</summary>
+    internal const int Rate = 48000;
 
     /// <summary>Guards opening and closing, which the system counts without a guard of its own.</summary>
     static readonly Lock Devices = new();
@@ -16,6 +17,7 @@ public sealed unsafe partial class Sound : IDisposable
     readonly GCHandle self;
     readonly Task opening;
     SDL_AudioStream* stream;
+    SoundServer? server;
 
     /// <summary>Replaced, never changed, since the device's own thread goes through it.</summary>
     volatile SoundSource[] sources = [];
@@ -30,10 +32,12 @@ public sealed unsafe partial class Sound : IDisposable
 
     void Start()
     {
+        server = SoundServer.Find(this);
+        if (server != null) return;
         SilenceDriver();
         lock (Devices)
         {
-            if (!SoundServer.LacksOutput()) stream = Open();
+            stream = Open();
             if (stream == null)
             {
                 Log.Info("There is no sound device; the game goes on in silence.");
@@ -62,6 +66,7 @@ public sealed unsafe partial class Sound : IDisposable
     public void Dispose()
     {
         opening.Wait();
+        server?.Dispose();
         if (stream != null)
         {
             lock (Devices)

@@ -9,7 +9,7 @@ public sealed class UnitHealthBar : Component
     enum Part { HealOverTime, Heal, Damage, Shield, Hp, DamageOverTime }
 
     /// <summary>Over the head, and over whatever is worn on it.</summary>
-    const float Height = 0.45f, Gap = 0.42f;
+    const float Height = 0.45f, Gap = 0.6f;
 
     static readonly Color Good = Color.Parse("#FFE08A"), Bad = Color.Parse("#FF8B73");
 

@@ -31,14 +31,22 @@ public sealed class UnitHealthBars : Component, IBattleView
         bool isBetweenLevels = state.Mission.Running is LevelIntroState or LevelTransitionState;
         foreach (var item in state.Objects)
             if (item is UnitState unit && HasBar(unit) && actors.FindUnit(unit.Id) is { } actor)
-                BarOf(unit, actor).Follow(unit, actor, !isBetweenLevels && IsShown(unit) && actor.Figure.Running, state.Tag);
+            {
+                bool isShown = !isBetweenLevels && IsShown(unit, state) && actor.Figure.Running;
+                BarOf(unit, actor).Follow(unit, actor, isShown, state.Tag);
+            }
         LetGo(state.Tag);
     }
 
     static bool HasBar(UnitState unit) => (!unit.IsDead || unit is HeroState) && unit.TypeFlag() != ObjectTypeFlag.Boss;
 
-    static bool IsShown(UnitState unit) =>
-        unit is HeroState ? !unit.IsUnselected && unit.Running is not HeroSwitchState : unit.Hp.CurrentHP != unit.Stats.MaxHP;
+    static bool IsShown(UnitState unit, GameState state) => unit is HeroState hero
+        ? !hero.IsUnselected && hero.Running is not HeroSwitchState && !IsReplaced(hero, state)
+        : unit.Hp.CurrentHP != unit.Stats.MaxHP;
+
+    /// <summary>The next hero comes while the fallen one still lies there.</summary>
+    static bool IsReplaced(HeroState hero, GameState state) =>
+        hero.IsDead && state.Find<PlayerState>(hero.PlayerId)?.SelectedHero(state) != hero;
 
     UnitHealthBar BarOf(UnitState unit, UnitController actor)
     {

@@ -16,6 +16,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     RenderTarget picture;
+    EdgeSoftener? softener;
     bool canvasOpen;
 
     public GameWindow(WindowSettings settings)
@@ -49,6 +50,9 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     /// <summary>How much larger than usual the player's system draws things, as dots per inch.</summary>
     public float Dpi => 96 * SDL_GetWindowDisplayScale(window);
+
+    /// <summary>Whether the edges of what doesn't cover the picture are smoothed when it is shown.</summary>
+    internal bool SoftensEdges { get; set; }
 
     public ScreenOrientation Orientation => Height > Width ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
 
@@ -90,8 +94,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         Gl.Disable(EnableCap.ScissorTest);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest);
+        if (SoftensEdges) (softener ??= new(Gl)).Copy(picture);
+        else
+        {
+            Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
+                BlitFramebufferFilter.Nearest);
+        }
         SDL_GL_SwapWindow(window);
     }
 
@@ -99,7 +107,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public SKBitmap Capture()
     {
         FlushCanvas();
-        using var upsideDown = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var upsideDown = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgb888x, SKAlphaType.Opaque));
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Framebuffer);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         Gl.PixelStore(PixelStoreParameter.PackRowLength, 0);
@@ -122,6 +130,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
+        softener?.Dispose();
         picture.Dispose();
         Skia.Dispose();
         Gl.Dispose();

@@ -39,6 +39,10 @@ public sealed class Camera : Component, ICanvasCamera
     /// <summary>Size of the picture; the renderer keeps it up to date.</summary>
     [NotAuthored]
     public Vector2 Pixels { get; internal set; } = new(1280, 720);
+
+    /// <summary>The alpha that its world leaves in the picture: 0 where edges are softened afterwards, and 1 elsewhere.</summary>
+    internal float Cover { get; set; } = 1;
+
     public float Aspect => Pixels.X / Pixels.Y;
 
     /// <summary>Just before and just after its picture is drawn.</summary>

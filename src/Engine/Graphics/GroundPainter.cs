@@ -32,6 +32,7 @@ sealed unsafe class GroundPainter : IDisposable
         shader.Use();
         shader.Set("viewProjection", viewProjection);
         shader.Set("eye", camera.Transform.Position);
+        shader.Set("cover", camera.Cover);
         stage.Surroundings.Apply(shader);
         gl.BindVertexArray(array);
         var view = new ViewVolume(camera);

@@ -68,6 +68,9 @@ public sealed class SceneRenderer : IDisposable
             if (camera.Backdrop == Backdrop.Nothing) smooth.CopyFrom(picture);
         }
         solids.Fine = fine;
+        bool softens = !fine && camera.Target == null;
+        if (camera.Target == null) window.SoftensEdges = softens;
+        camera.Cover = softens ? 0 : 1;
         var viewProjection = camera.ViewProjection;
         DrawBackdrop(stage, camera);
         solids.Draw(stage, camera, viewProjection);
@@ -90,7 +93,7 @@ public sealed class SceneRenderer : IDisposable
             return;
         }
         var color = camera.Color;
-        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A * camera.Cover);
         gl.Clear((uint)(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit));
         if (camera.Backdrop != Backdrop.Sky || stage.Surroundings.Sky is not { } sky) return;
         gl.Disable(EnableCap.DepthTest);

@@ -273,6 +273,7 @@ sealed class SolidPainter(GL gl) : IDisposable
         shader.Use();
         shader.Set("viewProjection", viewProjection);
         shader.Set("eye", camera.Transform.Position);
+        shader.Set("cover", camera.Cover);
     }
 
     static void Light(ShaderProgram shader, Surroundings surroundings)

@@ -26,6 +26,7 @@ void main()
 #else
 uniform sampler2D picture;
 uniform vec3 ambientUp;
+uniform float cover;
 in vec2 at;
 #ifdef FOG
 uniform vec3 fog;
@@ -40,6 +41,6 @@ void main()
 #ifdef FOG
     c = mix(c, fog, clamp((length(away) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0));
 #endif
-    result = vec4(c, 1.0);
+    result = vec4(c, cover);
 }
 #endif

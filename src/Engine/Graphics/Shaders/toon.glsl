@@ -39,6 +39,7 @@ void main()
 }
 #else
 out vec4 result;
+uniform float cover;
 #ifdef FOG
 uniform vec3 fog;
 in float fogged;
@@ -88,7 +89,7 @@ void main()
 #ifdef FADES
     result = vec4(c, 1.0) * opacity;
 #else
-    result = vec4(c, 1.0);
+    result = vec4(c, cover);
 #endif
 }
 #endif

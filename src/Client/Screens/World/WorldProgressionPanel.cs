@@ -23,10 +23,11 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     }
 
     /// <param name="world">From 1.</param>
-    public void Show(StoryProgress progress, int world)
+    /// <param name="mayBeNews">The player saw the same part of the story last, so that whatever is open beyond that is new.</param>
+    public void Show(StoryProgress progress, int world, bool mayBeNews)
     {
         var preferences = SingleInstances.Get<Preferences>();
-        bool isNew = progress.Value > preferences.GetInt(Stored, 1);
+        bool isNew = mayBeNews && progress.Value > preferences.GetInt(Stored, 1);
         preferences.Set(Stored, progress.Value);
         for (int i = 0; i < zones.Count; i++) zones[i].Show(progress.Chapters[i], world);
         if (isNew) zones[progress.CurrentChapter].Grow();

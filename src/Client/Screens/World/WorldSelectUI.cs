@@ -32,7 +32,7 @@ public sealed class WorldSelectUI : GameScreen
         if (page is { IsMoving: true } || Missions.Instance.Story(difficulty) is not { } list) return;
         int way = direction == DIRECTION.RIGHT ? 1 : -1;
         world = (world - 1 + way + MaxWorld) % MaxWorld + 1;
-        ShowWorld(list, way);
+        ShowWorld(list, way, mayBeNews: false);
     }
 
     public void DialogueOption()
@@ -95,7 +95,7 @@ public sealed class WorldSelectUI : GameScreen
     {
         difficulty = chosen;
         world = 0;
-        Load();
+        Load(mayBeNews: false);
     }
 
     /// <summary>A difficulty opens with its first mission.</summary>
@@ -114,7 +114,7 @@ public sealed class WorldSelectUI : GameScreen
         tab.Find("Icon")?.ActiveSelf = !isOpen;
     }
 
-    void Load()
+    void Load(bool mayBeNews = true)
     {
         int asked = difficulty;
         Ask(new GetStoryMissions(asked), list =>
@@ -123,7 +123,7 @@ public sealed class WorldSelectUI : GameScreen
             Open(asked, list);
             if (asked != difficulty) return;
             if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
-            ShowWorld(list, way: 0);
+            ShowWorld(list, way: 0, mayBeNews);
         });
     }
 
@@ -131,7 +131,7 @@ public sealed class WorldSelectUI : GameScreen
 
     /// <param name="way">1 if it comes from the right in place of the world before, -1 from the left; at 0 it is there
     /// already.</param>
-    void ShowWorld(ResponseGetStoryMissionsT list, int way)
+    void ShowWorld(ResponseGetStoryMissionsT list, int way, bool mayBeNews)
     {
         var progress = new StoryProgress(App.Tables, list, difficulty, world);
         if (way != 0)
@@ -140,7 +140,7 @@ public sealed class WorldSelectUI : GameScreen
             page = MakePage();
             page.ComeIn(old, way);
         }
-        page!.Show(progress, world);
+        page!.Show(progress, world, mayBeNews);
         ShowTitle(world);
         EventSystem.Instance?.Broadcast(ConstEvents.Home_ProgressionReport, this, progress.Value);
     }

@@ -14,6 +14,10 @@ public sealed class SpawnPointTest : Diagnostic
 
     public void AddPoint() => Handler.CreateSpawnPoint();
 
+    /// <summary>Takes the newest one back.</summary>
+    public void RemovePoint() => Handler.SpawnEditors.LastOrDefault()?.Remove();
+    public void RemoveAll() => Handler.Clear();
+
     public void Write() => Points = [.. Handler.Save().Select(static point => string.Create(CultureInfo.InvariantCulture,
         $"{point.Name} {point.Position.XFloat:0.##} {point.Position.YFloat:0.##}"))];
 

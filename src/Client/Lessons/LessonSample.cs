@@ -9,7 +9,9 @@ public sealed class LessonSample : InterfaceComponent, IServer
     {
         NetworkManager.Instance.Server = this;
         var manager = TutorialManager.Instance!;
-        manager.Init(Scene.Templates.Load<TutorialFlow>("lessons/flow"), new());
+        // The player of other samples has finished his lessons.
+        App.UserData.ForgetLessons();
+        manager.Init(Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial);
         manager.Run();
         manager.Runner!.NextTo(nameof(TutorialComponents.TEAM_MANAGEMENT_SELECT_TEAM_MANAGEMENT), skipOnExit: true);
         CoreUI.Show<LessonHintPage>();

@@ -76,6 +76,14 @@ public abstract class BattleResultHandler : InterfaceComponent
         return card;
     }
 
+    /// <summary>Ends what is under way. Otherwise it would go on after all is shown at once.</summary>
+    protected void StopMotion()
+    {
+        playerXP.Object.StopTweens();
+        softCurrency.Object.StopTweens();
+        foreach (var tile in rewards.ParentObject.Children) tile.StopTweens();
+    }
+
     void Count(Label label, long amount) =>
         label.Object.Tween(0, amount, IsFastForward ? 0 : CountSeconds,
             value => label.Text = $"+{Common.ToCommaString((long)value)}").With(Ease.OutCubic);

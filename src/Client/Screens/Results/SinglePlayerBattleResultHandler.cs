@@ -49,6 +49,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         IsFastForward = true;
         victoryWords.Finish();
         Get<Animator>()!.Play("End");
+        StopMotion();
         PlayInfo2();
         PlayCharacter();
         PlayRewards();

@@ -56,6 +56,12 @@ public sealed class DefaultCallbackTests : IDisposable
     }
 
     [Fact]
+    public void EveryRefusalOfTheServerHasItsWords() => Assert.DoesNotContain(
+        Enum.GetValues<NETWORKCONSTANTS>().Except([NETWORKCONSTANTS.SUCCESS])
+            .Select(static code => LocalizationManager.Text(DefaultCallback.ErrorCodeToLocalizationKey(code))),
+        static text => text.StartsWith('#'));
+
+    [Fact]
     public void ARestartTakesAllPagesAwayAndNobodyWaitsForTheServer()
     {
         server.On<ChangeName>(message => new ResponseChangeNameT { Name = message.Request.NewName });

@@ -51,6 +51,13 @@ public class QueriesTests
         Assert.Equal(101, tables.GetHeroOfShard(300101)?.Id);
     }
 
+    [Theory]
+    [InlineData(1, "btn_02_green")]
+    [InlineData(2, "btn_02_yellow")]
+    [InlineData(3, "btn_02_green")]
+    public void A_button_that_buys_has_the_colour_of_its_kind(int type, string sprite) =>
+        Assert.Equal(sprite, ShopQueries.GetShopButton(type));
+
     static MasterTables MakeTables()
     {
         var made = new MasterTables();

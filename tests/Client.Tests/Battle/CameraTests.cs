@@ -103,5 +103,8 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(size + 5, camera.OrthographicSize);
         for (int i = 0; i < 16; i++) client.Frame();
         Assert.Equal(size, camera.OrthographicSize, 0.001f);
+        control.ZoomOutCamera();
+        for (int i = 0; i < 16; i++) client.Frame();
+        Assert.Equal(size + 5, camera.OrthographicSize, 0.001f);
     }
 }

@@ -163,10 +163,15 @@ public sealed class LobbyTests : IDisposable
     public void AGuestWhoLeavesMakesRoomForAnother()
     {
         Host();
-        socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = Party(Me) });
+        var news = Party(Me);
+        news.IsAbleToStart = true;
+        socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = news });
         game.Until(() => Home.Sees("LeftInvitePanel"));
+        Assert.True(PartyManager.Instance.ClientPartyInfo is { IsJoined: true, IsAbleToStart: true });
         socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = Player("10", 401) });
         game.Until(() => !Home.Sees("LeftInvitePanel"));
+        // Until the server says something else.
+        Assert.False(PartyManager.Instance.ClientPartyInfo.IsAbleToStart);
         Assert.False(Home.Sees("RightInvitePanel"));
     }
 

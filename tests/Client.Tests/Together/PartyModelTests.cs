@@ -23,6 +23,15 @@ public sealed class PartyModelTests
         Assert.Equal(0, party.GetPartyCount());
     }
 
+    [Fact]
+    public void A_member_takes_over_what_can_change_but_stays_himself()
+    {
+        var member = new PartyPlayerInfo("1", "Kim", 101, 5, 1, isReady: false) { HeroPower = 900 };
+        member.CopyFrom(new("2", "Lou", 301, 7, 2, isReady: true) { HeroPower = 100 });
+        Assert.Equal(("1", "Lou", 301u, 7u, 2u, true, 900),
+            (member.PlayerId, member.Name, member.HeroId, member.HeroLevel, member.HeroRank, member.IsReady, member.HeroPower));
+    }
+
     [Theory]
     [InlineData(true, true, true, true)]
     [InlineData(false, true, true, true)]

@@ -28,7 +28,7 @@ public sealed class RoomInfoTests
     [Fact]
     public void Only_a_newer_room_takes_the_place_of_the_present_one()
     {
-        Assert.Equal(1u, room.PlayerPlayerID);
+        Assert.Equal((true, 1u), (room.IsEmpty, room.PlayerPlayerID));
         Assert.True(room.Deserialize(Told("first", 20, "5", "6", "7")));
         Assert.Equal((true, 3u, 8501u, ""),
             (room.IsCoop, room.PlayerPlayerID, room.Data.MissionID, room.Data.PlayerInfoDataList[0].UserName));

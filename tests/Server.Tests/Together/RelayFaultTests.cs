@@ -47,7 +47,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
         client.Until(() => reasons.Count > 0, "a reason");
         for (int i = 0; i < 10; i++) client.Frame();
         Assert.Equal([reason], reasons);
-        Assert.Equal(ClientState.Disconnected, player.ConnectionStateDetailed);
+        Assert.Equal((ClientState.Disconnected, false), (player.ConnectionStateDetailed, player.IsJoinedRoom));
     });
 
     [Fact]

@@ -21,7 +21,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     SkillFinger skill = null!;
     BattleKeys keys = null!;
     BattleUIType eventThrowFlags;
-    Animator? playerUIAnimator;
     bool wasUpright, isGameEnded;
     int handledFrame = -1;
 
@@ -71,10 +70,9 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>A HUD layout begins to be used; its groups must be known by now.</summary>
     /// <param name="skillParents">The places of the skill cards, by button index.</param>
     public void InitUI(
-        SceneObject movementParent, SceneObject skillsParent, IReadOnlyList<SceneObject> skillParents, SceneObject cancelParent, Animator? uiAnimator = null)
+        SceneObject movementParent, SceneObject skillsParent, IReadOnlyList<SceneObject> skillParents, SceneObject cancelParent)
     {
         wasUpright = Interface.Current.IsUpright;
-        playerUIAnimator = uiAnimator;
         movement.Use(FindOrMake<BattleInputDPad>(movementParent, "MovementPad"));
         skill.Use(FindOrMake<BattleInputDPad>(skillsParent, "SkillPad"), skillParents,
             FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
@@ -88,18 +86,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         skill.Drop();
     }
 
-    public void SetGameEnded(bool ended) => isGameEnded = ended;
-
-    public void SetUIAnimatorActive(bool isActive)
-    {
-        if (playerUIAnimator.Alive()) playerUIAnimator.Enabled = isActive;
-    }
-
     /// <summary>For tutorials.</summary>
     public void EnableSkillQuickCastOnly(bool enable) => IsSkillQuickCastOnly = enable;
-
-    /// <summary>Takes back the skill that is being aimed.</summary>
-    public void ClearInput() => skill.Cancel();
 
     /// <summary>Lets go of everything, as the fingers no longer belong to what lies under them.</summary>
     public void LetGo()

@@ -26,7 +26,5 @@ public sealed class BattleTouchFeedback : InterfaceComponent
         });
     }
 
-    public void Enable(bool enable) => Object.ActiveSelf = enable;
-
     protected override void Activated() => BattleInputManager.Instance?.TouchFeedback = this;
 }

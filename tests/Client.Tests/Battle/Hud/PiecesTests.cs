@@ -18,6 +18,8 @@ public sealed class PiecesTests : IDisposable
     {
         var embers = Find<BattleObjectiveUI>("Embers");
         Assert.Equal(("1/5", false), (Text("Embers/ProgressText"), embers.IsDefaultObjective));
+        embers.InitDefault();
+        Assert.True(embers.IsDefaultObjective);
         for (int i = 0; i < 6; i++) Find<Button>("Gather").Click();
         Assert.Equal(("5/5", true), (Text("Embers/ProgressText"), embers.IsDefaultObjective));
         embers.Hide();

@@ -12,11 +12,7 @@ public abstract class ActiveSkillUIHandler : InterfaceComponent
     [NotAuthored] public bool IsCoolingDown { get; protected set; }
     [NotAuthored] public bool IsDisarmed { get; private set; }
 
-    [NotAuthored] public uint ActionID { get; private set; }
-
     public abstract bool IsAvailable { get; }
-
-    public virtual void Init(uint actionId) => ActionID = actionId;
 
     /// <summary>Every frame.</summary>
     public abstract void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent);

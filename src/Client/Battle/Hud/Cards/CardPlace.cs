@@ -35,7 +35,6 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         if (holder == null) (holder = new("Card", place)).Add<RectTransform>();
         card = place.Scene.Templates.Create(template, holder);
         face = card.Get<ActiveSkillUIHandler>();
-        face?.Init(actionId);
         if (card.GetInChildren<BattleInputButton>() is not { } button) return;
         button.InitButton(BattleInputManager.Instance, index, actionId, type,
             type == ButtonType.SKILL ? IconAsset.OfSkill(actionId) : null);

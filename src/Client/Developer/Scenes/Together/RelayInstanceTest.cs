@@ -27,6 +27,7 @@ public sealed class RelayInstanceTest : Diagnostic
     public void ConnectShared()
     {
         NetworkManager.Instance.UseOwnRooms();
+        RelayConnectionManager.Instance.Init(MaxPlayersPerRoom);
         if (!RelayConnectionManager.Instance.Connect()) Log.Warning("There is no server with rooms.");
     }
 

@@ -21,7 +21,8 @@ public sealed partial class NetworkManager
 
     /// <summary>All that somebody who helps players wants to know.</summary>
     public string AppVersionDetails =>
-        $"v: {AppVersion} b: {BuildInfo.Current.BuildNumber} bv: {BundleVersion} meta: {AssetVersion} env: {VortlEnvironment?.EnvironmentId}";
+        $"v: {AppVersion} b: {BuildInfo.Current.BuildNumber} bv: {BundleVersion} meta: {AssetVersion} "
+        + $"env: {VortlEnvironment?.EnvironmentId}";
 
     string Address => Link?.Address.AbsoluteUri ?? "";
 

@@ -55,7 +55,10 @@ public sealed partial class NetworkManager
 
     /// <summary>For downloads from the server. Whoever uses it sets its own limits of time.</summary>
     public HttpClient CreateClient() =>
-        new(Link?.Handler ?? throw new HttpRequestException("There is no server."), disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+        new(Link?.Handler ?? throw new HttpRequestException("There is no server."), disposeHandler: false)
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
 
     /// <summary>Rooms without a party lie on the game's own server.</summary>
     public void UseOwnRooms() => RelayServerURL = Link is { Address: var address } ? $"{address.Host}:{address.Port}" : "";
@@ -64,6 +67,7 @@ public sealed partial class NetworkManager
 
     sealed class NoServer : IServer
     {
-        public void Send(MessageBase message) => message.Fail(new("There is no server.", IsHttpError: false, IsNetworkError: true));
+        public void Send(MessageBase message) =>
+            message.Fail(new("There is no server.", IsHttpError: false, IsNetworkError: true));
     }
 }

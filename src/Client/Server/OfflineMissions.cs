@@ -8,13 +8,20 @@ namespace endpoint;
 public static class OfflineMissions
 {
     /// <summary>How many are open.</summary>
-    public static int Opened { get => SingleInstances.Get<Progress>().Opened; set => SingleInstances.Get<Progress>().Opened = value; }
+    public static int Opened
+    {
+        get => SingleInstances.Get<Progress>().Opened;
+        set => SingleInstances.Get<Progress>().Opened = value;
+    }
 
     public static void Answer(OfflineServer server)
     {
         server.On<GetStoryMissions>(message => new ResponseGetStoryMissionsT
         {
-            ChapterList = [new() { MissionList = [.. First(message.Request.Difficulty).Select(static row => new StoryMissionT { Id = row.Id })] }],
+            ChapterList = [new()
+            {
+                MissionList = [.. First(message.Request.Difficulty).Select(static row => new StoryMissionT { Id = row.Id })],
+            }],
         });
         server.On<GetDailyMissions>(_ => new ResponseGetDailyMissionT { MissionList = [] });
         server.On<StartMission>(_ => new ResponseStartMissionT());

@@ -54,7 +54,8 @@ public sealed partial class VORTLManager(VORTLConfiguration configuration, HttpM
         {
             using var client = new HttpClient(handler, disposeHandler: false) { Timeout = Patience };
             // The time makes each address a new one, so that nobody on the way answers from memory.
-            byte[] answer = await client.GetByteArrayAsync($"{configuration.BaseUrl}{buildNumber}/buildConfig.json?t={DateTime.UtcNow.Ticks}");
+            string address = $"{configuration.BaseUrl}{buildNumber}/buildConfig.json?t={DateTime.UtcNow.Ticks}";
+            byte[] answer = await client.GetByteArrayAsync(address);
             return JsonSerializer.Deserialize(answer, Json.Default.VORTLEnvironment);
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or JsonException)

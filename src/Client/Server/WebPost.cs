@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net.Http.Headers;
 
 namespace endpoint;
 
@@ -28,7 +27,7 @@ sealed class WebPost(ServerLink link, TimeSpan patience)
         var headers = request.Headers;
         headers.Add("p", ((int)network.Platform).ToString(CultureInfo.InvariantCulture));
         headers.Add("r", message.Id);
-        headers.AcceptLanguage.Add(new StringWithQualityHeaderValue(LocalizationManager.Instance.GetCurrentLanguageInfo().RequestHeaderCode));
+        headers.AcceptLanguage.Add(new(LocalizationManager.Instance.GetCurrentLanguageInfo().RequestHeaderCode));
         if (network.AppVersion.Length > 0) headers.Add("v", network.AppVersion);
         if (network.Token.Length > 0) headers.Add("Cookie", $"vk={network.Token}");
         return Task.Run(() => Send(request));

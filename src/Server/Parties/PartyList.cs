@@ -93,7 +93,8 @@ sealed class PartyList(PartyMessenger messenger)
         var refused = new List<(string, long)>();
         lock (gate)
             foreach (var party in parties)
-                if ((id is null || party.Id == id) && party.Calls.Remove(player, out long caller)) refused.Add((party.Id, caller));
+                if ((id is null || party.Id == id) && party.Calls.Remove(player, out long caller))
+                    refused.Add((party.Id, caller));
         return refused;
     }
 

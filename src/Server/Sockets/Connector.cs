@@ -11,9 +11,12 @@ sealed class Connector(Realm realm) : SocketHub(realm)
 
     protected override void Take(PlayerSocket socket, BaseMessageT message)
     {
-        if (message.Command == Command.PARTY_FIND) FindParty(socket, socket.Read<RequestFindPartyT>(message));
-        else if (message.Command == Command.PARTY_INVITE) Invite(socket, socket.Read<RequestInvitePartyT>(message));
-        else if (message.Command == Command.PARTY_LEAVE) Refuse(socket.Player, socket.Read<RequestLeavePartyT>(message).PartyId ?? "");
+        switch (message.Command)
+        {
+            case Command.PARTY_FIND: FindParty(socket, socket.Read<RequestFindPartyT>(message)); break;
+            case Command.PARTY_INVITE: Invite(socket, socket.Read<RequestInvitePartyT>(message)); break;
+            case Command.PARTY_LEAVE: Refuse(socket.Player, socket.Read<RequestLeavePartyT>(message).PartyId ?? ""); break;
+        }
     }
 
     /// <summary>Who is gone answers no call any more.</summary>
@@ -23,9 +26,10 @@ sealed class Connector(Realm realm) : SocketHub(realm)
     /// <param name="id">The party; all if left out.</param>
     void Refuse(long player, string? id = null)
     {
+        string name = player.ToString(CultureInfo.InvariantCulture);
         foreach (var (party, caller) in Realm.Parties.Refuse(player, id))
             Find(caller)?.Send(HandlerId.PARTY_CONNECTOR, Command.PARTY_INVITE, ResponseCode.INVITATION_REFUSED,
-                PlainTable.Write(new RequestInvitePartyT { PartyId = party, PlayerId = player.ToString(CultureInfo.InvariantCulture) }));
+                PlainTable.Write(new RequestInvitePartyT { PartyId = party, PlayerId = name }));
     }
 
     /// <summary>Clients explain one refusal only, whatever keeps the player out.</summary>

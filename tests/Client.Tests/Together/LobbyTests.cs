@@ -49,7 +49,7 @@ public sealed class LobbyTests : IDisposable
     void Join(uint hostsHero = 201)
     {
         game.OpenVillains();
-        ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, "K7", 0) { JoinPartyHost = socket.Address });
+        ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining("K7", socket.Address));
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
         socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT { PartyId = "K7", PartyInfo = Party("8"), Players = [Player("8", hostsHero), Player(Me, 101)] });
         game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false } && Home.CanPress("ReadyButton"));

@@ -104,9 +104,11 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         }
     }
 
-    static HitArea Fan(FanSkillSetupData data, FanArea area, int level) => new(GroundForm.Fan, area.Apex.OnGround(), area.Direction.OnGround(),
+    static HitArea Fan(FanSkillSetupData data, FanArea area, int level) =>
+        new(GroundForm.Fan, area.Apex.OnGround(), area.Direction.OnGround(),
         data.GetRadius(level).ToFloat(), data.GetAngle(level).ToFloat(), data.GetInnerRadius(level).ToFloat());
 
-    static HitArea Rectangle(SquareSkillSetupData data, RectangleArea area, int level) => new(GroundForm.Rectangle, area.Start.OnGround(),
+    static HitArea Rectangle(SquareSkillSetupData data, RectangleArea area, int level) =>
+        new(GroundForm.Rectangle, area.Start.OnGround(),
         area.Direction.OnGround(), area.Length.ToFloat() - data.ShownRangeOffset.ToFloat(), data.GetWidth(level).ToFloat());
 }

@@ -10,7 +10,9 @@ public sealed class VictoryAnimationHandler : BattleEndHandler
     [Child] readonly VictoryWords victoryWords = null!;
 
     /// <summary>A page comes that says all about the battle, so the heroes only cheer.</summary>
-    [NotAuthored] public bool IsFollowed { get; set; } = StateManager.Instance is not null && BattleRoomInfoDataManager.Instance.Mission is not null;
+    [NotAuthored]
+    public bool IsFollowed { get; set; } =
+        StateManager.Instance is not null && BattleRoomInfoDataManager.Instance.Mission is not null;
 
     protected override bool HasWords => !IsFollowed;
 
@@ -39,5 +41,6 @@ public sealed class VictoryAnimationHandler : BattleEndHandler
         victoryWords.Show(MissionName, End.Stars);
     }
 
-    protected override Vector3 GetPosition(int index, int heroes) => heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);
+    protected override Vector3 GetPosition(int index, int heroes) =>
+        heroes < FullTeam ? GetCenterPosition(index) : base.GetPosition(index, heroes);
 }

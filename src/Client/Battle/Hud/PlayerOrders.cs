@@ -34,7 +34,7 @@ public static class PlayerOrders
     {
         if (action == null) return;
         uint tag = client.ClientTag, player = client.PlayerId;
-        client.SendPlayerActionDataToServer(
-            new(client.GameLogic!.Data, action.ActionId, player, player, target, FVector.Zero, client.GetExeTag(tag), tag, isQuickCast: false));
+        client.SendPlayerActionDataToServer(new(client.GameLogic!.Data, action.ActionId, player, player, target, FVector.Zero,
+            client.GetExeTag(tag), tag, isQuickCast: false));
     }
 }

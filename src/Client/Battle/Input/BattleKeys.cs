@@ -104,7 +104,8 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         return null;
     }
 
-    static IEnumerable<Key> KeysOf(ButtonType type) => Presses.Where(press => press.Button == type).Select(static press => press.Key);
+    static IEnumerable<Key> KeysOf(ButtonType type) =>
+        Presses.Where(press => press.Button == type).Select(static press => press.Key);
 
     static Vector2 ReadDirection()
     {

@@ -28,7 +28,11 @@ public sealed class NormalMoveInputVisualController : Component
 
     /// <summary>A walk that is over at once needs no sign.</summary>
     static UnitState? FindPrey(GameState state, HeroState hero) =>
-        hero.Running is RangeCheckState { Inner: MoveWithSpeedState, Context: { IsCreatedByPlayer: true, TargetId: var target } } way
+        hero.Running is RangeCheckState
+        {
+            Inner: MoveWithSpeedState,
+            Context: { IsCreatedByPlayer: true, TargetId: var target },
+        } way
         && state.Tag - way.StartStep >= GameLogicFacade.ToSteps(state.Logic.GameData.MoveInputVisualDelay)
             ? state.Find<UnitState>(target) : null;
 }

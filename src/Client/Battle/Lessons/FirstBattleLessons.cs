@@ -3,51 +3,55 @@ using static Vorsk.Client.BattleUIType;
 
 namespace Core;
 
-sealed class MISSION_T0_DODGE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(DodgeSwipe, BattleInputManager_Dodge)
-{
-    Note = 2,
-    Opens = Tutorial_StartDodge,
-    Closes = Tutorial_StopDodge,
-    Shown = Joystick,
-    Usable = Joystick | DodgeSwipe | Attack,
-});
+sealed class MISSION_T0_DODGE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(DodgeSwipe, BattleInputManager_Dodge)
+    {
+        Note = 2,
+        Opens = Tutorial_StartDodge,
+        Closes = Tutorial_StopDodge,
+        Shown = Joystick,
+        Usable = Joystick | DodgeSwipe | Attack,
+    });
 
-sealed class MISSION_T0_ATTACK_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(Attack, BattleInputManager_Attack)
-{
-    Note = 3,
-    Opens = Tutorial_StartAttack,
-    Closes = Tutorial_StopAttack,
-    ShownBefore = Joystick,
-    UsableBefore = Joystick,
-    Shown = Joystick,
-    Usable = Joystick | Attack,
-});
+sealed class MISSION_T0_ATTACK_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(Attack, BattleInputManager_Attack)
+    {
+        Note = 3,
+        Opens = Tutorial_StartAttack,
+        Closes = Tutorial_StopAttack,
+        ShownBefore = Joystick,
+        UsableBefore = Joystick,
+        Shown = Joystick,
+        Usable = Joystick | Attack,
+    });
 
-sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(SkillsNormal, BattleInputManager_Skills)
-{
-    Note = 4,
-    Opens = Tutorial_StartSkill,
-    Closes = Tutorial_StopSkill,
-    ShownBefore = Joystick | DodgeSwipe,
-    Shown = Joystick | DodgeSwipe | SkillsNormal,
-    Usable = Joystick | DodgeSwipe | Attack | SkillsNormal,
-    CastsAtOnce = true,
-})
+sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(SkillsNormal, BattleInputManager_Skills)
+    {
+        Note = 4,
+        Opens = Tutorial_StartSkill,
+        Closes = Tutorial_StopSkill,
+        ShownBefore = Joystick | DodgeSwipe,
+        Shown = Joystick | DodgeSwipe | SkillsNormal,
+        Usable = Joystick | DodgeSwipe | Attack | SkillsNormal,
+        CastsAtOnce = true,
+    })
 {
     protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => values is [true, _, false];
 }
 
-sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(SkillsUltimate, BattleInputManager_Skills)
-{
-    Note = 5,
-    Opens = Tutorial_StartUltiSkill,
-    Closes = Tutorial_StopUltiSkill,
-    Delay = 2,
-    ShownBefore = Joystick | DodgeSwipe | SkillsNormal,
-    Shown = Joystick | DodgeSwipe | Skills,
-    Usable = Joystick | DodgeSwipe | Attack | Skills,
-    CastsAtOnce = true,
-})
+sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(SkillsUltimate, BattleInputManager_Skills)
+    {
+        Note = 5,
+        Opens = Tutorial_StartUltiSkill,
+        Closes = Tutorial_StopUltiSkill,
+        Delay = 2,
+        ShownBefore = Joystick | DodgeSwipe | SkillsNormal,
+        Shown = Joystick | DodgeSwipe | Skills,
+        Usable = Joystick | DodgeSwipe | Attack | Skills,
+        CastsAtOnce = true,
+    })
 {
     /// <summary>It is announced before it is cast.</summary>
     protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => values is [_, _, true];
@@ -55,20 +59,22 @@ sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson l
 }
 
 /// <summary>What could be used stays as the lesson leaves it, since the next one begins at once.</summary>
-sealed class MISSION_T0_SWITCH_HEROES_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(CharacterSwitches, BattleInputManager_CharacterSwitches)
-{
-    Note = 6,
-    Opens = Tutorial_StartSwap,
-    Delay = 2,
-    ShownBefore = Joystick | DodgeSwipe | Skills,
-    UsableBefore = Joystick | DodgeSwipe | Attack | Skills,
-    Shown = Joystick | DodgeSwipe | Skills | CharacterSwitches,
-});
+sealed class MISSION_T0_SWITCH_HEROES_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(CharacterSwitches, BattleInputManager_CharacterSwitches)
+    {
+        Note = 6,
+        Opens = Tutorial_StartSwap,
+        Delay = 2,
+        ShownBefore = Joystick | DodgeSwipe | Skills,
+        UsableBefore = Joystick | DodgeSwipe | Attack | Skills,
+        Shown = Joystick | DodgeSwipe | Skills | CharacterSwitches,
+    });
 
-sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(AutoPlay, BattleInputManager_AutoPlay)
-{
-    Note = 7,
-    ShownBefore = All & ~(DodgeButton | Attack | AutoPlay),
-    Shown = All & ~(DodgeButton | Attack),
-    Usable = All & ~DodgeButton,
-});
+sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(AutoPlay, BattleInputManager_AutoPlay)
+    {
+        Note = 7,
+        ShownBefore = All & ~(DodgeButton | Attack | AutoPlay),
+        Shown = All & ~(DodgeButton | Attack),
+        Usable = All & ~DodgeButton,
+    });

@@ -5,13 +5,14 @@ using static Core.ConstEvents;
 namespace Core;
 
 /// <summary>The player walks from ring to ring, and is shown the way to each.</summary>
-sealed class MISSION_T0_MOVE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson) : BattleLesson(flow, lesson, new(BattleUIType.Joystick, BattleInputManager_Movement)
-{
-    Note = 1,
-    Closes = Tutorial_StopMovement,
-    Shown = BattleUIType.Joystick,
-    Usable = BattleUIType.Joystick,
-})
+sealed class MISSION_T0_MOVE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
+    : BattleLesson(flow, lesson, new(BattleUIType.Joystick, BattleInputManager_Movement)
+    {
+        Note = 1,
+        Closes = Tutorial_StopMovement,
+        Shown = BattleUIType.Joystick,
+        Usable = BattleUIType.Joystick,
+    })
 {
     static readonly ConstEvents[] Rings = [Tutorial_Waypoint1Reached, Tutorial_Waypoint2Reached, Tutorial_Waypoint3Reached];
     TutorialBattleMovementPopupHandler? way;

@@ -93,7 +93,8 @@ public sealed class BattleLooks
     }
 
     /// <summary>The radius of the largest area that an action has.</summary>
-    float Reach(uint actionId) => data.GetData<ActionData>(actionId) is not { } action ? 0 : action.Descendants.Max(part => part switch
+    float Reach(uint actionId) =>
+        data.GetData<ActionData>(actionId) is not { } action ? 0 : action.Descendants.Max(part => part switch
     {
         SelfCollideStateData zone => zone.Radius.ToFloat(),
         CircleSkillSetupData circle => circle.GetRadius(0).ToFloat(),

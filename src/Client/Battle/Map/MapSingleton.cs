@@ -46,7 +46,8 @@ public sealed class MapSingleton : Component
         float usual = PlayerCameraController.DefaultFieldOfView, away = usual * zoom.ToZoomRatio;
         camera.StopTweens();
         camera.Tween(usual, away, zoom.ZoomDuration, ZoomCamera).With(zoom.ZoomType).While(IsBattleOn).OnDone(
-            () => camera.Tween(away, usual, zoom.RecoverDuration, ZoomCamera).With(zoom.RecoverType).After(zoom.IdleDuration).While(IsBattleOn));
+            () => camera.Tween(away, usual, zoom.RecoverDuration, ZoomCamera).With(zoom.RecoverType)
+                .After(zoom.IdleDuration).While(IsBattleOn));
     }
 
     /// <summary>Zooms for a gesture of the player.</summary>

@@ -1,10 +1,11 @@
 using static Core.UI.MessageBox;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
 /// <summary>
-/// Asks the player whether he follows a friend's call into a party, as soon as nothing more urgent is shown. The friend hears if he
-/// doesn't.
+/// Asks the player whether he follows a friend's call into a party, as soon as nothing more urgent is shown. The friend hears if
+/// he doesn't.
 /// </summary>
 public sealed class Invitations : Component
 {
@@ -12,7 +13,7 @@ public sealed class Invitations : Component
     const float Patience = 60;
 
     PartyInviteInfo? partyInviteInfo;
-    MessageBoxOverlayPage? question;
+    MessageBoxOverlayPage? box;
     double waitsUntil;
     bool isWithheld;
 
@@ -41,21 +42,22 @@ public sealed class Invitations : Component
     {
         if (partyInviteInfo is not { } invitation) return;
         if (Time.UnscaledNow > waitsUntil) Refuse(invitation);
-        else if (question is null && MayAsk()) Ask(invitation);
+        else if (box is null && MayAsk()) Ask(invitation);
     }
 
     bool MayAsk()
     {
         bool mustWait = IsShown(CoreUI.Layers.Loading) || IsShown(CoreUI.Layers.Dialogue) || IsShown(CoreUI.Layers.Tutorial);
-        if (mustWait && !isWithheld) Log.Warning("Withholding player invite because core UI has more than 1 layer in loading, dialogue or tutorial");
+        if (mustWait && !isWithheld)
+            Log.Warning("Withholding player invite because core UI has more than 1 layer in loading, dialogue or tutorial");
         isWithheld = mustWait;
         return !mustWait;
     }
 
     void Ask(PartyInviteInfo invitation)
     {
-        var texts = LocalizationManager.Instance;
-        question = ShowYesNo(texts.GetString("#PARTY_INVITE_RCV_TITLE"), texts.GetString("#PARTY_INVITE_RCV_DESC", invitation.Message), pressed =>
+        string question = Text("#PARTY_INVITE_RCV_DESC", invitation.Message);
+        box = ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), question, pressed =>
         {
             if (pressed == Buttons.Yes) Follow(invitation);
             else Refuse(invitation);
@@ -65,7 +67,7 @@ public sealed class Invitations : Component
     void Follow(PartyInviteInfo invitation)
     {
         Forget();
-        ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, invitation.PartyId, MissionId: 0) { JoinPartyHost = invitation.PartyHost });
+        ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining(invitation.PartyId, invitation.PartyHost));
     }
 
     void Refuse(PartyInviteInfo invitation)
@@ -76,8 +78,8 @@ public sealed class Invitations : Component
 
     void Forget()
     {
-        if (question.Alive()) CoreUI.Instance?.HidePage(question);
-        (partyInviteInfo, question) = (null, null);
+        CoreUI.Instance?.HidePage(box);
+        (partyInviteInfo, box) = (null, null);
     }
 
     static bool IsShown(CoreUI.Layers layer) => CoreUI.Instance?.GetLayerPageCount(layer) > 0;

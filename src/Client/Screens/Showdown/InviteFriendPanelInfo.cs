@@ -35,7 +35,12 @@ public sealed class InviteFriendPanelInfo : ListItem<InviteEntry>
     protected override void Show(InviteEntry friend)
     {
         (playerName.Text, level.Text) = (friend.Name, Text("#SOCIAL_LEVEL", friend.Level));
-        status.Key = friend.Status switch { InviteFriendStatus.Online => "#STATUS_ONLINE", InviteFriendStatus.InGame => "#STATUS_IN_GAME", _ => "#STATUS_OFFLINE" };
+        status.Key = friend.Status switch
+        {
+            InviteFriendStatus.Online => "#STATUS_ONLINE",
+            InviteFriendStatus.InGame => "#STATUS_IN_GAME",
+            _ => "#STATUS_OFFLINE",
+        };
         status.Color = light.Color = Colors[(int)friend.Status];
         box.ActiveSelf = friend.Status == InviteFriendStatus.Online;
         selected.ActiveSelf = friend.IsSelected;

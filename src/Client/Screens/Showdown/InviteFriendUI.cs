@@ -45,7 +45,9 @@ public sealed class InviteFriendUI : GamePage
         Ask(new GetFriendList(), answer =>
         {
             friends = [.. (answer.Friends ?? []).Select(static friend => friend?.UserSummary).OfType<UserSummaryT>()
-                .OrderByDescending(static user => user.IsOnline).ThenBy(static user => user.DisplayName, StringComparer.CurrentCulture).Select(static user => new InviteEntry(user))];
+                .OrderByDescending(static user => user.IsOnline)
+                .ThenBy(static user => user.DisplayName, StringComparer.CurrentCulture)
+                .Select(static user => new InviteEntry(user))];
             nobody.ActiveSelf = friends.Count == 0;
             Refresh();
         });

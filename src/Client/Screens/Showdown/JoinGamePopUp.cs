@@ -32,12 +32,12 @@ public sealed class JoinGamePopUp : GamePage
     void OnFoundParty(PartyFindInfo party)
     {
         Close();
-        ShowDownBattlePrepUI.Open(new(ShowDownMode.Multiplayer, ShouldCreateParty: false, party.PartyId, MissionId: 0) { JoinPartyHost = party.HostId });
+        ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining(party.PartyId, party.HostId));
     }
 
     void OnConnectorError(BaseMessage message)
     {
-        if (message is not { Command: Command.PARTY_FIND, Handler: HandlerId.PARTY_CONNECTOR, Result: ResponseCode.PARTY_NOT_EXIST }) return;
+        if (message is not { Command: Command.PARTY_FIND, Result: ResponseCode.PARTY_NOT_EXIST }) return;
         searchText.Text = "";
         ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#FIND_PARTY_NO_SUCH_PARTY"));
     }

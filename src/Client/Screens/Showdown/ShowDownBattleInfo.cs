@@ -10,4 +10,8 @@ public sealed record ShowDownBattleInfo(ShowDownMode Mode, bool ShouldCreatePart
 {
     /// <summary>The address of the socket of the party that he joins, as the invitation or the search has named it.</summary>
     public string JoinPartyHost { get; init; } = "";
+
+    /// <summary>He follows others into their party.</summary>
+    public static ShowDownBattleInfo Joining(string party, string host) =>
+        new(ShowDownMode.Multiplayer, ShouldCreateParty: false, party, MissionId: 0) { JoinPartyHost = host };
 }

@@ -104,10 +104,12 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
         var data = ClientMstDataManager.Instance;
         yield return Task.Run(() =>
             battles.ForEach(battle => data.GenerateMissionMstDataTree((uint)(battle.Item2?.ClientMissionId ?? 0))));
-        shown = [.. battles.Select(battle => BossOf(battle.Item2) is { } boss ? new ShowDownVillainData((uint)boss.Id, answer.MissionList![battle.index].IsFeatured, battle.index) : null)
-            .OfType<ShowDownVillainData>()];
+        shown = [];
+        foreach (var (index, battle) in battles)
+            if (BossOf(battle) is { } boss) shown.Add(new((uint)boss.Id, answer.MissionList![index].IsFeatured, index));
         villains.UpdateData(shown);
-        rewardRechargeText.StartCountDown(answer.ResetAt, static left => Text("#REWARD_RECHARGE", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)),
+        rewardRechargeText.StartCountDown(answer.ResetAt,
+            static left => Text("#REWARD_RECHARGE", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)),
             ServerClock.Until(answer.ResetAt) > TimeSpan.Zero ? GetMissions : null);
         int last = state.SelectedGroupIndex;
         state.SelectedGroupIndex = -1;
@@ -137,7 +139,8 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
         energyCostText.Text = $"{mission.EnergyCost}";
         recommendedHeroes.UpdateData([.. App.Tables.Of<RecommendedHeroMaster>().Group(mission.RecommendedHeroGroupId)
             .Select(static row => App.Tables.GetHeroMaster(row.HeroId)).OfType<HeroMaster>()]);
-        rewards.UpdateData([.. App.Tables.GetMissionRewards(mission).Where(static item => App.Tables.GetItemMaster(item) is not null)
+        rewards.UpdateData([.. App.Tables.GetMissionRewards(mission)
+            .Where(static item => App.Tables.GetItemMaster(item) is not null)
             .Select(static item => new PossibleReward(item, ""))]);
     }
 

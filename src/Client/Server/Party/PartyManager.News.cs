@@ -33,17 +33,27 @@ public sealed partial class PartyManager
     {
         switch (command)
         {
-            case Command.PARTY_CREATE: Read<ResponseCreatePartyT>(payload, news => Begin(news.PartyId, news.PartyInfo, news.Players, OnPartyCreated)); break;
-            case Command.PARTY_JOIN: Read<ResponseJoinPartyT>(payload, news => Begin(news.PartyId, news.PartyInfo, news.Players, OnPartyJoined)); break;
+            case Command.PARTY_CREATE:
+                Read<ResponseCreatePartyT>(payload, news => Begin(news.PartyId, news.PartyInfo, news.Players, OnPartyCreated));
+                break;
+            case Command.PARTY_JOIN:
+                Read<ResponseJoinPartyT>(payload, news => Begin(news.PartyId, news.PartyInfo, news.Players, OnPartyJoined));
+                break;
             case Command.PARTY_NEW_JOIN: Read<ResponseNewJoinPartyT>(payload, Take); break;
             case Command.PARTY_LEAVE: Read<ResponseLeavePartyT>(payload, Take); break;
             case Command.PARTY_READY: Read<ResponseReadyPartyT>(payload, Take); break;
             case Command.PARTY_START: Read<ResponseStartPartyT>(payload, Take); break;
             case Command.PARTY_KICK: Read<ResponseKickPartyT>(payload, Take); break;
             case Command.PARTY_CHANGE_HERO: Read<ResponseChangeHeroPartyT>(payload, Take); break;
-            case Command.PARTY_MATCH_FOUND: Read<ResponseMatchFoundPartyT>(payload, news => OnPartyMatchFound?.Invoke(news.PartyId ?? "")); break;
-            case Command.PARTY_MATCH_JOIN: Read<ResponseMatchJoinPartyT>(payload, news => OnPartyMatchJoined?.Invoke(news.PartyId ?? "")); break;
-            case Command.PARTY_MATCH_CANCEL: Read<ResponseMatchCancelPartyT>(payload, news => OnPartyMatchCanceled?.Invoke(news.PartyId ?? "", news.Reason)); break;
+            case Command.PARTY_MATCH_FOUND:
+                Read<ResponseMatchFoundPartyT>(payload, news => OnPartyMatchFound?.Invoke(news.PartyId ?? ""));
+                break;
+            case Command.PARTY_MATCH_JOIN:
+                Read<ResponseMatchJoinPartyT>(payload, news => OnPartyMatchJoined?.Invoke(news.PartyId ?? ""));
+                break;
+            case Command.PARTY_MATCH_CANCEL:
+                Read<ResponseMatchCancelPartyT>(payload, news => OnPartyMatchCanceled?.Invoke(news.PartyId ?? "", news.Reason));
+                break;
         }
     }
 
@@ -81,7 +91,8 @@ public sealed partial class PartyManager
 
     static PartyPlayerInfo? MemberOf(PlayerInfoT player, bool isReady)
     {
-        if (player.HeroInfo is { } hero) return new(player.PlayerId ?? "", player.PlayerName ?? "", player.HeroId, hero.HeroLevel, hero.HeroRank, isReady);
+        if (player.HeroInfo is { } hero)
+            return new(player.PlayerId ?? "", player.PlayerName ?? "", player.HeroId, hero.HeroLevel, hero.HeroRank, isReady);
         Log.Error($"failed to add player {player.PlayerId} because his/her hero info has no value.");
         return null;
     }
@@ -89,7 +100,8 @@ public sealed partial class PartyManager
     void Take(ResponseNewJoinPartyT news)
     {
         if (news.PlayerInfo is null) Miss("player", Command.PARTY_NEW_JOIN);
-        else if (ClientPartyInfo is { } party && party.PartyId == news.PartyId && MemberOf(news.PlayerInfo, news.PlayerInfo.IsReady) is { } member)
+        else if (ClientPartyInfo is { } party && party.PartyId == news.PartyId
+            && MemberOf(news.PlayerInfo, news.PlayerInfo.IsReady) is { } member)
         {
             party.TryAddPlayer(member);
             party.IsAbleToStart = false;
@@ -127,7 +139,8 @@ public sealed partial class PartyManager
     void Take(ResponseReadyPartyT news)
     {
         if (news.PlayerInfo is null) Miss("player", Command.PARTY_READY);
-        else if (Changed(news.PartyId, news.PartyInfo, Command.PARTY_READY) is { } party && party.GetPlayer(news.PlayerInfo.PlayerId ?? "") is { } member)
+        else if (Changed(news.PartyId, news.PartyInfo, Command.PARTY_READY) is { } party
+            && party.GetPlayer(news.PlayerInfo.PlayerId ?? "") is { } member)
         {
             member.IsReady = news.PlayerInfo.IsReady;
             if (IsMyPlayerId(member.PlayerId)) party.IAmReady = member.IsReady;
@@ -148,7 +161,8 @@ public sealed partial class PartyManager
     {
         if (Changed(news.PartyId, news.PartyInfo, Command.PARTY_CHANGE_HERO) is not { } party) return;
         if (news.PlayerInfo?.HeroInfo is not { } hero) Miss("hero", Command.PARTY_CHANGE_HERO);
-        else if (party.GetPlayer(news.PlayerInfo.PlayerId ?? "") is not { } member) Log.Error($"cannot find client player info with response player info playerId={news.PlayerInfo.PlayerId}");
+        else if (party.GetPlayer(news.PlayerInfo.PlayerId ?? "") is not { } member)
+            Log.Error($"cannot find client player info with response player info playerId={news.PlayerInfo.PlayerId}");
         else
         {
             (member.HeroId, member.HeroLevel, member.HeroRank) = (hero.HeroId, hero.HeroLevel, hero.HeroRank);

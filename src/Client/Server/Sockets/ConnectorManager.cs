@@ -42,8 +42,9 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
     }
 
     /// <param name="hostServer">The address of our party's socket.</param>
-    public void InviteToParty(string partyId, string hostServer, string playerId, string message) => Send(
-        Command.PARTY_INVITE, new RequestInvitePartyT { PartyId = partyId, PartyHost = hostServer, PlayerId = playerId, Message = message });
+    public void InviteToParty(string partyId, string hostServer, string playerId, string message) =>
+        Send(Command.PARTY_INVITE,
+            new RequestInvitePartyT { PartyId = partyId, PartyHost = hostServer, PlayerId = playerId, Message = message });
 
     /// <summary>Lets whoever has called us into his party know that we don't come.</summary>
     public void RefuseInvitation(string partyId) => Send(Command.PARTY_LEAVE, new RequestLeavePartyT { PartyId = partyId });
@@ -53,7 +54,8 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
     /// <summary>Goes offline, and nobody hears of anything any more.</summary>
     public void Reset()
     {
-        (OnInvitedToParty, OnFoundParty, OnInvitationRefused, OnConnectorError, OnConnectorClosed) = (null, null, null, null, null);
+        (OnInvitedToParty, OnFoundParty, OnInvitationRefused) = (null, null, null);
+        (OnConnectorError, OnConnectorClosed) = (null, null);
         connectAndRegisterFlow?.Kill();
         Disconnect();
     }
@@ -125,7 +127,8 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
 
     void Take(ResponseInvitePartyT invitation)
     {
-        Log.Info($"onPartyInvite: partyId={invitation.PartyId}, partyServer={invitation.PartyHost}, invitedPlayerId={invitation.PlayerId}");
+        Log.Info($"onPartyInvite: partyId={invitation.PartyId}, partyServer={invitation.PartyHost}, "
+            + $"invitedPlayerId={invitation.PlayerId}");
         if (invitation.PlayerId != MyId)
             Log.Warning($"onPartyInvite: myId={MyId} differs from invited playerId={invitation.PlayerId}");
         else if (!IsSocketAddress(invitation.PartyHost, out _)) return;

@@ -49,13 +49,14 @@ public sealed class GameSocket
         line.Send(SocketFrame.GenerateBaseMessage(handler, command, payload));
 
     /// <summary>Tells the server who the player is.</summary>
-    public void Register(AccountLoginData account, long level) => Send(HandlerId.AUTH, Command.AUTH_REGISTER, PlainTable.Write(new RequestRegisterT
-    {
-        PlayerId = $"{account.UserID}",
-        PlayerName = account.DisplayName,
-        Level = (int)level,
-        AppVersion = BuildInfo.Current.BuildNumber,
-    }));
+    public void Register(AccountLoginData account, long level) =>
+        Send(HandlerId.AUTH, Command.AUTH_REGISTER, PlainTable.Write(new RequestRegisterT
+        {
+            PlayerId = $"{account.UserID}",
+            PlayerName = account.DisplayName,
+            Level = (int)level,
+            AppVersion = BuildInfo.Current.BuildNumber,
+        }));
 
     public void Close()
     {

@@ -24,7 +24,8 @@ public sealed class BossWatch
     internal static CreepState? Find(GameState state)
     {
         foreach (var item in state.Objects)
-            if (item is CreepState { Ended: false, IsDead: false, Entity.Model.Kind: ObjectTypeFlag.Boss, Hp.CurrentHP: > 0 } boss) return boss;
+            if (item is CreepState { Ended: false, IsDead: false, Hp.CurrentHP: > 0 } creep
+                && creep.Entity.Model.Kind == ObjectTypeFlag.Boss) return creep;
         return null;
     }
 }

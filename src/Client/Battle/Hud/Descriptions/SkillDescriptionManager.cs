@@ -15,9 +15,11 @@ public sealed class SkillDescriptionManager(SkillDescriptionSettings settings, B
         isShowingInBattle = true;
         float seconds = action.Resource is CooldownData cooldown ? cooldown.Duration / 1000f : 0;
         float range = action.GetMaxRange(levelIndex).ToFloat();
-        box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name), GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",
+        box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name),
+            GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",
             GetSkillDescription(actionId, levelIndex),
-            string.Create(CultureInfo.InvariantCulture, $"CD: {seconds:n2}s"), string.Create(CultureInfo.InvariantCulture, $"Range: {range:n2}"));
+            string.Create(CultureInfo.InvariantCulture, $"CD: {seconds:n2}s"),
+            string.Create(CultureInfo.InvariantCulture, $"Range: {range:n2}"));
     }
 
     public void HideSkillDescription()

@@ -71,7 +71,8 @@ public sealed class HeroSkillAvailableCondition : TutorialBattleCondition
 
     public override bool IsConditionTriggered(uint tag) =>
         base.IsConditionTriggered(tag) && StateAt(tag) is { } state
-        && state.Find<HeroState>(GameUtilities.GetHeroID(PlayerID)) is { IsDead: false, IsUnselected: false, IsDisabled: false } hero
+        && state.Find<HeroState>(GameUtilities.GetHeroID(PlayerID))
+            is { IsDead: false, IsUnselected: false, IsDisabled: false } hero
         && hero.CanUseAction(SkillID) && !hero.IsActionOnCooldown(SkillID, state) && Trigger(tag);
 }
 

@@ -25,8 +25,9 @@ public sealed partial class UserData
     /// <summary>Takes over all that the server tells of the player at once.</summary>
     public void UpdateMyInfo(ResponseMyInfoT info)
     {
-        Game.MyInfo.UpdateMyInfo(info);
+        // Who hears of the change shows the name too.
         AccountLogin.DisplayName = info.Name ?? "";
+        Game.MyInfo.UpdateMyInfo(info);
         Tutorial.Update(info.Checkpoint, info.FlowVersion, info.IsFinished);
     }
 

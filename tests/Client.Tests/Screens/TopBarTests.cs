@@ -20,4 +20,14 @@ public sealed class TopBarTests
         Assert.Equal(5, App.Player.Gem);
         Assert.Empty(diamonds);
     }
+
+    [Fact]
+    public void ANameThatTheServerTellsIsShownAtOnce()
+    {
+        using var player = new PageFixture();
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Name = "Saltmarsh", Level = 5 });
+        player.ShowScreen<HomeUI>();
+        Assert.Contains("Saltmarsh", player.All<Label>("Name").Select(static label => label.Text));
+    }
 }

@@ -148,6 +148,8 @@ public sealed class HeroPageTests : IDisposable
         game.Press("SkillsTab");
         game.Press("SkillMod2");
         game.Press("RightButton");
+        Assert.True(game.CanPress("LevelUpButton"));
+        game.Press("SkillsTab");
         Assert.Equal("Wide", game.Text("ModName"));
     }
 

@@ -95,11 +95,14 @@ public sealed class CharacterEditUI : GameScreen
         Redraw();
     }
 
+    /// <summary>Another hero first tells who he is.</summary>
     void Step(int by)
     {
         var roster = Heroes.Instance.HeroList;
+        if (roster.Count == 0) return;
         int at = roster.ToList().FindIndex(hero => hero.Id == Hero);
-        if (roster.Count > 0) Show(roster[(at + by + roster.Count) % roster.Count].Id);
+        radio.Toggles[0].SetSilently(true);
+        Show(roster[(at + by + roster.Count) % roster.Count].Id);
     }
 
     /// <summary>Whom the player doesn't have, he doesn't see here.</summary>

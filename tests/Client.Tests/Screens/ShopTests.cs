@@ -18,7 +18,7 @@ public sealed class ShopTests : IDisposable
     {
         ServerClock.Instance.Source = clock;
         SingleInstances.Set<IStore>(new TestStore());
-        game.Server.On<ShopList>(list => new ResponseShopListT { ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)] });
+        game.Server.On<ShopList>(List);
         game.Server.On<ShopReview>(_ => new ResponseShopReviewT());
         game.Server.On<ShopBuy>(buy => Buy(buy.Request.ShopId));
         game.Server.On<GooglePayment>(payment => Buy(App.Tables.Of<ShopMaster>()
@@ -139,7 +139,10 @@ public sealed class ShopTests : IDisposable
         game.Server.On<UpdateTutorial>(static _ => new ResponseUpdateTutorialT());
         lessons.Run();
         lessons.Runner!.NextTo(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM), skipOnExit: true);
+        var refusals = new Queue<object>([NETWORKCONSTANTS.ERROR]);
+        game.Server.On<ShopList>(list => refusals.TryDequeue(out object? refusal) ? refusal : List(list));
         Open(ShopTarget.Supplies);
+        game.Answer(0);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
         gone.Add(399001);
         Open(ShopTarget.Start);
@@ -214,6 +217,11 @@ public sealed class ShopTests : IDisposable
     /// <summary>Where a product stands among those that are seen.</summary>
     int Index(long shopId) => game.All<PurchaseButton>("PurchaseBtnBase")
         .FindIndex(button => button.GetInParents<ShopUIItem>()!.Entry.ShopId == shopId);
+
+    ResponseShopListT List(ShopList list) => new()
+    {
+        ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)],
+    };
 
     void Open(ShopTarget target)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using AppStates;
 using net.tamrel.vorsk.schema.shop;
 using Tamrel.Store;
 using static Vorsk.Client.LocalizationManager;
@@ -69,7 +70,8 @@ public sealed class ShopUI : GameScreen, IShopCounter
     /// <summary>Asks what there is now.</summary>
     internal void GetStore()
     {
-        Ask(new ShopList([1, 2, 3]), answer =>
+        var question = new ShopList([1, 2, 3]);
+        Ask(question, answer =>
         {
             bool isFirst = items.Count == 0;
             items = [.. (answer.ShopItemList ?? [])
@@ -80,7 +82,16 @@ public sealed class ShopUI : GameScreen, IShopCounter
             if (LessonCrate is null)
                 IAPManager.Instance.SetProducts([.. items.Select(static item => item.ProductId)
                     .Where(Payment.IsSoldInStore).Distinct()]);
-        });
+        }, code => LessonCrate is not null && OfferRetry(question, code));
+    }
+
+    /// <summary>No lesson lets the player leave an empty shop.</summary>
+    bool OfferRetry(ShopList question, NETWORKCONSTANTS code)
+    {
+        if (!DefaultCallback.OnStandardMetaServerError(question, code))
+            DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR",
+                Text("#MBOX_MSG_ERROR", Text(DefaultCallback.ErrorCodeToLocalizationKey(code))), GetStore);
+        return true;
     }
 
     static bool BelongsToLesson(ShopItemT item) =>

@@ -1,12 +1,17 @@
 namespace Vorsk.Client;
 
-/// <summary>Gives everything below it sounds by what they are for.</summary>
-public sealed class UIButtonSoundEffectParent : Component
+/// <summary>
+/// Gives everything below it sounds by what they are for. Whatever is pressed there is heard, if that has no other sound.
+/// </summary>
+public sealed class UIButtonSoundEffectParent : InterfaceComponent
 {
+    UISoundType? press;
+
     public UIButtonSoundsObject? ButtonSoundsReference { get; set; }
 
     public void PlaySoundEffect(UISoundType kind)
     {
+        press = null;
         if (ButtonSoundsReference?[kind] is { } clip) AudioManager.Instance.PlayEffect(clip);
         else Log.Warning($"{kind} enum value of UIButtonSoundEffect has not been assigned a sound clip!!");
     }
@@ -16,9 +21,31 @@ public sealed class UIButtonSoundEffectParent : Component
         if (ButtonSoundsReference is null)
             Log.Warning($"UIButtonSoundEffectParent.cs on {Object.Name} has no buttonSoundsReference attached!");
     }
+
+    protected override void Activated() => Interface.Gate.Allowed += Hear;
+
+    protected override void Deactivated() => Interface.Gate.Allowed -= Hear;
+
+    /// <summary>By now the press has done what it does.</summary>
+    protected override void LateUpdate()
+    {
+        if (press is { } kind) PlaySoundEffect(kind);
+    }
+
+    void Hear(Control control)
+    {
+        if (control.GetInParents<UIButtonSoundEffectParent>() != this) return;
+        press = control switch
+        {
+            Toggle { Group: not null } => UISoundType.Common_Tabs,
+            Toggle => UISoundType.Common_Selection,
+            Button => UISoundType.DEFAULT_SOUND,
+            _ => null,
+        };
+    }
 }
 
-/// <summary>Makes the clicks of a button heard.</summary>
+/// <summary>Gives a button a sound of its own.</summary>
 public sealed class UIButtonSoundEffectChild : Component
 {
     public UISoundType ButtonSoundType { get; set; }

@@ -11,10 +11,11 @@ public sealed class PageTests : IDisposable
     [Fact]
     public void A_page_of_widgets_gives_every_text_its_room_and_is_drawn_once()
     {
-        var page = stage.Templates.Get("MessageBox").Create(stage.Canvas.Object);
+        var page = stage.Templates.Get("Panel").Create(stage.Canvas.Object);
+        page.Add<RowLayout>();
         foreach (string widget in (string[])["Button", "SmallButton", "Tabs", "Chip", "Bar", "SliderBar",
-            "Check", "Field", "Skill"])
-            stage.Templates.Get(widget).Create(page.Find("Panel/Buttons"));
+            "Check", "Field", "Skill", "SectionHead"])
+            stage.Templates.Get(widget).Create(page);
         var texts = new List<Label>();
         page.GetAll(texts, inactive: true);
         foreach (var text in texts) text.Text = "Some words";

@@ -38,7 +38,7 @@ public sealed class HeroMoment : GamePage
         oldStars.Show((int)Shown.From);
         stage.AttachHeroModelMain(Shown.Hero.Id, 1, Shown.Clip);
         stage.Throw(Shown.IsRank ? Confetti : Sparks, 1);
-        Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
+        this.Play(UISoundType.Common_UnlockMission);
         this.After(Seconds, Close);
     }
 }

@@ -34,7 +34,7 @@ public sealed class LevelNotice : Component
         {
             playerLevelUpFX.ActiveSelf = true;
             playerLevelUpFX.MoveToFront();
-            Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
+            this.Play(UISoundType.Common_UnlockMission);
         }
         foreach (var feature in rise.Skipped)
             ShowOk(Text("#HERO_LEVELLED"),

@@ -70,7 +70,7 @@ public sealed class TopBarUI : InterfaceComponent
 
     protected override void Created()
     {
-        backButton.Clicked += () => Press(TopBarButtons.Back, () => MainUI.Instance?.Back());
+        backButton.Clicked += () => Press(TopBarButtons.Back, GoBack);
         Lead(settings, TopBarButtons.Settings, "SettingsUI", static () => CoreUI.Show("SettingsUI"));
         Lead(moreStamina, TopBarButtons.Stamina, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Energy));
         Lead(moreCoins, TopBarButtons.Coin, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Gold));
@@ -91,6 +91,12 @@ public sealed class TopBarUI : InterfaceComponent
     {
         questions.Close();
         Info.ProcessInfoChange -= UpdatePlayerInfo;
+    }
+
+    void GoBack()
+    {
+        this.Play(UISoundType.Common_ButtonBack);
+        MainUI.Instance?.Back();
     }
 
     void Lead(Button button, TopBarButtons kind, string page, Action open)

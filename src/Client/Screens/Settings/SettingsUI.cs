@@ -89,7 +89,7 @@ public sealed partial class SettingsUI : GamePage
         AudioManager.Instance.SetEffectVolume(volume);
         if (Math.Abs(volume - heard) < StepHeard) return;
         heard = volume;
-        GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_Selection);
+        this.Play(UISoundType.Common_Selection);
     }
 
     void ShowPlayer()

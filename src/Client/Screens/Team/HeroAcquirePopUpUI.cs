@@ -14,7 +14,7 @@ public sealed class HeroAcquirePopUpUI : GamePage
     protected override void Enter(object? kept)
     {
         reveal.Show(Hero, stars: 1);
-        Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Common_UnlockMission);
+        this.Play(UISoundType.Common_UnlockMission);
     }
 
     protected override object? Leave()

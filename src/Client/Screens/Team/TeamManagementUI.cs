@@ -162,7 +162,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     void Place(int slot)
     {
-        PlaySound(UISoundType.Common_SwapObject);
+        this.Play(UISoundType.Common_SwapObject);
         Teams.ChangeModel(slot, placed);
         ClearSelection();
         var hero = Teams[slot];
@@ -180,7 +180,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     void Open(int slot)
     {
-        PlaySound(UISoundType.Common_ButtonTap_01);
+        this.Play(UISoundType.Common_ButtonTap_01);
         ClearSelection();
         if (Teams[slot].ID is not 0 and var hero) slots[slot].Open(Teams.CanUse(hero));
     }
@@ -221,6 +221,4 @@ public sealed partial class TeamManagementUI : InterfaceComponent
         TeamPower = now;
         OnTeamPowerChanged?.Invoke();
     }
-
-    void PlaySound(UISoundType kind) => GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(kind);
 }

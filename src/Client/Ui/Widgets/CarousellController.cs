@@ -78,7 +78,7 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
         bool isMoving = turning is { Running: true };
         turning?.Stop();
         stage += steps;
-        Object.GetInParents<UIButtonSoundEffectParent>()?.PlaySoundEffect(UISoundType.Transition_CarouselRotate_1);
+        this.Play(UISoundType.Transition_CarouselRotate_1);
         turning = Object.Tween(position, stage, TurnSeconds, at =>
         {
             position = at;

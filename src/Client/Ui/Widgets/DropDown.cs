@@ -25,7 +25,9 @@ public sealed class DropDown : InterfaceComponent
     public void Toggle()
     {
         menu.ActiveSelf = !IsOpen;
-        if (IsOpen) options.UpdateData([.. texts.Select((text, index) => new DropDownOption(this, index, text))]);
+        if (!IsOpen) return;
+        this.Play(UISoundType.Common_PanelExpand);
+        options.UpdateData([.. texts.Select((text, index) => new DropDownOption(this, index, text))]);
     }
 
     internal void Choose(int index)

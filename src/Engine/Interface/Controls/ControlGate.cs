@@ -11,6 +11,9 @@ public sealed class ControlGate
     /// <summary>A press was refused.</summary>
     public event Action<Control>? Refused;
 
+    /// <summary>A press is about to take effect.</summary>
+    public event Action<Control>? Allowed;
+
     /// <param name="allows">Whether a control may act, as far as this reason goes.</param>
     public void Add(Func<Control, bool> allows) => rules.Add(allows);
 
@@ -24,6 +27,7 @@ public sealed class ControlGate
             Refused?.Invoke(control);
             return false;
         }
+        Allowed?.Invoke(control);
         return true;
     }
 }

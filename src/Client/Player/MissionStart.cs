@@ -45,7 +45,10 @@ public static class MissionStart
     }
 
     /// <summary>The application leaves home for the battle.</summary>
-    public static void Begin(object caller, BattleSimulation.Mode mode = BattleSimulation.Mode.Singleplayer) =>
+    public static void Begin(object caller, BattleSimulation.Mode mode = BattleSimulation.Mode.Singleplayer)
+    {
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.BRAWL_BUTTON);
         EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller,
             BattleRoomInfoDataManager.Instance.Data.MissionID, mode);
+    }
 }

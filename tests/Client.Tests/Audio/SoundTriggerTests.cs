@@ -36,6 +36,10 @@ public sealed class SoundTriggerTests : IDisposable
     }
 
     [Fact]
+    public void EverySoundThatCodeNamesIsThere() => Assert.All(typeof(UIAudioCollection).GetFields(),
+        static sound => Assert.NotNull(SoundClip.Find((string)sound.GetValue(null)!)));
+
+    [Fact]
     public void ASoundThatBelongsToAPlaceGoesOnUntilThePlaceGoes()
     {
         var clip = SoundClip.Find("music/battle")!;
@@ -46,6 +50,15 @@ public sealed class SoundTriggerTests : IDisposable
         place.ActiveSelf = false;
         game.Frames(2);
         Assert.Empty(Heard);
+    }
+
+    /// <summary>Then it need not begin anew.</summary>
+    [Fact]
+    public void ASoundCanGoOnInPlaceOfAnEqualOne()
+    {
+        var humming = new AudioInfo { Name = "Hum", IsLoop = true }.CreateState();
+        Assert.True(humming.IsSame(new AudioInfo { Name = "Hum", IsLoop = true }.CreateState()));
+        Assert.False(humming.IsSame(new AudioInfo { Name = "Hum" }.CreateState()));
     }
 
     [Fact]

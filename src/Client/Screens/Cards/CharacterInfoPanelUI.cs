@@ -79,6 +79,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         experienceSlider.Value = 0;
         xpGain.Object.ActiveSelf = false;
         levelUp.ActiveSelf = true;
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHAMPION_LEVEL_UP);
         yield return Fill(0, growth.LevelAt(after) > CurrentLevel ? 1 : growth.ShareAt(after), seconds);
     }
 

@@ -17,6 +17,7 @@ public sealed class CrateStage : InterfaceComponent
     {
         (title.Text, place.Text) = words;
         stage[1].Show($"crate_{crate}", Rim, "leap");
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHEST_FLY_TO_SCREEN);
     }
 
     public void Open()
@@ -25,6 +26,7 @@ public sealed class CrateStage : InterfaceComponent
         isOpen = true;
         crate.ModelNode.Get<Animator>()!.Play("open", 0, 0);
         Get<Animator>()!.Play("Open");
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHEST_OPEN);
     }
 
     protected override void Update()

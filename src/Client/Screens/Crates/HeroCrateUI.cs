@@ -57,6 +57,12 @@ public sealed class HeroCrateUI : GamePage
         UpdateCharacterInfo();
     }
 
+    protected override object? Leave()
+    {
+        modelSlide.DisableSlide();
+        return null;
+    }
+
     /// <summary>Who comes next stands to the left, so that the row follows the finger.</summary>
     protected override void Update()
     {

@@ -61,8 +61,10 @@ public sealed class HeroObtainedUI : GamePage
         recapRoot.ActiveSelf = false;
         (okBtn.ActiveSelf, nextBtn.ActiveSelf) = (isLast, !isLast);
         place.Text = $"{Opening.Index + 1}/{Opening.Rewards.Count}";
-        if (CrateHero.Of(Opening.Rewards[Opening.Index]) is { } hero)
-            obtainRoot.Show(hero.Hero, hero.Stars, hero.IsShard ? hero.Num : 0);
+        if (CrateHero.Of(Opening.Rewards[Opening.Index]) is not { } hero) return;
+        obtainRoot.Show(hero.Hero, hero.Stars, hero.IsShard ? hero.Num : 0);
+        AudioManager.Instance.PlayUIEffect(
+            hero.IsShard ? UIAudioCollection.SHARD_TAP : UIAudioCollection.SHARD_TAP_NEW_ITEM);
     }
 
     /// <summary>Who opens a free crate, or is in a lesson, can only close.</summary>

@@ -47,5 +47,6 @@ public sealed class HeroSlot : InterfaceComponent
         itemFX.ActiveSelf = true;
         itemFX.StopTweens();
         itemFX.After(GlowSeconds, () => itemFX.ActiveSelf = false);
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.SPELL_LEVEL_UP);
     }
 }

@@ -56,6 +56,7 @@ public sealed class Invitations : Component
 
     void Ask(PartyInviteInfo invitation)
     {
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.PARTY_INVITE_RECEIVE);
         string question = Text("#PARTY_INVITE_RCV_DESC", invitation.Message);
         box = ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), question, pressed =>
         {

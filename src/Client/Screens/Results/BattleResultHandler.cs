@@ -47,6 +47,7 @@ public abstract class BattleResultHandler : InterfaceComponent
     public void PlayInfo2()
     {
         long gold = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == ItemIds.Gold)?.Num ?? Battle.Answer?.Gold ?? 0;
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.NUMBER_JUMP);
         Count(playerXP, Mission?.PlayerExp ?? 0);
         Count(softCurrency, gold);
     }
@@ -56,8 +57,11 @@ public abstract class BattleResultHandler : InterfaceComponent
     {
         int i = 0;
         foreach (var tile in rewards.ParentObject.Children)
-            tile.ScaleTo(System.Numerics.Vector3.One, IsFastForward ? 0 : RewardSeconds).With(Ease.OutBack)
-                .After(IsFastForward ? 0 : RewardGap * i++);
+        {
+            var spring = tile.ScaleTo(System.Numerics.Vector3.One, IsFastForward ? 0 : RewardSeconds).With(Ease.OutBack);
+            if (!IsFastForward)
+                spring.After(RewardGap * i++).OnStart(static () => AudioManager.Instance.PlayUIEffect(UIAudioCollection.ORB_APPEAR));
+        }
     }
 
     public void OnHomeClicked() => Page.FinishResults(NavigateTo.Main);

@@ -40,6 +40,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         if (App.Player.Level <= App.UserData.AccountLogin.CurrentLevel || App.UserData.AccountLogin.CurrentLevel == 0) return;
         LevelNews.Instance.HasShown(App.Player.Level);
         playerLevelUp.ActiveSelf = true;
+        this.Play(UISoundType.Common_UnlockMission);
     }
 
     /// <summary>All is there at once.</summary>

@@ -29,6 +29,7 @@ public sealed partial class ShowDownBattlePrepUI
             ConnectorManager.Instance.InviteToParty(party.PartyId, party.PartyHostServer, $"{friend.UserID}",
                 App.UserData.AccountLogin.DisplayName);
         }
+        if (friends.Count > 0) AudioManager.Instance.PlayUIEffect(UIAudioCollection.PARTY_INVITE_SEND);
     }
 
     void OnInvitationRefused(string player)

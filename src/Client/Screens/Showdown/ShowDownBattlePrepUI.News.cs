@@ -15,7 +15,7 @@ public sealed partial class ShowDownBattlePrepUI
         Heroes.Instance.RecordChanged += ShowButtons;
         Parties.OnPartyCreated += OnPartyChanged;
         Parties.OnPartyJoined += OnPartyJoined;
-        Parties.OnPartyNewJoined += OnPartyMemberChanged;
+        Parties.OnPartyNewJoined += OnPartyNewJoined;
         Parties.OnPartyChangeHero += OnPartyMemberChanged;
         Parties.OnPartyReadyStatusUpdate += OnPartyReadyStatusUpdate;
         Parties.OnPartyKick += OnPartyMemberChanged;
@@ -41,7 +41,7 @@ public sealed partial class ShowDownBattlePrepUI
         Heroes.Instance.RecordChanged -= ShowButtons;
         Parties.OnPartyCreated -= OnPartyChanged;
         Parties.OnPartyJoined -= OnPartyJoined;
-        Parties.OnPartyNewJoined -= OnPartyMemberChanged;
+        Parties.OnPartyNewJoined -= OnPartyNewJoined;
         Parties.OnPartyChangeHero -= OnPartyMemberChanged;
         Parties.OnPartyReadyStatusUpdate -= OnPartyReadyStatusUpdate;
         Parties.OnPartyKick -= OnPartyMemberChanged;
@@ -58,6 +58,12 @@ public sealed partial class ShowDownBattlePrepUI
         UpdateMissionTexts(party.MissionId);
         OnPartyChanged(party);
         App.UserData.ShowLazyDLCMessageBox((uint)(mission?.ClientMissionId ?? 0), NavigateTo.ShowDown_BattlePrep);
+    }
+
+    void OnPartyNewJoined(ClientPartyInfo party, PartyPlayerInfo? member)
+    {
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.JOIN_PARTY);
+        OnPartyChanged(party);
     }
 
     void OnPartyMemberChanged(ClientPartyInfo party, PartyPlayerInfo? member) => OnPartyChanged(party);
@@ -80,6 +86,7 @@ public sealed partial class ShowDownBattlePrepUI
     {
         isStarted = true;
         ShowButtons();
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.MATCH_FIND);
         if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero))
             End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
     }
@@ -108,6 +115,7 @@ public sealed partial class ShowDownBattlePrepUI
     {
         if (isOver) return;
         isOver = true;
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.TEAM_DISBAND);
         Parties.LeaveParty();
         ShowErrorOk(Text(title), reason, _ => GoHome());
     }

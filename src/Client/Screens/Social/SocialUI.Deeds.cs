@@ -37,8 +37,11 @@ public sealed partial class SocialUI
     {
         other.CanAsk = false;
         Refresh();
-        Ask(new SendFriendRequest(other.UserId),
-            _ => Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT"), Refused);
+        Ask(new SendFriendRequest(other.UserId), _ =>
+        {
+            AudioManager.Instance.PlayUIEffect(UIAudioCollection.FRIEND_REQUEST_SEND);
+            Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT");
+        }, Refused);
     }
 
     public void ActOnFriendRequest(FriendEntry asker, bool accept) => Ask(new ActOnFriendRequest(asker.UserId, accept), _ =>

@@ -54,7 +54,6 @@ public sealed class Animator : Component
     public float Progress(int layer = 0) => layer < layers.Count ? layers[layer].Time : 0;
 
     public void SetFloat(string name, float value) => parameters.Set(name, value);
-    public float GetFloat(string name) => parameters.Get(name);
     public void SetInt(string name, int value) => parameters.Set(name, value);
     public int GetInt(string name) => (int)parameters.Get(name);
     public void SetBool(string name, bool value) => parameters.Set(name, value ? 1 : 0);

@@ -48,13 +48,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Pixels per window point: 2 on a screen of double density.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);
 
-    /// <summary>How much larger than usual the player's system draws things, as dots per inch.</summary>
-    public float Dpi => 96 * SDL_GetWindowDisplayScale(window);
-
     /// <summary>Whether the edges of what doesn't cover the picture are smoothed when it is shown.</summary>
     internal bool SoftensEdges { get; set; }
-
-    public ScreenOrientation Orientation => Height > Width ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
 
     /// <summary>
     /// Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.

@@ -21,13 +21,6 @@ public sealed class Pose
         Version++;
     }
 
-    public void Clear()
-    {
-        turns.AsSpan().Clear();
-        shifts.AsSpan().Clear();
-        Version++;
-    }
-
     public void Set(Pose other)
     {
         other.turns.CopyTo(turns, 0);

@@ -86,20 +86,6 @@ public sealed partial class Scene : IDisposable
         return null;
     }
 
-    /// <summary>The first active object with this tag.</summary>
-    public SceneObject? FindTag(string tag) => FindTag(RootList, tag);
-
-    static SceneObject? FindTag(List<SceneObject> among, string tag)
-    {
-        foreach (var candidate in among)
-        {
-            if (!candidate.ActiveInHierarchy) continue;
-            if (candidate.Tag == tag) return candidate;
-            if (FindTag(candidate.ChildList, tag) is { } deeper) return deeper;
-        }
-        return null;
-    }
-
     /// <summary>The first such component of the scene.</summary>
     public T? Get<T>(bool inactive = false) where T : class
     {

@@ -30,7 +30,6 @@ public sealed partial class SceneObject
     internal List<SceneObject> ChildList => children;
     public ComponentList Components => new(components);
     public int Layer { get; set; }
-    public string Tag { get; set; } = "";
     public bool Destroyed { get; private set; }
 
     /// <summary>Whether the object stays when a scene is loaded in place of the present one. Counts on root objects.</summary>

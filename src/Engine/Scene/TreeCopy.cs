@@ -25,7 +25,6 @@ sealed class TreeCopy
         var made = new SceneObject(original.Name, scene, parent, awake: false)
         {
             Layer = original.Layer,
-            Tag = original.Tag,
             ActiveSelf = original.ActiveSelf,
         };
         copies.Add(original, made);

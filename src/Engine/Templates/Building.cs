@@ -28,7 +28,6 @@ sealed class Building(int objects)
         var one = new SceneObject(plan.Name, scene, parent, awake: false)
         {
             Layer = plan.Layer,
-            Tag = plan.Tag,
             ActiveSelf = plan.Active,
         };
         made[plan.Index] = one;

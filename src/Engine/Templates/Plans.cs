@@ -52,7 +52,6 @@ sealed class ObjectPlan(string name)
     public string Name { get; set; } = name;
     public bool Active { get; set; } = true;
     public int Layer { get; set; }
-    public string Tag { get; set; } = "";
     public ObjectPlan? Parent { get; private set; }
     public List<ObjectPlan> Children { get; } = [];
     public List<HolderPlan> Components { get; } = [];

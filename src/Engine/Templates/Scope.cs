@@ -4,12 +4,11 @@ using System.Xml.Linq;
 namespace Vorsk.Engine;
 
 /// <summary>One use of a piece of template text: its file, the values of its parameters and the names of its objects.</summary>
+/// <param name="outer">The text that uses this one; names not found here are looked for there.</param>
 sealed class Scope(string file, Scope? outer = null)
 {
     readonly Dictionary<string, List<ObjectPlan>> objects = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The text that uses this one; names not found here are looked for there.</summary>
-    public Scope? Outer => outer;
     public Dictionary<string, string> Arguments { get; } = [];
 
     /// <summary>Where objects written inside the use of a template go.</summary>

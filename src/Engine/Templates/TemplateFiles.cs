@@ -27,8 +27,6 @@ sealed class TemplateFiles(string folder, IReadOnlyDictionary<string, string> na
         return faults.Count == 0 ? new(folder, names) : throw new TemplateException(faults);
     }
 
-    public string PathOf(string name) => Path.Combine(folder, names[name]);
-
     /// <summary>The library that has this entry; null if none has.</summary>
     public string? LibraryOf(string entry) =>
         names.TryGetValue(entry, out string? file) && TemplateNames.IsLibrary(file) ? file : null;

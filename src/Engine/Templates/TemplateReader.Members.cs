@@ -15,7 +15,6 @@ sealed partial class TemplateReader
             case "id" or "add" or "style" or "if": break;
             case "active": plan.Active = Convert<bool>(text, attribute, scope); break;
             case "layer": plan.Layer = Convert<int>(text, attribute, scope); break;
-            case "tag": plan.Tag = text; break;
             case var name when name.StartsWith("lying.", StringComparison.Ordinal):
                 SetLying(plan, name[6..], attribute, text, scope);
                 break;

@@ -76,11 +76,11 @@ public class SceneTests
     }
 
     [Fact]
-    public void FindsByPathNameTagAndComponent()
+    public void FindsByPathNameAndComponent()
     {
         var canvas = new SceneObject("Canvas");
         var hidden = new SceneObject("Panel", canvas) { ActiveSelf = false };
-        var title = new SceneObject("Title", hidden) { Tag = "title" };
+        var title = new SceneObject("Title", hidden);
         title.Add<Recorder>();
 
         Assert.Same(title, canvas.Find("Panel/Title"));
@@ -91,7 +91,6 @@ public class SceneTests
 
         hidden.ActiveSelf = true;
         Assert.Same(title, scene.Find("Panel/Title"));
-        Assert.Same(title, scene.FindTag("title"));
         Assert.Same(canvas, title.GetInParents<Transform>()?.Object.Parent?.Parent);
     }
 

@@ -13,7 +13,7 @@ public sealed class TemplateTests : IDisposable
     public void BuildsATreeWithItsReferencesCallsAndData()
     {
         folder.Write("town/Home.xml", """
-            <House id="Cottage" door="Front/Door" tag="home">
+            <House id="Cottage" door="Front/Door">
               <Object id="Front" position="0 1 0">
                 <Object id="Door" active="no"/>
                 <Lamp id="Porch" light="#FF0000" reach="2" burnt="OnBurnt" flickered="OnFlicker"/>
@@ -29,7 +29,6 @@ public sealed class TemplateTests : IDisposable
 
         var home = folder.Templates.Create("Home").Get<House>()!;
 
-        Assert.Equal("home", home.Object.Tag);
         Assert.Same(home.Object.Find("Front/Door"), home.Door);
         Assert.False(home.Door!.ActiveSelf);
         Assert.Equal(new(1, 0, 0), home.Porch!.Light);

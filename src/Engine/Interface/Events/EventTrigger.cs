@@ -23,7 +23,6 @@ public sealed class EventTrigger : Component, IAnyPointerEvent
 
     /// <summary>Listens from code; such listeners are never switched off.</summary>
     public void Add(PointerEventKind kind, Action<PointerEvent> listener) => added[(int)kind] += listener;
-    public void Remove(PointerEventKind kind, Action<PointerEvent> listener) => added[(int)kind] -= listener;
 
     /// <summary>Switches the listeners bound by the template off or on again.</summary>
     public void Switch(PointerEventKind kind, bool on) => off = on ? off & ~(1 << (int)kind) : off | 1 << (int)kind;

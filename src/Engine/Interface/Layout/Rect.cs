@@ -13,6 +13,4 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Max => new(MaxX, MaxY);
     public Vector2 Size => new(Width, Height);
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);
-
-    public bool Contains(Vector2 point) => point.X >= X && point.X <= MaxX && point.Y >= Y && point.Y <= MaxY;
 }

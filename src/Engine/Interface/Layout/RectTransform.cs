@@ -151,13 +151,6 @@ public sealed partial class RectTransform : Transform
         AnchoredPosition += axis == Axis.X ? shift with { Y = 0 } : shift with { X = 0 };
     }
 
-    /// <summary>Fills the parent's rectangle.</summary>
-    public void Stretch()
-    {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
-        (AnchoredPosition, SizeDelta) = (default, default);
-    }
-
     /// <summary>Takes back what was said about its place on one axis: it fills its parent there.</summary>
     internal void Forget(Axis axis)
     {

@@ -46,7 +46,12 @@ public sealed class UlvaraDebugMenu : CustomWindow
 /// <summary>Stands for the platform's own menu.</summary>
 public sealed class EditorUlvaraMenu : CustomWindow
 {
-    protected override void Enter(object? kept) => Ulvara.Instance.SendMessage("handleMenuOpened", "{}");
+    protected override void Enter(object? kept)
+    {
+        if (Ulvara.Instance.Bridge is UlvaraEditor told)
+            Log($"guid {told.Guid}\n{told.VipStatus}\n{string.Join(", ", told.CustomUrlSchemes)}");
+        Ulvara.Instance.SendMessage("handleMenuOpened", "{}");
+    }
 
     protected override object? Leave()
     {

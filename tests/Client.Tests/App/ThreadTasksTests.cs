@@ -49,6 +49,27 @@ public sealed class ThreadTasksTests : IDisposable
     }
 
     [Fact]
+    public void FlowsGoOneAfterTheOtherWhileTasksWork()
+    {
+        var task = new Work(done);
+        var all = new FlowWithThreads(game.Host, "", "");
+        all.AddThreadTaskInfoList([task]);
+        string said = "";
+        all.AddFlows([new(Say("first ")), new(Say("second "))]);
+        all.Start(game.Host);
+        game.Frames(4);
+        Assert.Equal((true, "first second "), (all.IsFlowRunning, said));
+        task.Finish.Set();
+        game.Until(() => !all.IsFlowRunning);
+
+        IEnumerator Say(string what)
+        {
+            yield return null;
+            said += what;
+        }
+    }
+
+    [Fact]
     public void AKilledFlowCancelsItsTasks()
     {
         var task = new Work(done);

@@ -17,8 +17,9 @@ public sealed class AudioManagerTests : IDisposable
         audio.MuteEffect();
         for (int i = 0; i < 12; i++) client.Frame(0.1f);
 
+        AudioManager.Remove();
         SingleInstances.Set(new Preferences());
-        audio = AudioManager.CreateInstance();
+        audio = AudioManager.Instance;
         Assert.Equal((0.25f, 0.5f, false, true),
             (audio.MusicVolume, audio.EffectVolume, audio.IsMusicMuted, audio.IsEffectMuted));
     }
@@ -43,6 +44,23 @@ public sealed class AudioManagerTests : IDisposable
         client.Frame(0.25f);
         Assert.Equal(0.8f, audio.MusicSource.Volume);
         Assert.True(audio.IsBGMPlaying);
+    }
+
+    [Fact]
+    public void APieceThatIsPlayedOnceTakesThePlaceOfThePresentOneAndEnds()
+    {
+        var audio = AudioManager.Instance;
+        audio.PlayMusic(home);
+        var once = audio.GenerateMusicFlow(battle);
+        once.Start(client.Host);
+        Assert.Equal((battle, false, true), (audio.MusicSource.Clip, audio.MusicSource.Loop, audio.IsBGMPlaying));
+        once.Pause();
+        client.Frames(2);
+        Assert.Equal((false, true), (audio.IsBGMPlaying, once.IsFlowRunning));
+        once.Resume();
+        audio.StopMusic();
+        client.Frame();
+        Assert.False(once.IsFlowRunning);
     }
 
     [Fact]

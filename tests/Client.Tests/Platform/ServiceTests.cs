@@ -23,6 +23,7 @@ public sealed class ServiceTests : IDisposable
         game.Frames(3);
         push.Send("secret");
         Assert.Equal(heard, string.Join(", ", support.Heard));
-        Assert.Equal((status == 0 ? "secret" : null, status == 0 ? 0 : 1), (started.Token, game.Errors.Count));
+        Assert.Equal(status == 0 ? (push.DefaultInstance, "secret", 0) : (null, null, 1),
+            (started.PushApp, started.Token, game.Errors.Count));
     }
 }

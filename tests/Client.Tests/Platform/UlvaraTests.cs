@@ -26,9 +26,12 @@ public sealed class UlvaraTests : IDisposable
         Assert.Contains("\"ulong\":8,\"char\":\"[object System.Char]\",\"float\":10.1,\"double\":11.2,", game.Reports[2]);
         Assert.DoesNotContain("null", game.Reports[2]);
 
+        Ulvara.Instance.Bridge!.SetGuid("77");
         Press(menu, "Menu");
-        Press(CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Debug)!, "Exit");
-        Assert.Equal(["onMenuOpened()", "onMenuClosed()"], game.Reports.Skip(3));
+        var platform = CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Debug)!;
+        Assert.StartsWith("guid 77", platform.Object.Find("Panel/LogPanel/LogText")!.Get<Label>()!.Text);
+        Press(platform, "Exit");
+        Assert.Equal(["onMenuOpened()", "onMenuClosed()"], game.Reports.Skip(4));
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class LoadingUIManagerTests : IDisposable
         Assert.Equal((9, 30), (loading.ProgressBar.Value, loading.ProgressBar.MaxValue));
         for (int i = 0; i < 3; i++) loading.UpdateProgressTask();
         game.Frames(2);
-        Assert.Equal((30, 3), (loading.ProgressBar.Value, loading.CurrentTask));
+        Assert.Equal((30, 3, 3), (loading.ProgressBar.Value, loading.CurrentTask, loading.TotalTask));
     }
 
     [Fact]

@@ -31,6 +31,13 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void WhatCanOnlyBeTriedAgainHasOneButton()
+    {
+        Press(ShowRetry("Gone", "Try again?", pressed.Add));
+        Assert.Equal([Buttons.Retry], pressed);
+    }
+
+    [Fact]
     public void BoxesOfALayerWaitForEachOther()
     {
         var first = ShowErrorOk("First", "");

@@ -33,6 +33,25 @@ public sealed class ScenePartsTests : IDisposable
     }
 
     [Fact]
+    public void AnObjectIsSwitchedWithAllThatLiesBelowIt()
+    {
+        var parent = new SceneObject("Parent");
+        var part = new SceneObject("Part", new SceneObject("Between", parent)) { ActiveSelf = false };
+        parent.SetActiveRecursivelyExt(true);
+        Assert.True(part.ActiveInHierarchy);
+        parent.SetActiveRecursivelyExt(false);
+        Assert.False(part.ActiveSelf);
+    }
+
+    [Fact]
+    public void ABattleThatLeavesNothingToShowLeadsHome()
+    {
+        PopupService.ShowBattleEndPopup("It is over", "Nobody is left.").OnPress(0);
+        game.Frame();
+        Assert.True(App.StateManager.IsInState<AppStates.HomeAppState>());
+    }
+
+    [Fact]
     public void ASceneTurnsTheWindowAndTellsThatItComesAndGoes()
     {
         ScreenOrientation? turned = null;

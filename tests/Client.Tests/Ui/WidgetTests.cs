@@ -109,6 +109,10 @@ public sealed class WidgetTests : IDisposable
         Assert.Same(one, image.Sprite);
         image.ForceUpdate();
         Assert.Same(other, image.Sprite);
+
+        image.SetItemSprite("500011");
+        Assert.True(image.IsSame(new("ItemSprite", "500011")));
+        Assert.False(image.IsSame(new("ItemSprite", "500012")));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         if (plan.Delay > 0) yield return Wait.Seconds(plan.Delay);
         Hide();
         FirstBattle.Give(plan.Shown, BattleUIType.None);
-        page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
+        page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
         page.Hand.Taught = plan.Taught;
         yield return null;
         FirstBattle.Give(plan.Shown, plan.Taught);

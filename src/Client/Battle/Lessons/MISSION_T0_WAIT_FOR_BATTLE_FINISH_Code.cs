@@ -21,7 +21,7 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_FINISH_Code(TutorialFlow flow,
 
     IEnumerator Praise()
     {
-        var page = CoreUI.Show<TutorialBattlePopupHandler>(made => made.Data = TutorialBattlePopupData.Of(lesson));
+        var page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
         page.Praise();
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.PraiseDisplayTiming);
         page.IfAlive()?.Close();

@@ -45,7 +45,7 @@ public sealed class PieceSamples : InterfaceComponent
 
     void ShowRest(StCooldownData left)
     {
-        skill.SetProgressOfIndicator((float)(left.TotalSeconds / Rest));
+        skill.SetProgressOfIndicator((float)(left.TotalSeconds / rest!.Cooldown.TotalSeconds));
         seconds.Text = left.TotalSeconds > 0 ? $"{Math.Ceiling(left.TotalSeconds)}" : "";
     }
 }

@@ -30,7 +30,7 @@ public sealed class FlowWithThreads(Component host, string message, string taskT
     {
         threadTasksFlow.OnException += FireExceptionEvent;
         threadTasksFlow.Start(host);
-        threadTasksFlow.AllTaskAdded();
+        AllTaskAdded();
         for (int i = 0; i < flowList.Count; i++)
         {
             yield return flowList[i];

@@ -62,13 +62,11 @@ public static class PopupService
     }
 
     /// <summary>Says something over a battle, and stays until whoever shows it closes it.</summary>
-    /// <param name="description">The key of a text.</param>
-    public static TutorialBattlePopupHandler ShowTutorialBattlePopup(string description, bool useButton,
-        TUTORIAL_POPUP_POS popupPos) =>
-        CoreUI.Show<TutorialBattlePopupHandler>(popup => popup.Data = new(description, useButton, popupPos));
+    public static TutorialBattlePopupHandler ShowTutorialBattlePopup(TutorialBattlePopupData data) =>
+        CoreUI.Show<TutorialBattlePopupHandler>(popup => popup.Data = data);
 
     /// <summary>Shows the way from a point of the world to one of the map.</summary>
-    /// <inheritdoc cref="ShowTutorialBattlePopup"/>
+    /// <param name="description">The key of a text.</param>
     public static TutorialBattleMovementPopupHandler ShowTutorialBattleMovementPopup(
         string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
         CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description,

@@ -23,6 +23,8 @@ public sealed class ScreenTransition : Graphic
 
     readonly SKRuntimeShaderBuilder material = SKRuntimeEffect.BuildShader(Code);
     TransitionEffect effect = new();
+
+    /// <summary>How much of the picture is covered, from 0 to 1.</summary>
     float cutoff;
 
     /// <summary>Whether the picture is being covered or comes back.</summary>
@@ -30,9 +32,6 @@ public sealed class ScreenTransition : Graphic
 
     public TransitionEffect StartEffect { get; set; } = new();
     public TransitionEffect EndEffect { get; set; } = new();
-
-    /// <summary>How much of the picture is covered, from 0 to 1.</summary>
-    public float Cutoff => cutoff;
 
     /// <summary>Shows the whole picture.</summary>
     public void Reset() => Show(new(), 0);

@@ -15,12 +15,9 @@ public sealed class RewardTile : InterfaceComponent
     /// <summary>The reward stands alone, so that money is shown as a heap.</summary>
     public bool Alone { get; set; }
 
-    public long Item { get; private set; }
-
     /// <param name="num">0 shows no number.</param>
     public void Show(long item, long num = 0)
     {
-        Item = item;
         if (Alone) UITextureManager.Instance.SetRewardSprite(picture, item);
         else UITextureManager.Instance.SetInventorySprite(picture, item.ToString(CultureInfo.InvariantCulture));
         if (count is null) return;

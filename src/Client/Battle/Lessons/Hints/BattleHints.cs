@@ -49,8 +49,8 @@ sealed class BattleHints
     IEnumerator Tell(BattleHint hint)
     {
         (told, isDone) = (hint, false);
-        popup = CoreUI.Show<TutorialBattlePopupHandler>(made =>
-            made.Data = new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
+        popup = PopupService.ShowTutorialBattlePopup(
+            new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
         popup.Hand.Taught = hint.Shows;
         if (hint.Until is not null) yield return WaitUntilDone(popup, hint.Praise.Length > 0);
         else if (hint.UseButton) yield return WaitUntilRead(popup);

@@ -1,5 +1,4 @@
 using System.Collections;
-using static Core.UI.MessageBox.Buttons;
 
 namespace Vorsk.Client;
 
@@ -10,9 +9,10 @@ public sealed class CoreUITest : Diagnostic
     const float ProgressPerStep = 0.005f, SecondsPerStep = 0.1f;
 
     /// <summary>Each box with its answers; the next one comes with any of them.</summary>
-    static readonly (string Name, MessageBox.Buttons Buttons, string Question)[] boxes =
-        [("OK", Ok, ""), ("OK Cancel", Ok | Cancel, ""), ("Yes No Cancel", Yes | No | Cancel, ""),
-            ("Yes No", Yes | No, ".\nDo you want to try again?")];
+    static readonly (string Name, Func<string, string, MessageBoxCallback?, MessageBoxOverlayPage> Show, string Question)[] boxes =
+        [("OK", MessageBox.ShowOk, ""), ("OK Cancel", MessageBox.ShowOkCancel, ""),
+            ("Yes No Cancel", MessageBox.ShowYesNoCancel, ""),
+            ("Yes No", MessageBox.ShowYesNo, ".\nDo you want to try again?")];
 
     /// <summary>A film for the last check.</summary>
     public string ClipToPlay { get; set; } = "";
@@ -35,7 +35,8 @@ public sealed class CoreUITest : Diagnostic
     static string CommaStrings()
     {
         const string Expected = "-1,234,567,890.98765";
-        string found = Common.ToCommaString("-001234567890.9876543210");
+        string found = "-001234567890.9876543210";
+        Common.ToCommaStringRef(ref found);
         return found == Expected ? "" : $"ToCommaString test failed! {found} != {Expected}";
     }
 
@@ -91,17 +92,17 @@ public sealed class CoreUITest : Diagnostic
 
     void Open(int box)
     {
-        var (name, buttons, question) = boxes[box];
-        MessageBox.ShowMessageBox(buttons, $"Test {name} Title", $"Test {name} Message{question}", pressed =>
+        var (name, show, question) = boxes[box];
+        show($"Test {name} Title", $"Test {name} Message{question}", pressed =>
         {
             if (box < boxes.Length - 1) Open(box + 1);
-            else if (pressed == Yes) Open(0);
+            else if (pressed == MessageBox.Buttons.Yes) Open(0);
             else
             {
                 Log.Info("MessageBox tests finished.");
                 TestVideo();
             }
-        }, CoreUI.Layers.Overlay);
+        });
     }
 
     string OpenVideo()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tamrel.Vorsk.GameData.Model;
 using static Vorsk.Client.LocalizationManager;
 
@@ -32,7 +31,7 @@ public sealed class LocationPopUpUI : GamePage
         item.Show(Item);
         itemName.Key = master?.Name ?? "";
         itemType.Key = App.Tables.Of<ItemTypeMaster>().Find(master?.Type)?.Name ?? "";
-        itemNum.Text = Text("#INFO_OWNED", App.Player.GetInventoryNum(Item).ToString("N0", CultureInfo.InvariantCulture));
+        itemNum.Text = Text("#INFO_OWNED", Common.ToCommaString(App.Player.GetInventoryNum(Item)));
         places = ItemPlaces.Find(App.Tables, Item);
         list.UpdateData(places);
         // Only the server knows which missions are open, and how many shards are left there today.

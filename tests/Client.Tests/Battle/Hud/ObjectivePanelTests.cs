@@ -57,6 +57,20 @@ public sealed class ObjectivePanelTests
         Assert.Equal(0, panel.Alpha);
     }
 
+    [Fact]
+    public void WhatComesNextCanWaitUntilThePlayerHasSeenWhatHeReached()
+    {
+        panel.AddUIData(1, "one", true, false, default);
+        panel.UpdateTriggeredState(1, true);
+        Play(1);
+        var next = Array.Empty<int>().GetEnumerator();
+        var wait = panel.WaitForObjectiveAnimation(next);
+        Assert.Equal((true, null), (wait.MoveNext(), wait.Current));
+        Play(2);
+        Assert.Equal((true, next), (wait.MoveNext(), wait.Current));
+        Assert.False(wait.MoveNext());
+    }
+
     string[] Listed() => [.. panel.Shown.Select(item => item.Description)];
 
     void Play(float seconds, bool hasAllArrived = true)

@@ -1,3 +1,4 @@
+using System.Collections;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -51,6 +52,14 @@ public sealed class ObjectivePanel
 
     /// <summary>Whether an objective of the level counts such things.</summary>
     public bool Counts(ObjectiveKind kind) => dataMap.Exists(item => item.Data.ObjectiveTypeEnum == kind);
+
+    /// <summary>Waits until no objective shows any more that it was reached.</summary>
+    /// <param name="next">What is done then.</param>
+    public IEnumerator WaitForObjectiveAnimation(IEnumerator? next = null)
+    {
+        while (dataMap.Exists(static item => item.Data.IsRunning)) yield return null;
+        if (next is not null) yield return next;
+    }
 
     /// <summary>Forgets all objectives, when the level is left.</summary>
     public void Clear() => dataMap.Clear();

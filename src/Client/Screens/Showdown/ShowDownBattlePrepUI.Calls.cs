@@ -34,7 +34,11 @@ public sealed partial class ShowDownBattlePrepUI
 
     void OnInvitationRefused(string player)
     {
-        if (!called.Remove(player, out string? name)) return;
+        if (called.Remove(player, out string? name)) ShowAbsent(name);
+    }
+
+    internal void ShowAbsent(string name)
+    {
         absent.Add(name);
         absentNames.Text = Text("#PARTY_CANT_COME", string.Join(", ", absent));
         absentees.Object.StopTweens();

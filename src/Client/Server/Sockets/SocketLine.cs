@@ -16,6 +16,9 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     /// <summary>The close code for a connection that broke.</summary>
     public const ushort Broken = ushort.MaxValue;
 
+    /// <summary>A server that leaves a sign of life unanswered can't be reached any more, though nobody has closed the line.</summary>
+    static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(10), LongestSilence = TimeSpan.FromSeconds(20);
+
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource closing = new();
     readonly ClientWebSocket socket = new();
@@ -26,6 +29,7 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     public void Open(Uri address)
     {
         var network = NetworkManager.Instance;
+        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (BetweenSigns, LongestSilence);
         // The server knows the player by his log-in.
         if (network.Token.Length > 0) socket.Options.SetRequestHeader("Cookie", $"vk={network.Token}");
         var invoker = network.Link is { } link ? new HttpMessageInvoker(link.Handler, disposeHandler: false) : null;

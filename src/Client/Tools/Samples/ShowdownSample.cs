@@ -61,6 +61,7 @@ public sealed class ShowdownSample : Component
             Players = [.. players.Take(Members)],
         };
         PartyManager.Instance.OnPartyMessage(IsHost ? Command.PARTY_CREATE : Command.PARTY_JOIN, PlainTable.Write(news));
+        if (Members == 1) (MainUI.Instance!.CurrentScreen as ShowDownBattlePrepUI)?.ShowAbsent("Copperpot");
         if (Members < 3) return;
         players[2].IsReady = true;
         PartyManager.Instance.OnPartyMessage(Command.PARTY_READY, PlainTable.Write(new ResponseReadyPartyT { PartyId = news.PartyId, PartyInfo = news.PartyInfo, PlayerInfo = players[2] }));

@@ -78,12 +78,12 @@ public sealed class DialogueTests : IDisposable
     {
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         Play(Line("I am here.", 101), Line("So am I.", 102), Line("Still here.", 101));
-        game.Until(() => Text.Length > 0);
-        for (int i = 0; i < 2; i++)
-        {
-            ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
-            game.Frames(2);
-        }
+        // A figure takes its time to load, but the first one is there when he speaks again.
+        game.Until(() => Text.EndsWith("I am here.", StringComparison.Ordinal));
+        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        game.Until(() => Text.EndsWith("So am I.", StringComparison.Ordinal));
+        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        game.Frames(2);
         Assert.EndsWith("Still here.", Text);
         game.Frames(10);
         Assert.True(game.Scene.Find("DialogueSet")!.Find("hero_101_bundle")!.ActiveSelf);

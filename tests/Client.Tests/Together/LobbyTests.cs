@@ -255,13 +255,13 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void FriendsWhoAreThereCanBeCalled()
     {
-        HaveFriends(("Bo", false), ("Cy", true), ("Al", true));
+        HaveFriends(("Bo", false), ("Cy", true), ("Al", true), ("In the party", true));
         IReadOnlyList<InviteEntry> called = [];
-        CoreUI.Show<InviteFriendUI>(page => page.Invited = friends => called = friends);
+        CoreUI.Show<InviteFriendUI>(page => (page.Present, page.Invited) = (["3"], friends => called = friends));
         Home.Wait(0.5f);
-        Assert.Equal(["Al", "Cy", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
+        Assert.Equal(["Al", "Cy", "In the party", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
         Assert.False(Home.CanPress("InviteButton"));
-        for (int i = 0; i < 3; i++) Home.Press("InviteFriendPanel", i);
+        for (int i = 0; i < 4; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");
         Assert.Equal([2L, 1], called.Select(static friend => friend.UserID));
     }

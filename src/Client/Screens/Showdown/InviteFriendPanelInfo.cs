@@ -3,15 +3,17 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-public enum InviteFriendStatus { Online, InGame, Offline }
+public enum InviteFriendStatus { Online, InGame, Offline, InParty }
 
 /// <summary>A friend who can be called into a party, or can't at present.</summary>
-public sealed class InviteEntry(UserSummaryT user)
+/// <param name="isHere">He is in the party already.</param>
+public sealed class InviteEntry(UserSummaryT user, bool isHere)
 {
     public long UserID => user.UserId;
     public string Name => user.DisplayName ?? "";
     public int Level => user.Level;
-    public InviteFriendStatus Status => user.IsOnline ? InviteFriendStatus.Online : InviteFriendStatus.Offline;
+    public InviteFriendStatus Status => isHere ? InviteFriendStatus.InParty
+        : user.IsOnline ? InviteFriendStatus.Online : InviteFriendStatus.Offline;
     public bool IsSelected { get; set; }
 }
 
@@ -39,6 +41,7 @@ public sealed class InviteFriendPanelInfo : ListItem<InviteEntry>
         {
             InviteFriendStatus.Online => "#STATUS_ONLINE",
             InviteFriendStatus.InGame => "#STATUS_IN_GAME",
+            InviteFriendStatus.InParty => "#STATUS_IN_PARTY",
             _ => "#STATUS_OFFLINE",
         };
         status.Color = light.Color = Colors[(int)friend.Status];

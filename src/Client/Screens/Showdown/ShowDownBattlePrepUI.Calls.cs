@@ -17,8 +17,11 @@ public sealed partial class ShowDownBattlePrepUI
     readonly List<string> absent = [];
 
     /// <summary>Shows the friends whom the player can call.</summary>
-    public void OnInviteFriendClick() =>
-        CoreUI.Show<InviteFriendUI>(page => (page.Invited, page.Searching) = (Invite, FindPlayers));
+    public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page =>
+    {
+        page.Present = [.. (Parties.ClientPartyInfo?.Players ?? []).Select(static member => member.PlayerId)];
+        (page.Invited, page.Searching) = (Invite, FindPlayers);
+    });
 
     void Invite(IReadOnlyList<InviteEntry> friends)
     {

@@ -59,7 +59,8 @@ public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Foo
 public sealed record Food(long ItemId, string Name, long Held, long Gain)
 {
     /// <summary>All kinds; those that the player has come first, the richest at the top.</summary>
-    public static List<Food> All() => [.. App.Tables.Of<ItemMaster>().Where(static item => item is { Param0Desc: ItemTypes.GivesExperience, Param0: > 0 })
+    public static List<Food> All() => [.. App.Tables.Of<ItemMaster>()
+        .Where(static item => item is { Param0Desc: ItemTypes.GivesExperience, Param0: > 0 })
         .Select(static item => new Food(item.Id, item.Name, App.Player.Held(item.Id), item.Param0!.Value))
         .OrderByDescending(static food => food.Held > 0).ThenByDescending(static food => food.Gain)];
 }

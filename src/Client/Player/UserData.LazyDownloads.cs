@@ -24,7 +24,8 @@ public sealed partial class UserData
         {
             if (pressed != Ok) return;
             DownloadList = [.. lazyDownloadList];
-            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads([.. DownloadList.Select(static archive => archive.FileName)]);
+            string[] agreed = [.. DownloadList.Select(static archive => archive.FileName)];
+            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads(agreed);
             App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
         });
     }

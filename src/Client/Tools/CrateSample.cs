@@ -19,7 +19,15 @@ public sealed class CrateSample : Component
     {
         yield return null;
         var product = App.Tables.GetShopMaster(Crate)!;
-        var item = new ShopItemT { ShopId = Crate, Name = product.Name, CostType = product.CostType, CostAmount = product.CostAmount ?? 0, LineupCount = 10, IsBuy = true };
+        var item = new ShopItemT
+        {
+            ShopId = Crate,
+            Name = product.Name,
+            CostType = product.CostType,
+            CostAmount = product.CostAmount ?? 0,
+            LineupCount = 10,
+            IsBuy = true,
+        };
         List<FbsRewardT> heroes = Rewards(ItemTypes.Hero, num: 1), shards = Rewards(ItemTypes.Shards, num: 10);
         if (Reward < 0) CoreUI.Show<HeroCrateUI>(page => page.Offer = new(item, [], [.. shards, .. heroes]));
         else CoreUI.Show<HeroObtainedUI>(page => page.Opening = new(item,

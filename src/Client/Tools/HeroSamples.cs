@@ -1,4 +1,5 @@
 using System.Collections;
+using net.tamrel.vorsk.schema.inventory;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -38,7 +39,17 @@ public sealed class HeroSamples : Component
         OfflineHeroes.Lacking = Lacks;
         if (!ClientMstDataManager.Instance.IsLoaded) ClientMstDataManager.Instance.Load();
         former = NetworkManager.Instance.Server;
-        var info = new ResponseMyInfoT { Name = "Mossback", VorskId = "MB40716", Level = Level, Gold = 48_250, Gem = 1_320, Energy = 96, EnergyCap = 118, IsFinished = true };
+        var info = new ResponseMyInfoT
+        {
+            Name = "Mossback",
+            VorskId = "MB40716",
+            Level = Level,
+            Gold = 48_250,
+            Gem = 1_320,
+            Energy = 96,
+            EnergyCap = 118,
+            IsFinished = true,
+        };
         var server = new OfflineServer();
         server.On<MyInfo>(_ => info);
         NetworkManager.Instance.Server = server;
@@ -47,7 +58,7 @@ public sealed class HeroSamples : Component
         App.Player.UpdateInventory(new()
         {
             Items = [.. App.Tables.Of<ItemMaster>().Where(static item => item.Type is not 1)
-                .Select(static (item, i) => new net.tamrel.vorsk.schema.inventory.InventoryItemT { ItemId = item.Id, Num = 3 + i * 7 % 40 })],
+                .Select(static (item, i) => new InventoryItemT { ItemId = item.Id, Num = 3 + i * 7 % 40 })],
         });
     }
 

@@ -59,10 +59,13 @@ public sealed class HomeSample : Component
             ChapterList = [.. Enumerable.Range(1, StoryProgress.ChaptersPerWorld).Select(chapter => new StoryMissionChapterT
             {
                 MissionList = [.. rows.Where(row => row.ChapterId == chapter)
-                    .Select(row => new StoryMissionT { Id = row.Id, Eval = row == rows[^1] ? 0 : 3 - (int)(row.Id / 100 % 3 / 2), RemainShard = 3 })],
+                    .Select(row => new StoryMissionT { Id = row.Id, Eval = row == rows[^1] ? 0 : StarsOf(row), RemainShard = 3 })],
             })],
         };
     }
+
+    /// <summary>Some missions were won better than others.</summary>
+    static int StarsOf(MissionMaster mission) => 3 - (int)(mission.Id / 100 % 3 / 2);
 
     static ResponseBlitzMissionT Clear(int rounds) => new()
     {

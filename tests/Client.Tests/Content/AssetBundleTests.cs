@@ -7,7 +7,8 @@ public sealed class AssetBundleTests : IDisposable
           {"bundle_name": "Citadel", "depend_bundle_names": ["Bridge", "Brick"], "folder_name": "places"},
           {"bundle_name": "Bridge", "depend_bundle_names": ["Brick"], "folder_name": null},
           {"bundle_name": "Brick", "depend_bundle_names": null, "folder_name": null}],
-         "files": ["Citadel", "Bridge", "Brick"], "hashes": ["a", "b"], "size": [10, 20, 30], "initialdlc": [false, true], "markdownload": [false]}
+         "files": ["Citadel", "Bridge", "Brick"], "hashes": ["a", "b"], "size": [10, 20, 30],
+         "initialdlc": [false, true], "markdownload": [false]}
         """;
 
     readonly ClientFixture client = new();
@@ -140,7 +141,9 @@ public sealed class AssetBundleTests : IDisposable
     public void NamesThatLeadElsewhereAreLeftOut(string name)
     {
         var summary = new AssetBundleSummary();
-        summary.Read($$"""{"data": [{"bundle_name": "{{name}}"}, {"bundle_name": "x", "folder_name": "{{name}}/.."}], "files": ["{{name}}"]}""", true);
+        summary.Read($$"""
+            {"data": [{"bundle_name": "{{name}}"}, {"bundle_name": "x", "folder_name": "{{name}}/.."}], "files": ["{{name}}"]}
+            """, withDataPool: true);
         Assert.Empty(summary.HashTables);
         Assert.Null(summary.GetFolderName("x"));
     }

@@ -71,9 +71,11 @@ public sealed class BattlePoolTests : IDisposable
         const uint Pebble = 501, Sprout = 502;
         string folder = Path.Combine(GameUtilities.BundleFolder, "creep_501");
         Directory.CreateDirectory(folder);
-        File.WriteAllText(Path.Combine(folder, "creep_501.xml"), """<Object add="ModelNodesContainer"><Figure id="ModelNode" model="figures/moth"/></Object>""");
+        File.WriteAllText(Path.Combine(folder, "creep_501.xml"),
+            """<Object add="ModelNodesContainer"><Figure id="ModelNode" model="figures/moth"/></Object>""");
         AssetBundleManager.Instance.Init(new());
-        var loading = client.Host.Run(BattleAssetManager.Instance.LoadTemplateAssetAsync(BundleNameUtil.GetCreepAssetName(Pebble)));
+        string bundle = BundleNameUtil.GetCreepAssetName(Pebble);
+        var loading = client.Host.Run(BattleAssetManager.Instance.LoadTemplateAssetAsync(bundle));
         client.Until(() => !loading.Running);
         var looks = new BattleLooks(client.Scene.Templates, BattleData.Load(), BattleAssetManager.Instance);
         Assert.Equal(["figures/moth", "figures/sprout"],

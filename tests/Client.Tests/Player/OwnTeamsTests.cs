@@ -10,7 +10,11 @@ public sealed class OwnTeamsTests : IDisposable
 
     public OwnTeamsTests()
     {
-        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [.. stored.Select(static team => Team(team.TeamIndex, team.UserHero1.Id, team.UserHero2.Id, team.UserHero3.Id))] });
+        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT
+        {
+            TeamList = [.. stored.Select(static team =>
+                Team(team.TeamIndex, team.UserHero1.Id, team.UserHero2.Id, team.UserHero3.Id))],
+        });
         server.On<UpdateUserTeam>(change =>
         {
             var wanted = change.Request;
@@ -116,6 +120,12 @@ public sealed class OwnTeamsTests : IDisposable
 
     string Stored(int team) => $"{stored[team].UserHero1.Id} {stored[team].UserHero2.Id} {stored[team].UserHero3.Id}";
 
-    static UserTeamT Team(int index, long left, long middle, long right) =>
-        new() { TeamId = $"t{index}", TeamIndex = index, UserHero1 = new() { Id = left }, UserHero2 = new() { Id = middle }, UserHero3 = new() { Id = right } };
+    static UserTeamT Team(int index, long left, long middle, long right) => new()
+    {
+        TeamId = $"t{index}",
+        TeamIndex = index,
+        UserHero1 = new() { Id = left },
+        UserHero2 = new() { Id = middle },
+        UserHero3 = new() { Id = right },
+    };
 }

@@ -9,7 +9,14 @@ public sealed class SavedRecordTests : IDisposable
     [Fact]
     public void AnAccountComesBackAsItWasSaved()
     {
-        var account = new AccountLoginData { DeviceID = "machine", Token = "secret", UserID = ulong.MaxValue, Language = SystemLanguage.Thai, EnableAutoPlay = true };
+        var account = new AccountLoginData
+        {
+            DeviceID = "machine",
+            Token = "secret",
+            UserID = ulong.MaxValue,
+            Language = SystemLanguage.Thai,
+            EnableAutoPlay = true,
+        };
         Assert.True(account.Save("login.savedata"));
         var loaded = new AccountLoginData();
         Assert.True(loaded.Load("login.savedata"));
@@ -56,7 +63,8 @@ public sealed class SavedRecordTests : IDisposable
 
     [Fact]
     public void ANewLessonRecordIsStoredByItsKeys() =>
-        Assert.Equal("""{"version":"0","flowversion":0,"currentcheckpoint":"","isfinished":false}""", new TutorialSaveData().SerializeToJSON());
+        Assert.Equal("""{"version":"0","flowversion":0,"currentcheckpoint":"","isfinished":false}""",
+            new TutorialSaveData().SerializeToJSON());
 
     [Fact]
     public void OnlyStoredKeysChangeALessonRecord()

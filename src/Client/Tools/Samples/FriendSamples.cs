@@ -8,13 +8,27 @@ public sealed class FriendSamples : SampleServer
 {
     public FriendSamples()
     {
-        On<MyInfo>(static _ => new ResponseMyInfoT { Name = "Mossback", Level = 27, Energy = 96, EnergyCap = 118, Gold = 48250, Gem = 1320, SocialPoint = 1240, IsFinished = true });
+        On<MyInfo>(static _ => new ResponseMyInfoT
+        {
+            Name = "Mossback",
+            Level = 27,
+            Energy = 96,
+            EnergyCap = 118,
+            Gold = 48_250,
+            Gem = 1_320,
+            SocialPoint = 1_240,
+            IsFinished = true,
+        });
         On<GetFriendList>(static _ => new ResponseFriendListT
         {
             Friends = [Friend("Driftwood", 31, 0.1, 30, 30), Friend("Copperpot", 28, 2.2, 3, 30), Friend("Saltmarsh", 26, 7.7, 30,
                 3), Friend("Larkspur", 24, 27.2, 30, 3), Friend("Oakum", 22, 43, 3, 30), Friend("Nettle", 17, 102.4, 3, 3)],
         });
-        On<GetFriendRequestList>(static _ => new ResponseFriendRequestListT { FriendRequests = [new() { UserSummary = Player("Foxglove", 21, 0.4) }, new() { UserSummary = Player("Barnacle", 33, 2.9) }] });
+        On<GetFriendRequestList>(static _ => new ResponseFriendRequestListT
+        {
+            FriendRequests =
+                [new() { UserSummary = Player("Foxglove", 21, 0.4) }, new() { UserSummary = Player("Barnacle", 33, 2.9) }],
+        });
         On<GetFriendRecommendedListMessage>(static _ => new FriendRecommendedListResponseT
         {
             DataList = [Player("Tinderbox", 27, 0.02), Player("Willowherb", 29, 0.2, isAsked: true), Player("Gullwing", 25, 0.8),
@@ -22,8 +36,12 @@ public sealed class FriendSamples : SampleServer
         });
     }
 
-    static FriendStatusT Friend(string name, int level, double hours, double sent, double received) =>
-        new() { UserSummary = Player(name, level, hours), SocialPointsSentAt = Ago(sent), SocialPointsReceivedAt = Ago(received) };
+    static FriendStatusT Friend(string name, int level, double hours, double sent, double received) => new()
+    {
+        UserSummary = Player(name, level, hours),
+        SocialPointsSentAt = Ago(sent),
+        SocialPointsReceivedAt = Ago(received),
+    };
 
     static UserSummaryT Player(string name, int level, double hours, bool isAsked = false) => new()
     {

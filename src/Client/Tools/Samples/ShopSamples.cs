@@ -17,11 +17,23 @@ public sealed class ShopSamples : SampleServer
 
     public ShopSamples()
     {
-        On<MyInfo>(static _ => new ResponseMyInfoT { Name = "Mossback", Level = 27, Energy = 96, EnergyCap = 118, Gold = 48_250, Gem = 1_320, IsFinished = true });
+        On<MyInfo>(static _ => new ResponseMyInfoT
+        {
+            Name = "Mossback",
+            Level = 27,
+            Energy = 96,
+            EnergyCap = 118,
+            Gold = 48_250,
+            Gem = 1_320,
+            IsFinished = true,
+        });
         On<GetInventory>(_ => Bag());
         On<GetGiftList>(_ => Gifts());
         On<GetTaskMessage>(_ => Tasks());
-        On<GetAvailableChallengeMessage>(_ => new ResponseGetAvailableChallengeT { ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Take(9).Select(Challenge)] });
+        On<GetAvailableChallengeMessage>(_ => new ResponseGetAvailableChallengeT
+        {
+            ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Take(9).Select(Challenge)],
+        });
         On<GetCompleteChallengeMessage>(_ => new ResponseGetCompletedChallengeT
         {
             ChallengeList = [.. App.Tables.Of<ChallengeMaster>().Skip(9).Take(2).Select(static row =>
@@ -29,7 +41,11 @@ public sealed class ShopSamples : SampleServer
         });
         On<GetDailyMissions>(_ => Daily());
         On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [Calendar(7), Calendar(30)] });
-        On<ShopList>(list => new ResponseShopListT { ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)] });
+        On<ShopList>(list => new ResponseShopListT
+        {
+            ShopItemList =
+                [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)],
+        });
     }
 
     static ResponseGetInventoryT Bag() => new()
@@ -71,13 +87,24 @@ public sealed class ShopSamples : SampleServer
             {
                 EntryAvailable = TriesLeft,
                 EntryLimit = 3,
-                MissionList = [.. App.Tables.Of<MissionMaster>().Where(static row => row.WorldId > 10000).Select(static row => new LimitedMissionT { MissionId = row.Id, Difficulty = row.Difficulty, Eval = 4 - row.Difficulty - row.Difficulty / 3 })],
+                MissionList = [.. App.Tables.Of<MissionMaster>().Where(static row => row.WorldId > 10000)
+                    .Select(static row => new LimitedMissionT
+                    {
+                        MissionId = row.Id,
+                        Difficulty = row.Difficulty,
+                        Eval = 4 - row.Difficulty - row.Difficulty / 3,
+                    })],
             },
         ],
     };
 
-    static ChallengeT Challenge(ChallengeMaster row, int place) =>
-        new() { Id = row.Id, Progress = place < 2 ? row.MetricGoalNum : row.MetricGoalNum * (10 - place) / 10, ProgressMax = row.MetricGoalNum, CanClaim = place < 2 };
+    static ChallengeT Challenge(ChallengeMaster row, int place) => new()
+    {
+        Id = row.Id,
+        Progress = place < 2 ? row.MetricGoalNum : row.MetricGoalNum * (10 - place) / 10,
+        ProgressMax = row.MetricGoalNum,
+        CanClaim = place < 2,
+    };
 
     /// <summary>Three days are taken, and today's can be.</summary>
     static FbsLoginBonusT Calendar(int days)

@@ -38,8 +38,11 @@ public sealed class ShowdownSample : Component
         });
         server.On<GetFriendList>(static _ => new ResponseFriendListT
         {
-            Friends = [.. new[] { ("Larkspur", 24, false), ("Driftwood", 31, true), ("Oakum", 22, false), ("Copperpot", 28, true), ("Saltmarsh", 26, true) }
-                .Select(static (one, i) => new FriendStatusT { UserSummary = new() { UserId = i, DisplayName = one.Item1, Level = one.Item2, IsOnline = one.Item3 } })],
+            Friends =
+            [
+                Friend(0, "Larkspur", 24, isOnline: false), Friend(1, "Driftwood", 31), Friend(2, "Oakum", 22, isOnline: false),
+                Friend(3, "Copperpot", 28), Friend(4, "Saltmarsh", 26),
+            ],
         });
         var info = new ShowDownBattleInfo(Members > 0 ? ShowDownMode.Multiplayer : ShowDownMode.Solo,
             ShouldCreateParty: true, "", Rows.First().Id);
@@ -64,9 +67,22 @@ public sealed class ShowdownSample : Component
         if (Members == 1) (MainUI.Instance!.CurrentScreen as ShowDownBattlePrepUI)?.ShowAbsent("Copperpot");
         if (Members < 3) return;
         players[2].IsReady = true;
-        PartyManager.Instance.OnPartyMessage(Command.PARTY_READY, PlainTable.Write(new ResponseReadyPartyT { PartyId = news.PartyId, PartyInfo = news.PartyInfo, PlayerInfo = players[2] }));
+        PartyManager.Instance.OnPartyMessage(Command.PARTY_READY, PlainTable.Write(new ResponseReadyPartyT
+        {
+            PartyId = news.PartyId,
+            PartyInfo = news.PartyInfo,
+            PlayerInfo = players[2],
+        }));
     }
 
-    static PlayerInfoT Player(string id, string name, uint hero, uint level, uint rank) =>
-        new() { PlayerId = id, PlayerName = name, HeroId = hero, HeroInfo = new() { HeroId = hero, HeroLevel = level, HeroRank = rank } };
+    static FriendStatusT Friend(long id, string name, int level, bool isOnline = true) =>
+        new() { UserSummary = new() { UserId = id, DisplayName = name, Level = level, IsOnline = isOnline } };
+
+    static PlayerInfoT Player(string id, string name, uint hero, uint level, uint rank) => new()
+    {
+        PlayerId = id,
+        PlayerName = name,
+        HeroId = hero,
+        HeroInfo = new() { HeroId = hero, HeroLevel = level, HeroRank = rank },
+    };
 }

@@ -31,6 +31,6 @@ public sealed class IAPScript : StorePanel
 
     static string Describe(StoreProduct product) => string.Create(CultureInfo.InvariantCulture,
         $"{product.Id} [type={product.Type}, name={product.Name}, title={product.Title}, description={product.Description}, "
-        + $"currencyCode={product.CurrencyCode}, price={product.Price}, priceValue={product.PriceValue}, receipt={product.Receipt}, "
-        + $"receiptCipheredPayload={product.ReceiptCipheredPayload}]");
+        + $"currencyCode={product.CurrencyCode}, price={product.Price}, priceValue={product.PriceValue}, "
+        + $"receipt={product.Receipt}, receiptCipheredPayload={product.ReceiptCipheredPayload}]");
 }

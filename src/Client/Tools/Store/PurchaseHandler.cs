@@ -13,7 +13,8 @@ public sealed class PurchaseHandler : StorePanel
 
     /// <summary>Tells the store anew what there is to sell.</summary>
     public void Refresh() => Do("refresh", static store =>
-        store.SetProducts([.. App.Tables.Of<ShopMaster>().Select(static row => row.GoogleProductId).Where(Payment.IsSoldInStore)]));
+        store.SetProducts([.. App.Tables.Of<ShopMaster>().Select(static row => row.GoogleProductId)
+            .Where(Payment.IsSoldInStore)]));
 
     public void Restore() => Do("restore", static store => store.Restore());
 

@@ -28,7 +28,8 @@ sealed class PublishedContent : HttpMessageHandler
         foreach (string table in Directory.EnumerateFiles(ContentFolder.Get(MasterTables.Folder)))
             PublishData($"data/{Path.GetFileName(table)}", File.ReadAllBytes(table));
         PublishData("localization/localization.en-US.json", """{"#YES": "Aye"}"""u8.ToArray());
-        files[$"assetBundles/versions/Android/{BuildInfo.Current.BuildNumber}.json"] = """{"latestAssetBundleBuildNumber": "b1"}"""u8.ToArray();
+        files[$"assetBundles/versions/Android/{BuildInfo.Current.BuildNumber}.json"] =
+            """{"latestAssetBundleBuildNumber": "b1"}"""u8.ToArray();
         PublishSummary();
     }
 
@@ -44,7 +45,13 @@ sealed class PublishedContent : HttpMessageHandler
     {
         byte[] packed = UIDatamanager.Keys.Pack(content);
         files[$"gamedata/a1/{path}"] = packed;
-        entries[path] = new { filename = path, encryptedMd5 = Digest(packed), originalFileSize = content.Length, originalMd5 = Digest(content) };
+        entries[path] = new
+        {
+            filename = path,
+            encryptedMd5 = Digest(packed),
+            originalFileSize = content.Length,
+            originalMd5 = Digest(content),
+        };
         files["gamedata/a1/META-INF/manifest.json"] = Encoding.UTF8.GetBytes(JsonText.ToJson(new { entries = entries.Values }));
     }
 

@@ -90,6 +90,22 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void A_cover_that_comes_while_it_goes_begins_anew()
+    {
+        var image = new SceneObject("Cover", game.Stage.Canvas.Object).Add<Image>();
+        var cover = image.Object.Add<DialogueCoverOverlay>();
+        string done = "";
+        cover.FadeIn(1, () => done += "gone");
+        game.Frame(0.25f);
+        Assert.Equal(0.84375f, image.Color.A, 0.001f);
+        cover.FadeOut(1, () => done += "there");
+        game.Frame(0.25f);
+        Assert.Equal(0.15625f, image.Color.A, 0.001f);
+        game.Frames(10);
+        Assert.Equal(("there", 1f, true), (done, image.Color.A, image.Enabled));
+    }
+
+    [Fact]
     public void Without_lines_it_is_over_at_once()
     {
         Play();

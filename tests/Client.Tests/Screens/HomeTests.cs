@@ -40,9 +40,21 @@ public sealed class HomeTests : IDisposable
         player.Press("Play");
         player.Wait(1);
         Assert.Equal(("WorldSelectUI", "HomeUI"), (MainUI.Instance.CurrentScreen!.Key, Assert.Single(MainUI.Instance.BackList)));
+        Assert.False(player.Sees("BottomBar"));
         player.Escape();
         player.Wait(1);
         Assert.Empty(MainUI.Instance.BackList);
+        Assert.True(player.Sees("BottomBar"));
+    }
+
+    [Fact]
+    public void Who_has_opened_all_features_reaches_them_from_behind()
+    {
+        App.UserData.UnlockAllFeatures = true;
+        Open(level: 1);
+        player.Press("DailyMission");
+        player.Wait(1);
+        Assert.IsType<DailyMissionUI>(MainUI.Instance!.CurrentScreen);
     }
 
     [Fact]

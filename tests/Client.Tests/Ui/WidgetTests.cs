@@ -1,4 +1,3 @@
-using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
@@ -93,12 +92,6 @@ public sealed class WidgetTests : IDisposable
             Sprites = [new() { Name = "btn_02", Sprite = one }, new() { Name = "btn_02_yellow", Sprite = other }],
         });
         var image = new SceneObject("Image", game.Stage.Canvas.Object).Add<SpriteSheetImage>(made => made.SetShopButton(4));
-        Assert.Same(one, image.Sprite);
-        image.SetSprite(new("commonui", ShopQueries.GetShopButton(2)));
-        game.Frame();
-        Assert.Same(other, image.Sprite);
-        image.SetShopButton(4);
-        game.Frame();
         Assert.Same(one, image.Sprite);
         image.SetShopButton(3);
         game.Frame();

@@ -129,6 +129,7 @@ public sealed class RelayTests : IDisposable
     [Fact]
     public void EachPlayerSeesHowFarTheOthersHaveLoadedUntilThereIsABattleToSee()
     {
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
         var loading = client.LoadingHandler!;
         loading.OnReceiveLoadingData(new() { Entries = [Loaded(1, 199), Loaded(2, 200), Loaded(3, 50)] });
         var cards = loading.GetInChildren<MultiplayerLoadingHandler>()!.PlayerHandlerList;

@@ -40,7 +40,7 @@ public sealed class PlayerLoadingIconHandler : Component
     void ShowProgress(int loaded, int total)
     {
         long percent = loaded * 100L / total;
-        progressBar.SetProgress((float)loaded / total, $"LOADING...{percent}%", "");
+        progressBar.SetProgress((float)loaded / total, LocalizationManager.Text("#BATTLE_PLAYER_LOADING", percent), "");
         readyText.ActiveSelf = percent >= 100;
         progressBar.Object.ActiveSelf = percent < 100;
     }

@@ -18,8 +18,8 @@ public sealed class SkillDescriptionManager(SkillDescriptionSettings settings, B
         box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name),
             GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",
             GetSkillDescription(actionId, levelIndex),
-            string.Create(CultureInfo.InvariantCulture, $"CD: {seconds:n2}s"),
-            string.Create(CultureInfo.InvariantCulture, $"Range: {range:n2}"));
+            Texts.GetString("#SKILL_COOLDOWN", seconds.ToString("n2", CultureInfo.InvariantCulture)),
+            Texts.GetString("#SKILL_RANGE", range.ToString("n2", CultureInfo.InvariantCulture)));
     }
 
     public void HideSkillDescription()

@@ -34,7 +34,12 @@ public sealed partial class UITextureManager
 
     /// <summary>The product whose picture stands for money.</summary>
     /// <returns>The id itself for all else.</returns>
-    public static long GetCurrencyId(long itemId) => itemId switch { ItemIds.Diamonds => 101003, ItemIds.Gold => 102003, _ => itemId };
+    public static long GetCurrencyId(long itemId) => itemId switch
+    {
+        ItemIds.Diamonds => 101003,
+        ItemIds.Gold => 102003,
+        _ => itemId,
+    };
 
     static HeroMaster? HeroOfShard(string itemId) => App.Tables.GetHeroOfShard(long.Parse(itemId, CultureInfo.InvariantCulture));
 

@@ -89,7 +89,8 @@ public sealed class DebugActions
         App.UserData.ForgetLessons();
         App.UserData.Tutorial.Delete(App.Config.TutorialSaveDataFileName);
         App.Tutor.DebugResetTo(step.ToString());
-        ShowOk(Title, $"Tutorial is now restart to {(step == TutorialComponents.MISSION_T0_WAIT_FOR_BATTLE_START ? "BEGINNING" : step)}!");
+        bool fromBeginning = step == TutorialComponents.MISSION_T0_WAIT_FOR_BATTLE_START;
+        ShowOk(Title, $"Tutorial is now restart to {(fromBeginning ? "BEGINNING" : step)}!");
     }
 
     static void ResetAccount()

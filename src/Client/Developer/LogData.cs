@@ -17,6 +17,9 @@ public sealed record LogData(string LogString, string StackTrace, LogType Type)
         });
 
     /// <summary>In the colour of its kind.</summary>
-    public override string ToString() =>
-        $"<color={Type switch { LogType.Log => "#ffffffff", LogType.Warning => "#ffff00ff", _ => "#ff0000ff" }}>{LogString}</color>";
+    public override string ToString()
+    {
+        string color = Type switch { LogType.Log => "#ffffffff", LogType.Warning => "#ffff00ff", _ => "#ff0000ff" };
+        return $"<color={color}>{LogString}</color>";
+    }
 }

@@ -10,7 +10,14 @@ public sealed class EmailHandler(IReadOnlyList<string> emailList)
     public EmailHandler(string recipient) : this([recipient]) { }
 
     /// <summary>The letter as an address that mail programs open.</summary>
-    public string Url => $"mailto:{string.Join(',', emailList.Select(static address => Escape(address).Replace("%40", "@")))}?subject={Escape(subject)}&body={Escape(body)}";
+    public string Url
+    {
+        get
+        {
+            string recipients = string.Join(',', emailList.Select(static address => Escape(address).Replace("%40", "@")));
+            return $"mailto:{recipients}?subject={Escape(subject)}&body={Escape(body)}";
+        }
+    }
 
     public void SetSubject(string text) => subject = text;
 

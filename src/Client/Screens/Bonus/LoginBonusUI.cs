@@ -29,7 +29,11 @@ public sealed class LoginBonusUI : GamePage
         foreach (var bonus in pending)
         {
             // The page is gone before the answer comes.
-            var claim = new ClaimLoginBonus(bonus.Id) { OnError = static (_, code) => MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code)) };
+            var claim = new ClaimLoginBonus(bonus.Id)
+            {
+                OnError = static (_, code) => MessageBox.ShowErrorOk(
+                    Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code)),
+            };
             claim.Send();
         }
         Close();

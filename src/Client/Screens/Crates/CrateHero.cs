@@ -14,7 +14,8 @@ public sealed record CrateHero(HeroMaster Hero, int Num, bool IsShard, int Stars
         if (App.Tables.GetItemMaster(reward.ItemId) is not { } item) Log.Warning($"{reward.ItemId} not find in ItemMaster!");
         else if (App.Tables.GetHeroMaster(item.Param0) is not { HeroBundleId: not null } hero)
             Log.Warning($"{item.Param0} not find in HeroMaster!");
-        else return new(hero, reward.Num, item.Type == ItemTypes.Shards, (int)(item.Type == ItemTypes.Shards ? 0 : item.Param1 ?? 0));
+        else if (item.Type == ItemTypes.Shards) return new(hero, reward.Num, IsShard: true, Stars: 0);
+        else return new(hero, reward.Num, IsShard: false, (int)(item.Param1 ?? 0));
         return null;
     }
 

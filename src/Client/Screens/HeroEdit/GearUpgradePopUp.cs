@@ -22,9 +22,10 @@ public sealed class GearUpgradePopUp : HeroStepPopup
         var now = GearBonus.Of(gear.Id, gear.Level).ToDictionary(static bonus => bonus.Name, static bonus => bonus.Value);
         var stats = GearBonus.Of(gear.Id, gear.Level + 1)
             .Select(next => new StatChange(next.Name, now.GetValueOrDefault(next.Name), next.Value));
-        Show(Text(App.Tables.Of<HeroGearMaster>().Find(gear.Id)?.Name ?? ""), HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level) ?? Cost.Nothing,
-            side => side.ShowPicture(image => image.Sprite = sprite, gear.Level), side =>
-                side.ShowPicture(image => image.Sprite = sprite, gear.Level + 1),
+        Show(Text(App.Tables.Of<HeroGearMaster>().Find(gear.Id)?.Name ?? ""),
+            HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level) ?? Cost.Nothing,
+            side => side.ShowPicture(image => image.Sprite = sprite, gear.Level),
+            side => side.ShowPicture(image => image.Sprite = sprite, gear.Level + 1),
             [.. stats]);
     }
 

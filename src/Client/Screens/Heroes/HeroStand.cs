@@ -106,7 +106,8 @@ public sealed class HeroStand : Component
     }
 
     static void Hop(ModelNodesContainer coming, Vector3 from) => coming.Object.Tween(0, 1, HopSeconds,
-        share => coming.Transform.LocalPosition = from * (1 - share) + new Vector3(0, HopHeight * MathF.Sin(share * MathF.PI), 0));
+        share => coming.Transform.LocalPosition =
+            from * (1 - share) + new Vector3(0, HopHeight * MathF.Sin(share * MathF.PI), 0));
 
     static void SendAway(SceneObject model) => model.ScaleTo(new(0.01f), ShrinkSeconds).OnDone(model.Destroy);
 

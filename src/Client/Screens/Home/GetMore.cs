@@ -33,10 +33,11 @@ public static class GetMore
     /// <summary>Where an item can be found.</summary>
     public static void ShowItemLocator(long itemId) => CoreUI.Show<LocationPopUpUI>(page => page.Item = itemId);
 
-    public static void ShowGetMoreEnergy() => ShowOkCancel(Text("#NOT_ENOUGH_ENERGY_TITLE"), Text("#NOT_ENOUGH_ENERGY_DESCRIPTION"), static pressed =>
-    {
-        if (pressed == Buttons.Ok) ShowShop(ShopTarget.Energy);
-    });
+    public static void ShowGetMoreEnergy() =>
+        ShowOkCancel(Text("#NOT_ENOUGH_ENERGY_TITLE"), Text("#NOT_ENOUGH_ENERGY_DESCRIPTION"), static pressed =>
+        {
+            if (pressed == Buttons.Ok) ShowShop(ShopTarget.Energy);
+        });
 
     /// <summary>Opens the shop where something is sold.</summary>
     public static void ShowShop(ShopTarget target) => CoreUI.Show<ShopUI>(shop => shop.Target = target);

@@ -19,7 +19,8 @@ public sealed class HomeUI : GameScreen
     readonly List<HomeCard> cards = [];
 
     /// <summary>
-    /// Only the card in front leads anywhere; any other one comes to the front. Who has opened all features needn't wait for that.
+    /// Only the card in front leads anywhere; any other one comes to the front. Who has opened all features needn't wait for
+    /// that.
     /// </summary>
     public void OnCardPressed(HomeCard card)
     {
@@ -51,7 +52,8 @@ public sealed class HomeUI : GameScreen
     {
         questNotification.ActiveSelf = false;
         AskQuietly(new GetTaskMessage(), tasks => Notify(
-            (tasks.DailyTaskList ?? []).Concat((tasks.MilestoneTaskList ?? []).Take(MilestonesOfWeek)).Any(task => task is { CanClaim: true })));
+            (tasks.DailyTaskList ?? []).Concat((tasks.MilestoneTaskList ?? []).Take(MilestonesOfWeek))
+                .Any(task => task is { CanClaim: true })));
         AskQuietly(new GetAvailableChallengeMessage(),
             open => Notify((open.ChallengeList ?? []).Any(challenge => challenge is { CanClaim: true })));
         AskQuietly(new GetCompleteChallengeMessage(),

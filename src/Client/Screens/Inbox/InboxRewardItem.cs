@@ -24,8 +24,9 @@ public sealed class InboxRewardItem : ListItem<ResponseUserGiftT>
     public void OnClaim() => GetInParents<InBoxUI>()!.Claim(Entry);
 
     /// <summary>Empty for a gift that keeps.</summary>
-    public static string ExpiryText(long expiredAt, DateTime now) => expiredAt == 0 ? "" : (TimeUtil.FromEpochMillis(expiredAt) - now) switch
+    public static string ExpiryText(long expiredAt, DateTime now) => (TimeUtil.FromEpochMillis(expiredAt) - now) switch
     {
+        _ when expiredAt == 0 => "",
         { Days: > 0 } left => Text("#INBOX_EXPIRES_DAYS", left.Days),
         { Hours: > 0 } left => Text("#INBOX_EXPIRES_HOURS", left.Hours),
         { Minutes: > 0 } left => Text("#INBOX_EXPIRES_MINUTES", left.Minutes),

@@ -39,17 +39,19 @@ public sealed class InventoryUI : GameScreen
         CoreUI.Show<InventoryPopUp>(panel =>
         {
             (panel.Item, panel.Owned) = (item, App.Player.GetInventoryNum(item.Id));
-            panel.Confirmed += num => MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"), Text("#INVENTORY_CONFIRM", num, Text(item.Name)), pressed =>
-            {
-                if (pressed == MessageBox.Buttons.Yes) SellItem(panel, num);
-            });
+            panel.Confirmed += num =>
+                MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"), Text("#INVENTORY_CONFIRM", num, Text(item.Name)), pressed =>
+                {
+                    if (pressed == MessageBox.Buttons.Yes) SellItem(panel, num);
+                });
         });
     }
 
     public void ShowExpandPanel()
     {
         bool isEnough = App.Player.Gem >= inv.ExpandCost;
-        MessageBox.ShowYesNo(Text("#INVENTORY_EXPANDTITLE"), Text(isEnough ? "#INVENTORY_EXPANDMSG" : "#INVENTORY_EXPANDMSGNOGEMS", inv.ExpandCost), pressed =>
+        string question = Text(isEnough ? "#INVENTORY_EXPANDMSG" : "#INVENTORY_EXPANDMSGNOGEMS", inv.ExpandCost);
+        MessageBox.ShowYesNo(Text("#INVENTORY_EXPANDTITLE"), question, pressed =>
         {
             if (pressed != MessageBox.Buttons.Yes) return;
             if (isEnough) Ask(new ExpandInventory(), answer => SetInventorySize(answer.CurrentSlot));

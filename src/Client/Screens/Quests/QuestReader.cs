@@ -9,16 +9,22 @@ namespace Vorsk.Client;
 /// </summary>
 static class QuestReader
 {
-    public static List<Quest> Read(IReadOnlyList<TaskT>? tasks) => Read(tasks, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
-        new Quest(row.Id, Text(row.Name, row.MetricGoalNum), row.RewardItemId, row.RewardItemNum, row.RewardPlayerExp ?? 0, task.Progress, task.ProgressMax, task.CanClaim));
+    public static List<Quest> Read(IReadOnlyList<TaskT>? tasks) =>
+        Read(tasks, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
+            new Quest(row.Id, Text(row.Name, row.MetricGoalNum), row.RewardItemId, row.RewardItemNum, row.RewardPlayerExp ?? 0,
+                task.Progress, task.ProgressMax, task.CanClaim));
 
-    public static List<WeeklyQuest> ReadWeek(IReadOnlyList<TaskT>? milestones) => Read(milestones, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
-        new WeeklyQuest(row.Id, row.RewardItemId, row.RewardItemNum, row.MetricGoalNum, task.Progress, task.ProgressMax, task.CanClaim && task.Progress >= task.ProgressMax));
+    public static List<WeeklyQuest> ReadWeek(IReadOnlyList<TaskT>? milestones) =>
+        Read(milestones, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
+            new WeeklyQuest(row.Id, row.RewardItemId, row.RewardItemNum, row.MetricGoalNum, task.Progress, task.ProgressMax,
+                task.CanClaim && task.Progress >= task.ProgressMax));
 
     /// <summary>Open ones come first, and of these those that lack the least.</summary>
     public static List<Quest> Read(IEnumerable<ChallengeT>? open, IEnumerable<ChallengeT>? done) =>
-        Read([.. (open ?? []).Order(new ProgressComparer()), .. done ?? []], static challenge => challenge.Id, static (ChallengeT challenge, ChallengeMaster row) =>
-            new Quest(row.Id, Text(row.Description), row.RewardItemId, row.RewardItemNum, 0, challenge.Progress, challenge.ProgressMax, challenge.CanClaim));
+        Read([.. (open ?? []).Order(new ProgressComparer()), .. done ?? []], static challenge => challenge.Id,
+            static (ChallengeT challenge, ChallengeMaster row) =>
+                new Quest(row.Id, Text(row.Description), row.RewardItemId, row.RewardItemNum, 0,
+                    challenge.Progress, challenge.ProgressMax, challenge.CanClaim));
 
     static List<TResult> Read<TState, TRow, TResult>(IReadOnlyList<TState>? states, Func<TState, long> idOf,
         Func<TState, TRow, TResult> join) where TRow : class

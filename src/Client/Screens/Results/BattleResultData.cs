@@ -10,11 +10,13 @@ public sealed record BattleResultData(
     int Eval, long PlayerExp, float PlayerExpMultiple, long HeroExp, float HeroExpMultiple, long Gold, float GoldMultiple,
     IReadOnlyList<LootT> LootList, IReadOnlyList<long> OpenedMissionList)
 {
-    public BattleResultData(ResponseEndMissionT answer) : this(answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp,
-        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
+    public BattleResultData(ResponseEndMissionT answer) : this(
+        answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp, answer.HeroExpMultiple,
+        answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
     { }
 
-    public BattleResultData(ResponseViewMatchResultT answer) : this(answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp,
-        answer.HeroExpMultiple, answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
+    public BattleResultData(ResponseViewMatchResultT answer) : this(
+        answer.Eval, answer.PlayerExp, answer.PlayerExpMultiple, answer.HeroExp, answer.HeroExpMultiple,
+        answer.Gold, answer.GoldMultiple, answer.LootList ?? [], answer.OpenedMisssionList ?? [])
     { }
 }

@@ -46,10 +46,10 @@ public abstract class BattleResultHandler : InterfaceComponent
     /// <summary>The numbers count up.</summary>
     public void PlayInfo2()
     {
-        long gold = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == ItemIds.Gold)?.Num ?? Battle.Answer?.Gold ?? 0;
+        var found = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == ItemIds.Gold);
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.NUMBER_JUMP);
         Count(playerXP, Mission?.PlayerExp ?? 0);
-        Count(softCurrency, gold);
+        Count(softCurrency, found?.Num ?? Battle.Answer?.Gold ?? 0);
     }
 
     /// <summary>The rewards spring up one after the other.</summary>
@@ -59,8 +59,9 @@ public abstract class BattleResultHandler : InterfaceComponent
         foreach (var tile in rewards.ParentObject.Children)
         {
             var spring = tile.ScaleTo(System.Numerics.Vector3.One, IsFastForward ? 0 : RewardSeconds).With(Ease.OutBack);
-            if (!IsFastForward)
-                spring.After(RewardGap * i++).OnStart(static () => AudioManager.Instance.PlayUIEffect(UIAudioCollection.ORB_APPEAR));
+            if (IsFastForward) continue;
+            spring.After(RewardGap * i++)
+                .OnStart(static () => AudioManager.Instance.PlayUIEffect(UIAudioCollection.ORB_APPEAR));
         }
     }
 

@@ -18,8 +18,9 @@ public sealed class BattleResultInfo : InterfaceComponent
         Init(Text(item?.Name), Text(item?.Description), App.Player.GetInventoryNum(id));
         Object.ActiveSelf = true;
         var top = Rect.ParentRect!.FromScreen(tile.Rect.ToScreen(new Vector2(tile.Rect.Rect.Center.X, tile.Rect.Rect.MaxY)));
-        Rect.Shift = new(Math.Clamp(top.X, Rect.ParentRect.Rect.X + Rect.Width / 2, Rect.ParentRect.Rect.MaxX - Rect.Width / 2) - Rect.ParentRect.Rect.Center.X,
-            top.Y - Rect.ParentRect.Rect.Y);
+        var room = Rect.ParentRect.Rect;
+        float x = Math.Clamp(top.X, room.X + Rect.Width / 2, room.MaxX - Rect.Width / 2);
+        Rect.Shift = new(x - room.Center.X, top.Y - room.Y);
     }
 
     public void Init(string itemTitle, string itemDescription, long number) =>

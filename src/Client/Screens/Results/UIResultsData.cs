@@ -24,20 +24,26 @@ public sealed record UIResultsData
     public int Kills => HeroList.Sum(hero => hero.KillCount);
 
     /// <summary>A battle that the player fought alone.</summary>
-    public static UIResultsData Of(GameLogicFacade logic, BattleSimulation.Mode mode, uint lastStep, BattleRoomInfoDataManager room) => new()
+    public static UIResultsData Of(
+        GameLogicFacade logic, BattleSimulation.Mode mode, uint lastStep, BattleRoomInfoDataManager room)
     {
-        StarRating = Math.Max((int)logic.Result, 0),
-        HeroList = [.. StatisticReport.Build(logic).Heroes.Values.Select(hero => HeroResultData.Of(hero)).OfType<HeroResultData>()],
-        MissionID = room.Mission?.Id ?? -1,
-        TimeFinished = DurationOf(lastStep),
-        BattleMode = mode,
-    };
+        var heroes = StatisticReport.Build(logic).Heroes.Values;
+        return new()
+        {
+            StarRating = Math.Max((int)logic.Result, 0),
+            HeroList = [.. heroes.Select(static hero => HeroResultData.Of(hero)).OfType<HeroResultData>()],
+            MissionID = room.Mission?.Id ?? -1,
+            TimeFinished = DurationOf(lastStep),
+            BattleMode = mode,
+        };
+    }
 
     /// <summary>A battle of several players, as the server saw it.</summary>
     public static UIResultsData Of(GameFinishedData finish, BattleRoomInfoDataManager room) => new()
     {
         StarRating = Math.Max((int)finish.Result, 0),
-        HeroList = [.. finish.Heroes.Select(hero => HeroResultData.Of(hero, PlayerOf(hero.HeroId, room.Data))).OfType<HeroResultData>()],
+        HeroList = [.. finish.Heroes
+            .Select(hero => HeroResultData.Of(hero, PlayerOf(hero.HeroId, room.Data))).OfType<HeroResultData>()],
         MissionID = room.Mission?.Id ?? -1,
         TimeFinished = DurationOf(finish.FinishTag),
         BattleMode = BattleSimulation.Mode.Showdown_Multi,
@@ -53,6 +59,7 @@ public sealed record UIResultsData
 public sealed record HeroResultData(long HeroMetaID, string PlayerName, float DamagePercent, int DeathCount, int KillCount)
 {
     /// <summary>Null for a hero that players can't own.</summary>
-    public static HeroResultData? Of(HeroStatisticData hero, string player = "") => App.Tables.GetHeroMetaID(hero.HeroId) is > 0 and var id
-        ? new(id, player, hero.DamagePercent, hero.DeathCount, hero.KillCount) : null;
+    public static HeroResultData? Of(HeroStatisticData hero, string player = "") =>
+        App.Tables.GetHeroMetaID(hero.HeroId) is > 0 and var id
+            ? new(id, player, hero.DamagePercent, hero.DeathCount, hero.KillCount) : null;
 }

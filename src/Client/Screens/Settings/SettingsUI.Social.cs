@@ -56,17 +56,18 @@ public sealed partial class SettingsUI
     }
 
     /// <summary>The account has a game already. One of the two is given up, but only after a second question.</summary>
-    void Choose(string accessToken, bool loadsOther) => Ask(loadsOther ? "#SETTINGS_OVERWRITESAVEGAME" : "#SETTINGS_LOADSAVEGAME", yes =>
-    {
-        if (!yes) return;
-        if (loadsOther) Ask(new LoginSocial(accessToken), answer => ChangePlayer(accessToken, answer.UserId, answer.Token));
-        else Ask(new ForceLinkSocialAccount(accessToken), answer =>
+    void Choose(string accessToken, bool loadsOther) =>
+        Ask(loadsOther ? "#SETTINGS_OVERWRITESAVEGAME" : "#SETTINGS_LOADSAVEGAME", yes =>
         {
-            Accept(accessToken, answer.Token, "#SETTINGS_FORCELINKFACEBOOK");
-            Scene.Get<TopBarUI>()?.UpdateInfo();
-            Heroes.Instance.RefreshList();
+            if (!yes) return;
+            if (loadsOther) Ask(new LoginSocial(accessToken), answer => ChangePlayer(accessToken, answer.UserId, answer.Token));
+            else Ask(new ForceLinkSocialAccount(accessToken), answer =>
+            {
+                Accept(accessToken, answer.Token, "#SETTINGS_FORCELINKFACEBOOK");
+                Scene.Get<TopBarUI>()?.UpdateInfo();
+                Heroes.Instance.RefreshList();
+            });
         });
-    });
 
     /// <summary>The token shows the server who the player is from now on.</summary>
     void Accept(string accessToken, string token, string message)

@@ -35,7 +35,13 @@ public sealed class PurchaseButton : InterfaceComponent
                 ? "" : string.Create(CultureInfo.InvariantCulture, $"{inStore.PriceValue} {inStore.CurrencyCode}"),
             _ => Common.ToCommaString(amount),
         };
-        string? icon = button.Kind switch { ShopButtonKind.Diamonds => "diamond", ShopButtonKind.Gold => "gold", ShopButtonKind.SocialPoints => "social", _ => null };
+        string? icon = button.Kind switch
+        {
+            ShopButtonKind.Diamonds => "diamond",
+            ShopButtonKind.Gold => "gold",
+            ShopButtonKind.SocialPoints => "social",
+            _ => null,
+        };
         currency.Object.ActiveSelf = icon is not null;
         if (icon is not null) currency.Sprite = Interface.Sprites.Find(icon);
     }

@@ -160,11 +160,18 @@ public sealed class ShopUI : GameScreen, IShopCounter
 
     void ScrollToSection()
     {
-        if (Target.Section switch { SubHeader.Quartz => quartzHeader, SubHeader.Gold => creditsHeader, SubHeader.Energy => energyHeader, _ => null } is not { } header) return;
+        var header = Target.Section switch
+        {
+            SubHeader.Quartz => quartzHeader,
+            SubHeader.Gold => creditsHeader,
+            SubHeader.Energy => energyHeader,
+            _ => null,
+        };
+        if (header is null) return;
         float hidden = resourceScroll.Content!.Height - resourceScroll.Rect.Height;
         if (hidden <= 0) return;
-        float above = resourceScroll.Content.Rect.MaxY - resourceScroll.Content.FromScreen(header.ToScreen(new Vector2(0,
-            header.Rect.MaxY))).Y;
+        var top = resourceScroll.Content.FromScreen(header.ToScreen(new Vector2(0, header.Rect.MaxY)));
+        float above = resourceScroll.Content.Rect.MaxY - top.Y;
         float from = resourceScroll.NormalizedPosition.Y, to = 1 - Math.Clamp(above / hidden, 0, 1);
         Object.Tween(from, to, ScrollSeconds, at => resourceScroll.NormalizedPosition = new(0, at)).With(Ease.OutCubic);
     }

@@ -56,8 +56,8 @@ public static class SmartBundleController
                 yield break;
             }
             bool goesBack = false;
-            var warning = PopupService.ShowBlockScreenMessagePopupWithTwoButtons(
-                Text(pack.MessageHeader), Text(pack.MessageText), new(Text("#CLOSE")), new(Text("#mbox_msg_backtooffer"), () => goesBack = true));
+            var warning = PopupService.ShowBlockScreenMessagePopupWithTwoButtons(Text(pack.MessageHeader), Text(pack.MessageText),
+                new(Text("#CLOSE")), new(Text("#mbox_msg_backtooffer"), () => goesBack = true));
             while (warning.IsShown) yield return null;
             if (!goesBack) yield break;
         }

@@ -20,11 +20,13 @@ public sealed partial class SocialUI
         Exchange([friend], static one => one.CanReceive = false, static one => new ReceiveSocialPoints(one.UserId), TakeHeart,
             "#MBOX_MSG_SOCIALPOINTSRECEIVED");
 
-    public void OnSendAll() => Exchange(entries.FindAll(static friend => friend.CanSend),
-        static friend => friend.CanSend = false, static friend => new SendSocialPoints(friend.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSALLSENT");
+    public void OnSendAll() =>
+        Exchange(entries.FindAll(static friend => friend.CanSend), static friend => friend.CanSend = false,
+            static friend => new SendSocialPoints(friend.UserId), SendHeart, "#MBOX_MSG_SOCIALPOINTSALLSENT");
 
-    public void OnReceiveAll() => Exchange(entries.FindAll(static friend => friend.CanReceive),
-        static friend => friend.CanReceive = false, static friend => new ReceiveSocialPoints(friend.UserId), TakeHeart, "#MBOX_MSG_SOCIALPOINTSALLRECEIVED");
+    public void OnReceiveAll() =>
+        Exchange(entries.FindAll(static friend => friend.CanReceive), static friend => friend.CanReceive = false,
+            static friend => new ReceiveSocialPoints(friend.UserId), TakeHeart, "#MBOX_MSG_SOCIALPOINTSALLRECEIVED");
 
     public void OnDecline(FriendEntry friend) => Ask(new DeleteFriend(friend.UserId), _ =>
     {

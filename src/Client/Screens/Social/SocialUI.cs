@@ -53,8 +53,8 @@ public sealed partial class SocialUI : GameScreen
     public void OnSocialTab()
     {
         Begin(OnSocialTab);
-        if (SocialFriends.IsLinked) SocialFriends.Find(question, ids =>
-            question.Ask(new GetFriendSocialListMessage(ids), answer => Show(Players(answer.DataList, FriendInfoFormat.Send), "#SOCIAL_NOFACEBOOKFRIEND")));
+        if (SocialFriends.IsLinked) SocialFriends.Find(question, ids => question.Ask(new GetFriendSocialListMessage(ids),
+            answer => Show(Players(answer.DataList, FriendInfoFormat.Send), "#SOCIAL_NOFACEBOOKFRIEND")));
         else missingText.Key = "#SOCIAL_NOTLINKED";
     }
 
@@ -100,7 +100,8 @@ public sealed partial class SocialUI : GameScreen
     {
         Begin(() => Search(name), hasSearch: true);
         question.Ask(new GetFriendRecommendedListMessage(name), answer =>
-            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time), name.Length > 0 ? "#SOCIAL_NOBODY" : "#SOCIAL_ALONE"));
+            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time),
+                name.Length > 0 ? "#SOCIAL_NOBODY" : "#SOCIAL_ALONE"));
     }
 
     /// <summary>Empties the page for another list.</summary>

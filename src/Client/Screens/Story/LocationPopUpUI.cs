@@ -35,8 +35,9 @@ public sealed class LocationPopUpUI : GamePage
         places = ItemPlaces.Find(App.Tables, Item);
         list.UpdateData(places);
         // Only the server knows which missions are open, and how many shards are left there today.
-        foreach (int difficulty in places.Select(static place => place.Mission).OfType<MissionMaster>()
-                     .Where(static mission => mission.Type == MissionTypes.Story).Select(static mission => mission.Difficulty).Distinct())
+        var stories = places.Select(static place => place.Mission).OfType<MissionMaster>()
+            .Where(static mission => mission.Type == MissionTypes.Story);
+        foreach (int difficulty in stories.Select(static mission => mission.Difficulty).Distinct())
             AskQuietly(new GetStoryMissions(difficulty), answer =>
             {
                 Missions.Instance.Take(answer, difficulty);

@@ -108,7 +108,9 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     protected override void Created()
     {
-        for (int i = 0; i < slots.Length; i++) slots[i] = stage.Object.Find(i switch { 0 => "LeftPanelDrop", 1 => "MiddlePanelDrop", _ => "RightPanelDrop" })!.Get<PanelDrop>()!;
+        for (int i = 0; i < slots.Length; i++)
+            slots[i] = stage.Object.Find(i switch { 0 => "LeftPanelDrop", 1 => "MiddlePanelDrop", _ => "RightPanelDrop" })!
+                .Get<PanelDrop>()!;
         radioPanel.Pressed += SetGroupSelection;
         roster.Moved += () => { if (!IsSelectionMode) ClearSelection(); };
     }

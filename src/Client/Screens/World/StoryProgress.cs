@@ -50,9 +50,9 @@ public sealed class StoryProgress
 
     ChapterProgress MakeChapter(int chapter)
     {
-        int first = chapter * MissionsPerChapter, half = MissionsPerChapter / 2;
+        int first = chapter * MissionsPerChapter, half = MissionsPerChapter / 2, next = first + MissionsPerChapter;
         return new(chapter, Enumerable.Range(first, MissionsPerChapter).Sum(i => open[i]?.Eval ?? 0),
-            Talk(first, first), Way(first, half), Way(first + half, half), Talk(first + MissionsPerChapter - 1, first + MissionsPerChapter));
+            Talk(first, first), Way(first, half), Way(first + half, half), Talk(next - 1, next));
     }
 
     /// <summary>A talk before the first mission of a chapter, or after its last one.</summary>

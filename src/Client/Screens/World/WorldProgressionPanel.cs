@@ -23,7 +23,7 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     }
 
     /// <param name="world">From 1.</param>
-    /// <param name="mayBeNews">The player saw the same part of the story last, so that whatever is open beyond that is new.</param>
+    /// <param name="mayBeNews">The player saw the same part of the story last: whatever is open beyond that is new.</param>
     public void Show(StoryProgress progress, int world, bool mayBeNews)
     {
         var preferences = SingleInstances.Get<Preferences>();

@@ -34,11 +34,12 @@ public static class PopupService
     }
 
     /// <summary>The connection is lost for good: the only way on is from the beginning.</summary>
-    public static PopupPage ShowConnectionErrorReloginPopup() => Show(Text("#MBOX_HEADER_CONNECTOR"), Text("#MBOX_MSG_RELOGIN"), popup =>
-    {
-        popup.Buttons = [new(Text("#OK"), DefaultCallback.ForceRestart)];
-        popup.BackPressed = static () => { };
-    });
+    public static PopupPage ShowConnectionErrorReloginPopup() =>
+        Show(Text("#MBOX_HEADER_CONNECTOR"), Text("#MBOX_MSG_RELOGIN"), popup =>
+        {
+            popup.Buttons = [new(Text("#OK"), DefaultCallback.ForceRestart)];
+            popup.BackPressed = static () => { };
+        });
 
     /// <summary>A battle has ended in a way that leaves nothing to show.</summary>
     public static PopupPage ShowBattleEndPopup(string title, string description) =>

@@ -75,8 +75,8 @@ public sealed class HandPointer : InterfaceComponent
             return t => Vector2.Lerp(from, to, SmoothStep(t));
         }, duration, loopCount, pauseDuration);
 
-    public void StartDragCircle(
-        RectTransform origin, Vector2 offsetFromOrigin, float duration, int loopCount, float pauseDuration, bool clockwise, bool smooth) =>
+    public void StartDragCircle(RectTransform origin, Vector2 offsetFromOrigin, float duration, int loopCount,
+        float pauseDuration, bool clockwise, bool smooth) =>
         Begin(() =>
         {
             var centre = PlaceOf(origin);

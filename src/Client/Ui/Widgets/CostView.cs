@@ -19,7 +19,8 @@ public sealed class CostView : InterfaceComponent
 
     /// <summary>The level that a hero needs, in the same colours, and the one that he has. Empty if none is needed.</summary>
     public static string LevelNeeded(int needed, long heroLevel) => needed == 0 ? ""
-        : $"<{(heroLevel >= needed ? Enough : TooFew)}>{LocalizationManager.Text("#REQUIREDLEVEL", needed)}</color> ({LocalizationManager.Text("#CURRENTLEVEL", heroLevel)})";
+        : $"<{(heroLevel >= needed ? Enough : TooFew)}>{LocalizationManager.Text("#REQUIREDLEVEL", needed)}</color>"
+            + $" ({LocalizationManager.Text("#CURRENTLEVEL", heroLevel)})";
 
     /// <summary>Both numbers, with colours that tell whether it is enough. Without a need it is the number held.</summary>
     public static string Amount(long held, long needed) => needed == 0 ? Common.ToCommaString(held)

@@ -11,8 +11,8 @@ public sealed class PercentDamageCapTest : Diagnostic
     public void Test()
     {
         if (!ClientMstDataManager.Instance.IsLoaded) ClientMstDataManager.Instance.Load();
-        uint result = ClientMstDataManager.Instance.GetData<GameMstData>(1)!.PercentDamageCap!.CapDamage(FInt.FromFloat(StatValue), Damage);
-        Log.Info($"result = {result}");
+        var cap = ClientMstDataManager.Instance.GetData<GameMstData>(1)!.PercentDamageCap!;
+        Log.Info($"result = {cap.CapDamage(FInt.FromFloat(StatValue), Damage)}");
     }
 }
 

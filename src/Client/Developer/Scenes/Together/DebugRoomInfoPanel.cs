@@ -22,7 +22,8 @@ public sealed class DebugRoomInfoPanel : InterfaceComponent
     {
         bool hasRoom = aiInstList.Count < PingTextList.Count;
         if (hasRoom) aiInstList.Add(player);
-        else Log.Warning($"Failed to add AI instance to debug room info {RoomIDText.Text} because already exceeded max count of {PingTextList.Count}");
+        else Log.Warning($"Failed to add AI instance to debug room info {RoomIDText.Text} "
+            + $"because already exceeded max count of {PingTextList.Count}");
         return hasRoom;
     }
 

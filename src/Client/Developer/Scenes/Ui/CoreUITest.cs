@@ -8,8 +8,10 @@ public sealed class CoreUITest : Diagnostic
     const string NoService = "Failed to get CoreUI instance. It is null.";
     const float ProgressPerStep = 0.005f, SecondsPerStep = 0.1f;
 
+    delegate MessageBoxOverlayPage BoxOperation(string title, string message, MessageBoxCallback? callback);
+
     /// <summary>Each box with its answers; the next one comes with any of them.</summary>
-    static readonly (string Name, Func<string, string, MessageBoxCallback?, MessageBoxOverlayPage> Show, string Question)[] boxes =
+    static readonly (string Name, BoxOperation Show, string Question)[] boxes =
         [("OK", MessageBox.ShowOk, ""), ("OK Cancel", MessageBox.ShowOkCancel, ""),
             ("Yes No Cancel", MessageBox.ShowYesNoCancel, ""),
             ("Yes No", MessageBox.ShowYesNo, ".\nDo you want to try again?")];

@@ -47,6 +47,8 @@ public sealed partial class App : MonoSingleton<App>
     {
         isDebugEditing = false;
         TutorialManager.Instance?.Stop();
+        BattleCleanup.Run();
+        Time.Scale = 1;
         SingleInstances.Remove<UserData>();
         SingleInstances.Remove<Heroes>();
         SingleInstances.Remove<OwnTeams>();

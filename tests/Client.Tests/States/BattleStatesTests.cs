@@ -170,6 +170,22 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_takes_the_battle_along()
+    {
+        BeginBattle();
+        Until(() => ClientManager.Instance!.ClientTag > 30);
+        ClientManager.Instance!.EndManager!.ActivateVictorySlowMo(ClientManager.Instance.Object);
+        Until(() => Time.Scale < 1);
+        AppStates.DefaultCallback.ForceRestart();
+        Until(() => ControlFinder.Find(game.Scene, "StartSet/Start") is not null);
+        Assert.Null(ClientManager.Instance);
+        Assert.False(BattleAssetManager.Instance.ContainsTemplate("FoeBar"));
+        Assert.True(game.Stage.Interface.Pointers.Enabled);
+        Assert.Equal(1, Time.Scale);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Who_gives_up_comes_home()
     {
         Fall();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KelGameLogic;
 
 namespace Vorsk.Client;
 
@@ -12,10 +13,16 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
         new(0, 3), new(1, 3), new(-1, 3),
     ];
 
+    /// <summary>The room for the name and the health of the player's hero, and how far above the bar its middle is.</summary>
+    static readonly Vector2 HeroBar = new(1.9f, 0.75f);
+    const float AboveBar = 0.15f;
+
     readonly Stack<DamageFeedback> free = [];
     readonly List<DamageFeedback> shown = [];
     readonly DamageObject?[] styles = new DamageObject?[Enum.GetValues<DAMAGE_TYPE>().Length];
     int currentSortOrder;
+    UnitHealthBars? bars;
+    Vector3? heroBar;
 
     /// <summary>Of several entries for one type the first counts; a type without any shows nothing.</summary>
     public List<DamageObject> DamageObjects { get; set; } = [];
@@ -24,6 +31,11 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     public float PortraitScale { get; set; } = 0.85f;
 
     public bool IsPaused { get; private set; }
+
+    public void Begin(GameLogicFacade logic) => bars = Scene.Get<UnitHealthBars>();
+
+    public void OnFrame(GameState state, float fraction) => heroBar =
+        state.OwnHero() is { } hero && bars?.Find(hero.Id) is { } bar ? Transform.ToLocal(bar.Transform.Position) : null;
 
     public void OnPause(bool paused) => IsPaused = paused;
 
@@ -78,12 +90,15 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
 
     bool IsFree(Vector3 place, Vector2 extent, in ScreenPlane screen)
     {
+        if (heroBar is { } bar && Touch(place - bar - screen.Up * AboveBar, extent + HeroBar, screen)) return false;
         foreach (var other in shown)
-        {
-            if (other.IsPale) continue;
-            var apart = Vector2.Abs(screen.Across(place - other.Start)) * 2.01f;
-            if (apart.X < extent.X + other.Extent.X && apart.Y < extent.Y + other.Extent.Y) return false;
-        }
+            if (!other.IsPale && Touch(place - other.Start, extent + other.Extent, screen)) return false;
         return true;
+    }
+
+    static bool Touch(Vector3 way, Vector2 extents, in ScreenPlane screen)
+    {
+        var apart = Vector2.Abs(screen.Across(way)) * 2.01f;
+        return apart.X < extents.X && apart.Y < extents.Y;
     }
 }

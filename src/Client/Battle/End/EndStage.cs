@@ -14,7 +14,7 @@ public sealed class EndStage : Component
     public Vector2 FieldOfView { get; set; } = new(80, 42);
 
     /// <summary>Degrees from left to right in which the heroes fit, in each of them.</summary>
-    public Vector2 LeastWidth { get; set; } = new(55, 67);
+    public Vector2 LeastWidth { get; set; } = new(58, 69);
 
     /// <summary>Where it stands in each of them.</summary>
     public Vector3 CameraUpright { get; set; }

@@ -33,6 +33,31 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void AFallenHeroLosesHisBarToTheNextOne()
+    {
+        var bars = Hud.GetInChildren<UnitHealthBars>()!;
+        uint fallen = battle.Hero.Id;
+        battle.Hero.Hp.CurrentHP = 0;
+        battle.Hero.Die(battle.Client.CurrentGameState!);
+        for (int i = 0; i < 300 && battle.Hero.Id == fallen; i++) battle.Frames(1);
+        Assert.NotEqual(fallen, battle.Hero.Id);
+        battle.Frames(2);
+        Assert.Null(bars.Find(fallen));
+    }
+
+    [Fact]
+    public void NumbersLeaveTheBarOfThePlayersHeroFree()
+    {
+        battle.Frames(2);
+        var numbers = Scene.Current.Get<BattleDamageFeedbackManager>()!;
+        var bar = Hud.GetInChildren<UnitHealthBars>()!.Find(battle.Hero.Id)!.Transform.Position;
+        numbers.SpawnDamage(533, DAMAGE_TYPE.NORMAL, numbers.Transform.ToLocal(bar));
+        battle.Frames(1);
+        var way = ScreenPlane.OfBattle.Across(numbers.Object.GetInChildren<SpriteText>()!.Transform.Position - bar);
+        Assert.True(Math.Abs(way.X) > 1 || way.Y > 0.5f, $"{way}");
+    }
+
+    [Fact]
     public void TheKeyThatOpensThePauseMenuClosesIt()
     {
         battle.Tap(Key.Escape, frames: 5);

@@ -7,14 +7,14 @@ public sealed class HeroInMarkCondition : TutorialBattleCondition
 {
     uint markId;
 
-    /// <summary>Holds only when he has left such ground before the blow.</summary>
+    /// <summary>Holds only when he has walked or rolled off such ground before the blow.</summary>
     public bool TriggerOnLeaving { get; set; }
 
     public override bool IsConditionTriggered(uint tag)
     {
         if (!base.IsConditionTriggered(tag) || StateAt(tag) is not { } state) return false;
         if (state.OwnHero() is not { IsDead: false } hero) return false;
-        bool hasLeft = markId != 0 && state.Find(markId) is IndicatorEntityState left && !Covers(left, hero, state);
+        bool hasLeft = Walks(hero) && state.Find(markId) is IndicatorEntityState left && !Covers(left, hero, state);
         markId = 0;
         foreach (var item in state.Objects)
             if (item is IndicatorEntityState mark && mark.TeamId != hero.TeamId && Covers(mark, hero, state)) markId = mark.Id;
@@ -26,6 +26,10 @@ public sealed class HeroInMarkCondition : TutorialBattleCondition
         base.Reset(resetTutorialBattleNo);
         markId = 0;
     }
+
+    /// <summary>Blows and skills may also carry him away.</summary>
+    static bool Walks(HeroState hero) => hero.Running is ActionStateInstance { ActionId: var id }
+        && (id == hero.MoveActionId || id == hero.DodgeActionId);
 
     static bool Covers(IndicatorEntityState mark, HeroState hero, GameState state) =>
         HitArea.Of(mark, state)?.Covers(hero.Position.End.OnGround(), hero.HitRadius.ToFloat()) == true;

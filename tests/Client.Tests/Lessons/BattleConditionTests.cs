@@ -98,22 +98,36 @@ public sealed class BattleConditionTests : IDisposable
             new() { Text = "#hint_change", Until = new HeroChangeCondition() },
             new() { Text = "#hint_lamps", Until = new HeroStrikesCondition { CreepID = strawPost } },
         ]);
-        Play(300);
+        Play(hints, 300);
         Assert.Equal("#hint_change", Told);
         battle.Tap(Key.Q);
-        Play(10);
+        Play(hints, 10);
         Assert.Equal("#hint_lamps", Told);
         battle.Hands.Orders.SendAutoAttack(FindFoe(strawPost).Id);
-        Play(30);
+        Play(hints, 30);
         Assert.Null(Told);
+    }
 
-        void Play(int frames)
+    [Fact]
+    public void AHintLeavesTheFieldFreeUntilItHelpsAgain()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var seldom = new PeriodicCondition { StartTag = Now + 1, Interval = 150 };
+        var hints = new BattleHints(battle.Client,
+            [new() { Text = "#hint_red", Condition = seldom, Until = new HeroChangeCondition() }]);
+        foreach (var (frames, alpha) in ((int, float)[])[(30, 1), (150, 0), (75, 1)])
         {
-            for (int i = 0; i < frames; i++)
-            {
-                battle.Frames(1);
-                hints.Ask(Now);
-            }
+            Play(hints, frames);
+            Assert.Equal(alpha, Popup!.Object.Find("Band")!.Get<CanvasGroup>()!.Alpha);
+        }
+    }
+
+    void Play(BattleHints hints, int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            battle.Frames(1);
+            hints.Ask(Now);
         }
     }
 
@@ -124,6 +138,8 @@ public sealed class BattleConditionTests : IDisposable
         throw new InvalidOperationException($"There is no {kind}.");
     }
 
-    static string? Told =>
-        (CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Tutorial) as TutorialBattlePopupHandler)?.Data.TutorialInstructionString;
+    static string? Told => Popup?.Data.TutorialInstructionString;
+
+    static TutorialBattlePopupHandler? Popup =>
+        CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Tutorial) as TutorialBattlePopupHandler;
 }

@@ -23,14 +23,18 @@ public sealed record TutorialBattlePopupData(string TutorialInstructionString, b
 public sealed class TutorialBattlePopupHandler : CoreUIPage
 {
     const int Instruction = 0, Acknowledgement = 1;
+    const float FadeSeconds = 0.25f;
 
     [Child("Band")] readonly RectTransform popupTransform = null!;
+    [Child("Band")] readonly CanvasGroup band = null!;
     [Child("Band/Texts")] readonly InstructionArray texts = null!;
     [Child("Band/Texts/Instruction/Text")] readonly Label instructionText = null!;
     [Child("Band/Texts/Instruction/Gesture")] readonly Image gesture = null!;
     [Child("Band/Texts/Instruction/Keys")] readonly KeyCaps keys = null!;
     [Child("Band/Texts/Instruction/Button")] readonly SceneObject button = null!;
     [Child("Band/Texts/Acknowledgement/Text")] readonly Label praiseText = null!;
+
+    bool isNeeded = true;
 
     /// <summary>Between the band and the edge of the screen.</summary>
     public float Offset { get; set; } = 10;
@@ -46,6 +50,11 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
     public bool IsButtonClicked { get; private set; }
 
     public void OnButtonClicked() => IsButtonClicked = true;
+
+    /// <summary>Leaves the field free while what is said doesn't help.</summary>
+    /// <param name="taught">The controls that a hand points at otherwise.</param>
+    public void Remind(bool isNeeded, BattleUIType taught) =>
+        (this.isNeeded, Hand.Taught) = (isNeeded, isNeeded ? taught : BattleUIType.None);
 
     /// <summary>The player has done it.</summary>
     public void Praise()
@@ -77,5 +86,10 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
     }
 
     /// <summary>The band is higher in one shape of the window than in the other.</summary>
-    protected override void LateUpdate() => popupTransform.PlaceAt(Data.PopupPos, Offset);
+    protected override void LateUpdate()
+    {
+        popupTransform.PlaceAt(Data.PopupPos, Offset);
+        float step = Time.UnscaledDelta / FadeSeconds;
+        band.Alpha = Math.Clamp(band.Alpha + (isNeeded ? step : -step), 0, 1);
+    }
 }

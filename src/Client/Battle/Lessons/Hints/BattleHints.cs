@@ -10,11 +10,15 @@ sealed class BattleHints
 
     const uint BattleNo = 1;
 
+    /// <summary>Steps for which something that stays until it is done can still be read after it has last helped.</summary>
+    const uint ReadingSteps = 80;
+
     readonly ClientManager battle;
     readonly List<BattleHint> waiting;
     TutorialBattlePopupHandler? popup;
     BattleHint? told;
     bool isDone;
+    uint neededAt;
 
     public BattleHints(ClientManager battle, IEnumerable<BattleHint> hints)
     {
@@ -31,11 +35,12 @@ sealed class BattleHints
     {
         waiting.RemoveAll(hint => hint.Until is { } done && Holds(done, tag));
         bool fightsByHimself = battle.PlayerState is { IsAutoBattle: true };
-        if (told?.Until is { } wanted && (fightsByHimself || Holds(wanted, tag))) isDone = true;
+        if (told?.Until is not null && !isDone) Remind(told, tag, fightsByHimself);
         if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
         var helpful = waiting.Find(hint => (hint.Until is null || !fightsByHimself) && Holds(hint.Condition, tag));
         if (helpful is null) return;
         waiting.Remove(helpful);
+        neededAt = tag;
         battle.Run(Tell(helpful));
     }
 
@@ -44,6 +49,13 @@ sealed class BattleHints
     {
         waiting.Clear();
         popup.IfAlive()?.Close();
+    }
+
+    void Remind(BattleHint hint, uint tag, bool fightsByHimself)
+    {
+        isDone = fightsByHimself || Holds(hint.Until, tag);
+        if (Holds(hint.Condition, tag)) neededAt = tag;
+        popup.IfAlive()?.Remind(isDone || tag < neededAt + ReadingSteps, hint.Shows);
     }
 
     IEnumerator Tell(BattleHint hint)

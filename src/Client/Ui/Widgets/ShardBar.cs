@@ -17,7 +17,7 @@ public sealed class ShardBar : InterfaceComponent
     public void Show(HeroMaster hero, long held, long needed)
     {
         Get<Slider>()!.Value = needed == 0 ? 1 : (float)held / needed;
-        fill.Sprite = held >= needed ? Enough : HeroPortrait.SpriteOf("fill", hero);
+        fill.Sprite = needed > 0 && held >= needed ? Enough : HeroPortrait.SpriteOf("fill", hero);
         num?.Text = needed == 0 ? Common.ToCommaString(held) : $"{Common.ToCommaString(held)}/{needed}";
     }
 }

@@ -163,6 +163,14 @@ public sealed class ShopTests : IDisposable
         Assert.False(game.Sees("UiCountDown"));
     }
 
+    [Fact]
+    public void ADealThatEndsSaysWhen()
+    {
+        App.Tables.GetShopMaster(Start)!.EndsAt = clock.Millis + 50 * 3600_000;
+        Open(ShopTarget.Start);
+        Assert.Equal("50 h 0 m", game.All<Label>("EndCountDown").Single().Text);
+    }
+
     [Theory]
     [InlineData(0, 1, true, "", ShopButtonKind.Free, true)]
     [InlineData(0, 1, false, "", ShopButtonKind.Waits, false)]
@@ -195,6 +203,7 @@ public sealed class ShopTests : IDisposable
         DisplayType = row.DisplayType ?? 0,
         IsBuy = !gone.Contains(row.Id),
         ResetNextBuy = clock.Millis + 3600_000,
+        EndDate = row.EndsAt ?? 0,
     };
 
     static void Own(long item, long number) => App.Player.UpdateItems(new() { ItemId = item, Number = number });

@@ -33,6 +33,22 @@ public sealed class ShapeTests : IDisposable
         Assert.Contains("Side 1080 1082", second);
     }
 
+    [Theory]
+    [InlineData("top='10' height='50' lying.top='20'", 50)]
+    [InlineData("bottom='10' height='50' lying.top='20'", 50)]
+    [InlineData("top='10' height='50' lying.height='80'", 80)]
+    [InlineData("top='10' height='50' lying.top='20' lying.bottom='0'", 280)]
+    [InlineData("top='10' bottom='90' lying.bottom='0'", 300)]
+    public void What_only_moves_in_a_lying_window_keeps_its_size(string place, float height)
+    {
+        using var folder = new TemplateFolder().Write("Page.xml", $"<Area height='300'><Area {place}/></Area>");
+        _ = new Sprites(folder.Templates);
+        stage.Interface.Screen = new(1104, 621);
+        var page = folder.Templates.Create("Page", stage.Canvas.Object);
+        stage.Draw();
+        Assert.Equal(height, ((RectTransform)page.Children[0].Transform).Height, 0.1f);
+    }
+
     [Fact]
     public void The_last_word_counts_and_upright_sizes_come_back()
     {

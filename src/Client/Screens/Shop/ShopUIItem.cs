@@ -75,6 +75,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         if (endCountDown is null) return;
         bool ends = item.IsBuy && row?.EndsAt is not null && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
         endCountDown.Object.Parent!.ActiveSelf = ends;
-        if (ends) endCountDown.StartCountDown(item.EndDate, showSeconds: false, Counter.Renew);
+        if (ends) endCountDown.StartCountDown(item.EndDate,
+            static left => Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes), Counter.Renew);
     }
 }

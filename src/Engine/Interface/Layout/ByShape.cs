@@ -5,6 +5,7 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class ShapeChanges
 {
+    /// <summary>What says where a rectangle begins, ends and has its middle on an axis, and how long it is there.</summary>
     static readonly string[] Across = ["left", "right", "x", "width"], Upward = ["top", "bottom", "y", "height"];
 
     internal List<(Type Holder, Member Member, object? Value)> Upright { get; } = [];
@@ -30,14 +31,25 @@ public sealed class ShapeChanges
         if (holder.Type == typeof(RectTransform) && (across || upward))
         {
             if (across ? MovesAcross : MovesUpward) return;
+            string[] names = across ? Across : Upward;
             foreach (var (known, value) in holder.Settings)
-                if ((across ? Across : Upward).Contains(known.Name)) Upright.Add((holder.Type, known, value.Make(null!)));
+                if (names.Contains(known.Name)) Upright.Add((holder.Type, known, value.Make(null!)));
+            KeepSize(names);
             if (across) MovesAcross = true;
             else MovesUpward = true;
             return;
         }
         var set = holder.Settings.FindLast(s => s.Member == member).Value;
         Upright.Add((holder.Type, member, set is null ? member.Get(holder.Create()) : set.Make(null!)));
+    }
+
+    /// <summary>What only moves in a lying window is as large there as in an upright one.</summary>
+    void KeepSize(string[] names)
+    {
+        bool Has(string name) => Lying.Exists(l => l.Holder == typeof(RectTransform) && l.Member.Name == name);
+        if (Has(names[3]) || (Has(names[0]) && Has(names[1]))) return;
+        int size = Upright.FindLastIndex(u => u.Holder == typeof(RectTransform) && u.Member.Name == names[3]);
+        if (size >= 0) Lying.Add(Upright[size]);
     }
 }
 

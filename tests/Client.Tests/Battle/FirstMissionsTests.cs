@@ -7,6 +7,8 @@ public sealed class FirstMissionsTests
     /// <summary>What a new player has.</summary>
     static readonly uint[] heroes = [101, 301, 401];
 
+    public FirstMissionsTests() => SingleInstances.Isolate();
+
     [Theory]
     [InlineData(1101, "1-2 3 3")]
     [InlineData(1102, "1-2 3 3")]

@@ -40,6 +40,19 @@ public sealed class HeroPageTests : IDisposable
         Assert.Equal(("Mortar", Gate, true), (game.Text("Name"), Heroes.Instance.Find(Gate)?.Id, game.CanPress("LevelUpButton")));
     }
 
+    [Fact]
+    public void AHeroChosenBeforeTheTeamsComeCanBeUsedOnceTheyAreThere()
+    {
+        Heroes.Instance.RefreshList();
+        game.Server.Holds = true;
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press($"Hero{Kite}");
+        Assert.False(game.CanPress("UseButton"));
+        game.Server.LetGo();
+        game.Wait();
+        Assert.True(game.CanPress("UseButton"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

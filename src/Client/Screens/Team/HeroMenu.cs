@@ -12,10 +12,12 @@ public sealed class HeroMenu : InterfaceComponent
     /// <summary>The hero whose card was pressed.</summary>
     public long Hero { get; private set; }
 
-    public void Open(IconDraggable card, bool canUse)
+    /// <summary>Whether there is a place for him in the team.</summary>
+    public bool CanUse { set => useButton.Interactable = value; }
+
+    public void Open(IconDraggable card)
     {
         Hero = card.ModelId;
-        useButton.Interactable = canUse;
         Object.ActiveSelf = true;
         var (area, own, panel) = (card.Rect.Rect, Rect.Rect, Rect.ParentRect!);
         float below = At(card, new(0, area.Y)).Y - Gap - own.Height;

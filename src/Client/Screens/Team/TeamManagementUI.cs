@@ -74,7 +74,8 @@ public sealed partial class TeamManagementUI : InterfaceComponent
         {
             roster.BringIntoView(card);
             MarkCards(card.ModelId);
-            choicePanel.Open(card, Teams.CanUse(card.ModelId));
+            choicePanel.Open(card);
+            choicePanel.CanUse = Teams.CanUse(card.ModelId);
         }
     }
 
@@ -151,6 +152,8 @@ public sealed partial class TeamManagementUI : InterfaceComponent
         radioPanel.Show(Teams);
         if (isMultiplayerShowDown) ShowOwnHero();
         else for (int slot = 0; slot < slots.Length; slot++) PopulateModel(slot, Teams[slot]);
+        // The teams may come when the player has chosen a hero already.
+        choicePanel.CanUse = Teams.CanUse(choicePanel.Hero);
         ShowPower();
         OnTeamLoaded?.Invoke();
     }

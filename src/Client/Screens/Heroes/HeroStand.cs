@@ -96,6 +96,7 @@ public sealed class HeroStand : Component
             if (child != coming.Object) SendAway(child);
         (Model, IsLoading, ring.Color) = (coming, false, wanted.Color);
         coming.Object.ActiveSelf = true;
+        Widen(coming.ModelNode.Model?.Size ?? 1);
         coming.ModelNode.Get<Animator>()!.Play(wanted.Arrival, 0, 0);
         if (wanted.From is { } from) Hop(coming, place.Transform.ToLocal(from));
         else
@@ -103,6 +104,13 @@ public sealed class HeroStand : Component
             coming.Transform.LocalPosition = new(0, DropHeight, 0);
             coming.Object.MoveTo(default, DropSeconds).With(Ease.InQuad);
         }
+    }
+
+    /// <summary>Villains need a broader stone.</summary>
+    void Widen(float size)
+    {
+        foreach (var part in Object.Children)
+            if (part != place) part.Transform.LocalScale = new(Math.Max(1, size), 1, Math.Max(1, size));
     }
 
     static void Hop(ModelNodesContainer coming, Vector3 from) => coming.Object.Tween(0, 1, HopSeconds,

@@ -93,17 +93,42 @@ public class RecoveryTests
     [Fact]
     public void A_hero_recovers_by_the_hp_that_its_gear_gives()
     {
+        var (battle, hero) = StartWithGear(Regeneration);
+        hero().Hp.CurrentHP = 500;
+        battle.Step(5);
+        Assert.Equal((2000u, 600u), (hero().Stats.MaxHP, hero().Hp.CurrentHP));
+    }
+
+    [Fact]
+    public void A_hero_is_weak_and_gets_better_by_the_hp_that_its_gear_gives()
+    {
+        var (battle, hero) = StartWithGear(new UndyingVigorEffectData { WeakShare = FInt.Half, HealedShare = FInt.Half, Portions = 1 });
+        hero().Hp.CurrentHP = 900;
+        battle.Step(2);
+        hero().Hp.CurrentHP = 800;
+        battle.Step();
+        Assert.Equal(1800u, hero().Hp.CurrentHP);
+    }
+
+    [Fact]
+    public void A_hero_can_lose_a_share_of_the_hp_that_its_gear_gives()
+    {
+        var (battle, hero) = StartWithGear(new EnhancedDurabilityData { MaxShare = FInt.Half, Milliseconds = 500 });
+        battle.Step();
+        Assert.Equal(1000u, hero().Stats.DamageCap);
+    }
+
+    /// <summary>A hero of 1000 HP with 1000 more from its gear, who has a passive effect.</summary>
+    static (TestBattle Battle, Func<UnitState> Hero) StartWithGear(SkillEffectData passiveEffect)
+    {
         const uint gear = 11, passive = 12;
         var start = new TestBattle();
         start.Put(new ActionData { ActionId = gear, Setups = [OnSelf(new AugmentStatsEffectData { Hp = Levels(1000), CastOnSelf = true })] });
-        start.Put(new ActionData { ActionId = passive, Setups = [OnSelf(Regeneration)] });
+        start.Put(new ActionData { ActionId = passive, Setups = [OnSelf(passiveEffect)] });
         start.Put(new HeroMstData { Id = 101, PassiveActionId = passive, HpGrowth = new() { BaseValue = 1000 } });
         uint id = start.AddHero(gear: [new(gear, 1)]);
         start.Start();
-        var hero = () => start.State.Find<UnitState>(id)!;
-        hero().Hp.CurrentHP = 500;
-        start.Step(5);
-        Assert.Equal((2000u, 600u), (hero().Stats.MaxHP, hero().Hp.CurrentHP));
+        return (start, () => start.State.Find<UnitState>(id)!);
     }
 
     static SingleTargetSkillSetupData OnSelf(SkillEffectData effect) => new() { Targets = TargetKind.Self, Effects = [effect] };

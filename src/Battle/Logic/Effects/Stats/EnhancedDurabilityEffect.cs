@@ -22,6 +22,10 @@ public sealed partial class EnhancedDurabilityEffect : ValueEffectInstance
     [Dump("prevHP")] FInt previousHp;
 
     [Dump("defaultDamageCap")] FInt fullCap;
+
+    /// <summary>The step in which the full cap is settled: by then the HP of a hero's gear count too.</summary>
+    uint settledIn;
+
     [Dump("isActived")] bool isWindowOpen;
     [Dump("damageTaken")] FInt damageTaken;
 
@@ -33,8 +37,9 @@ public sealed partial class EnhancedDurabilityEffect : ValueEffectInstance
         if (previousHp == 0)
         {
             previousHp = unit.Stats.MaxHP;
-            fullCap = previousHp * Record.MaxShare;
+            settledIn = state.Tag + 1;
         }
+        if (state.Tag <= settledIn) fullCap = unit.Stats.MaxHP * Record.MaxShare;
         FInt hp = unit.Hp.CurrentHP;
         if (previousHp > hp)
         {

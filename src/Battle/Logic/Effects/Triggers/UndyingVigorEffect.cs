@@ -44,7 +44,8 @@ public sealed partial class UndyingVigorEffect : EffectInstance
     {
         var unit = Bearer(state);
         if (unit.Hp.CurrentHP == 0) return;
-        if (weakHp == 0)
+        // In the step in which the battle gives a hero this, the HP of its gear don't count yet.
+        if (weakHp == 0 && state.Tag > StartStep)
         {
             weakHp = (Data.WeakShare * unit.Stats.MaxHP).ToUInt();
             portion = (Data.HealedShare * unit.Stats.MaxHP).ToUInt() / Math.Max(1, Data.Portions);

@@ -112,6 +112,25 @@ public class DamageTests
         Assert.Equal((attackerHp, 800u), (battle.Hero.Hp.CurrentHP, battle.Creep.Hp.CurrentHP));
     }
 
+    /// <summary>A mark that doubles what one attacker does, and damage that comes back to him.</summary>
+    [Fact]
+    public void Whoever_fired_a_projectile_is_the_attacker()
+    {
+        var battle = Against();
+        battle.Apply(new TargetedDamageReceiveModEffectData { Milliseconds = 5000, Factor = 2 });
+        battle.Apply(new DamageReflectData { Milliseconds = 5000, Percentage = 100 });
+        battle.Step();
+        battle.Apply(new ProjectileEffectData
+        {
+            State = new TeleportStateData
+            {
+                EndSetups = [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [new PhysicDamageEffectData()] }],
+            },
+        });
+        battle.Step(3);
+        Assert.Equal((800u, 800u), (battle.Hero.Hp.CurrentHP, battle.Creep.Hp.CurrentHP));
+    }
+
     [Fact]
     public void A_part_of_the_damage_heals_the_attacker()
     {

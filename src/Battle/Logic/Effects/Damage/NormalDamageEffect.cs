@@ -3,24 +3,21 @@ namespace KelGameLogic;
 /// <summary>A hit of attack against defence, or what comes back from it to the attacker.</summary>
 public sealed partial class NormalDamageEffect : DamageEffect
 {
-    [Dump("Attacker")] uint attackerId;
-
     /// <summary>
     /// The effect hurts nobody: it works out the hit once more, with a critical roll of its own, for what comes back.
     /// </summary>
     [Dump("reflectedState")] public bool IsForAttacker { get; set; }
+
+    /// <summary>What struck: the attacker itself, or a projectile of his.</summary>
+    [Dump("Attacker")] uint SourceId => Context.SourceId;
+
+    uint AttackerId => Context.Command.OwnerId;
 
     [Dump("AttackData")] AttackData Attack => Context.AttackData;
     [Dump("Data")] Type RecordClass => Data.GetType();
 
     NormalDamageEffectData Record => (NormalDamageEffectData)Data;
     int Level => Context.LevelIndex;
-
-    public override void Init(UnitEntity owner, in ActionContext actionContext, SkillEffectData data, uint startStep)
-    {
-        base.Init(owner, actionContext, data, startStep);
-        attackerId = owner.Logic.Current.Find(actionContext.SourceId)?.Id ?? 0;
-    }
 
     protected override void Strike(GameState state)
     {
@@ -35,7 +32,7 @@ public sealed partial class NormalDamageEffect : DamageEffect
         var typeFactor = state.Logic.GameData.GetDamageTypeMultiplier(Attack.AttackType, target.Entity.ModelType);
         damage = FInt.Max(FInt.Zero, TargetRules.SquareOverSum(damage, Record.GetDefence(target)));
         damage = damage * typeFactor * Record.GetFactor(Level) + Record.GetBonus(Level);
-        damage = damage * target.GetTargetDamageMultiplier(attackerId) * Record.GetReduction(target);
+        damage = damage * target.GetTargetDamageMultiplier(AttackerId) * Record.GetReduction(target);
         Damage = Cap(state, target, Math.Max(1, FInt.CeilToUInt(FInt.Max(FInt.Zero, damage))));
 
         if (IsForAttacker)
@@ -66,7 +63,7 @@ public sealed partial class NormalDamageEffect : DamageEffect
     void ReturnThorns(GameState state, UnitState target, uint attack)
     {
         var percent = target.Shield.ReflectionPercent;
-        if (percent == 0 || state.Find(attackerId) is not UnitState attacker) return;
+        if (percent == 0 || state.Find(AttackerId) is not UnitState attacker) return;
         if ((target.Position.Start - attacker.Position.Start).Length < target.Shield.ReflectionRange)
             Return(state, attacker, attack, percent);
     }
@@ -74,7 +71,7 @@ public sealed partial class NormalDamageEffect : DamageEffect
     void ReturnReflection(GameState state, UnitState target)
     {
         var percent = target.Stats.DamageReflectionAtStart;
-        if (percent != 0 && state.Find(attackerId) is UnitState attacker) Return(state, attacker, Damage, percent);
+        if (percent != 0 && state.Find(AttackerId) is UnitState attacker) Return(state, attacker, Damage, percent);
     }
 
     /// <summary>Only whole hundreds of percent come back.</summary>
@@ -84,6 +81,6 @@ public sealed partial class NormalDamageEffect : DamageEffect
     void StealLife(GameState state)
     {
         var percent = Record.GetLifeStealPercent(Level);
-        if (percent != 0 && state.Find(attackerId) is UnitState attacker) attacker.Heal((percent / 100 * Damage).ToUInt());
+        if (percent != 0 && state.Find(AttackerId) is UnitState attacker) attacker.Heal((percent / 100 * Damage).ToUInt());
     }
 }

@@ -50,7 +50,11 @@ public sealed class GameHost : IFrameLoop, IDisposable
         if (studio?.TakeView(Scene.Clock.UnscaledNow) == true) Interface.Invalidate();
         var cameras = Stage.Of(Scene).Cameras;
         if (cameras.Count > 0) Renderer.Draw(Scene);
-        if (!cameras.Exists(FillsWindow)) return Interface.Draw(Window.BeginCanvas());
+        if (!cameras.Exists(FillsWindow))
+        {
+            Window.SoftensEdges = false;
+            return Interface.Draw(Window.BeginCanvas());
+        }
         Interface.DrawOver(Window.BeginCanvas());
         return true;
     }

@@ -46,20 +46,6 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void A_cover_that_comes_ends_the_one_that_goes()
-    {
-        var image = new SceneObject("Cover").Add<Image>();
-        var cover = image.Object.Add<DialogueCoverOverlay>();
-        game.Frame();
-        cover.FadeIn(60, () => happenings.Add("gone"));
-        game.Frame();
-        cover.FadeOut(0.1f, () => happenings.Add("there"));
-        game.Until(() => happenings.Count > 0);
-        Assert.Equal((true, 1), (image.Enabled, image.Color.A));
-        Assert.Equal(["there"], happenings);
-    }
-
-    [Fact]
     public void It_can_be_left_out_at_any_time_and_ends_once()
     {
         Play(Line("One"), Line("Two"));

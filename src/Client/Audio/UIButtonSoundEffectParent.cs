@@ -24,10 +24,16 @@ public sealed class UIButtonSoundEffectParent : InterfaceComponent
 
     protected override void Activated() => Interface.Gate.Allowed += Hear;
 
-    protected override void Deactivated() => Interface.Gate.Allowed -= Hear;
+    protected override void Deactivated()
+    {
+        Interface.Gate.Allowed -= Hear;
+        PlayPress();
+    }
 
-    /// <summary>By now the press has done what it does.</summary>
-    protected override void LateUpdate()
+    protected override void LateUpdate() => PlayPress();
+
+    /// <summary>By now the press has done what it does, or closes all that lies here.</summary>
+    void PlayPress()
     {
         if (press is { } kind) PlaySoundEffect(kind);
     }

@@ -33,6 +33,10 @@ public sealed class ButtonSoundTests : IDisposable
         Assert.Empty(HeardAfter(off.Click));
         Assert.Equal([UISoundType.Common_Tabs], HeardAfter(() => tab.OnPointerClick(new())));
         Assert.Equal([UISoundType.Common_Selection], HeardAfter(() => tick.OnPointerClick(new())));
+
+        plain.Clicked += () => palette.Object.ActiveSelf = false;
+        Assert.Equal([UISoundType.DEFAULT_SOUND], HeardAfter(plain.Click));
+        Assert.Empty(HeardAfter(() => palette.Object.ActiveSelf = true));
     }
 
     [Fact]

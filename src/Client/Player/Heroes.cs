@@ -57,6 +57,13 @@ public sealed class Heroes
         askedList.Send();
     }
 
+    /// <summary>Lists a hero who has just joined, before the server's next list names him.</summary>
+    public void Add(UserHeroSummaryT hero)
+    {
+        HeroList = [.. HeroList.Where(known => known.Id != hero.Id), hero];
+        ListChanged?.Invoke();
+    }
+
     /// <summary>Stores a record that came with the answer to another question.</summary>
     public void UpdateHeroDetail(ResponseGetHeroDetailT response)
     {

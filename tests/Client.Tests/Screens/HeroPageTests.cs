@@ -53,6 +53,20 @@ public sealed class HeroPageTests : IDisposable
         Assert.True(game.CanPress("UseButton"));
     }
 
+    [Fact]
+    public void ARecruitedHeroIsThePlayersBeforeTheListComes()
+    {
+        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = Anvil, Level = 1, Rank = 1 }] });
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press($"Hero{Kite}");
+        game.Wait(0.5f);
+        game.Server.On<HeroAcquire>(static _ => new ResponseHeroAcquireT { UserHero = new() { Id = Kite, Level = 1, Rank = 1 } });
+        game.Server.On<GetCompactHeroList>(static _ => null);
+        game.Press("AcquireButton");
+        game.Wait(3);
+        Assert.NotNull(game.All<IconDraggable>($"Hero{Kite}")[0].Entry.Owned);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

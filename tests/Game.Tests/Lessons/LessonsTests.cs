@@ -48,6 +48,18 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         Finish(game, pupil);
     });
 
+    [Fact]
+    public void WhoeverHasASlowServerComesThroughToo() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        // Hundreds of frames, in which he presses whatever he may.
+        game.Mischief.Slowness = TimeSpan.FromSeconds(0.3);
+        var pupil = new Pupil(game);
+        pupil.Begin(DLCDOWNLOAD);
+        pupil.Until(END);
+        Finish(game, pupil);
+    });
+
     [Theory]
     [InlineData(MISSION_T0_WAIT_FOR_BATTLE_START, "broken off")]
     [InlineData(MISSION_T0_WAIT_FOR_BATTLE_START, "lost")]

@@ -16,6 +16,9 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     /// <summary>From now on loses every tenth answer, two in a row so that the game notices, and holds others back.</summary>
     public bool IsUnsteady { get; set; }
 
+    /// <summary>How long the answer to each request is on its way.</summary>
+    public TimeSpan Slowness { get; set; }
+
     /// <summary>
     /// Spoils the next answer to a request whose path contains a text. The server has carried the request out by then.
     /// </summary>
@@ -64,6 +67,7 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
             lock (gate) standing.Add(answer.Content.ReadAsStream(cancellationToken));
             return answer;
         }
+        if (path.StartsWith("/api", StringComparison.Ordinal)) await Task.Delay(Slowness, cancellationToken);
         if (IsUnsteady && number % 20 < 2) throw new HttpRequestException(HttpRequestError.ConnectionError);
         if (IsUnsteady && number % 7 == 0) await Task.Delay(200, cancellationToken);
         return spoil is null ? answer : await spoil(answer).WaitAsync(cancellationToken);

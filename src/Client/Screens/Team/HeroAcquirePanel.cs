@@ -1,3 +1,4 @@
+using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
@@ -24,8 +25,9 @@ public sealed class HeroAcquirePanel : GamePage
     {
         EventSystem.Instance?.Broadcast(ConstEvents.TeamManagement_HeroAcquire, this, Hero.Id);
         // Who is asked in a lesson is there already.
-        if (TutorialHelper.IsInTutorial()) Welcome();
-        else Ask(new HeroAcquire(Hero.Id), _ => Welcome());
+        if (TutorialHelper.IsInTutorial()) Welcome(Heroes.Instance.FindSummary(Hero.Id));
+        else Ask(new HeroAcquire(Hero.Id), answer => Welcome(answer.UserHero is { } hero
+            ? new() { Id = hero.Id, Level = hero.Level, Exp = hero.Exp, Rank = hero.Rank } : null));
     }
 
     public void OpenItemLocator() => GetMore.ShowItemLocator(Hero.ShardId ?? 0);
@@ -50,8 +52,10 @@ public sealed class HeroAcquirePanel : GamePage
         return null;
     }
 
-    void Welcome()
+    void Welcome(UserHeroSummaryT? joined)
     {
+        // His card must be that of an own hero by the next press, however slow the server is.
+        if (joined is not null) Heroes.Instance.Add(joined);
         Heroes.Instance.Refresh(Hero.Id);
         CoreUI.Show<HeroAcquirePopUpUI>(page => page.Hero = Hero);
         Close();

@@ -12,7 +12,6 @@ public sealed class MapGrid : MapGraph
     {
         if ((long)columns * rows != values.Length)
             throw new ArgumentException($"{values.Length} cells are not {rows} rows of {columns}", nameof(values));
-        Depth = depth;
         Columns = columns;
         Rows = rows;
         CellDepth = depth / rows;
@@ -25,9 +24,6 @@ public sealed class MapGrid : MapGraph
 
     public int Columns { get; }
     public int Rows { get; }
-
-    /// <summary>The size along y.</summary>
-    public FInt Depth { get; }
 
     public FInt CellDepth { get; }
     public MapPoint MinCorner { get; }

@@ -16,8 +16,7 @@ public static class MissionPreview
     /// <param name="data">Has the battle's record.</param>
     public static IReadOnlyList<EnemyMaster> GetEnemies(MasterTables tables, MstDataManager data, MissionMaster mission)
     {
-        var foes = new MstReferenceSet().Collect<MissionData>((uint)(mission.ClientMissionId ?? 0), data)
-            .Lists.FirstOrDefault(static list => list[0].RecordClass == typeof(CreepMstData)) ?? [];
+        var foes = new MstReferenceSet().Collect<MissionData>((uint)(mission.ClientMissionId ?? 0), data).RefsOf<CreepMstData>();
         if (foes.Count == 0) Log.Warning($"Creep list in mission {mission.ClientMissionId} is empty!");
         var shown = foes.Select(foe => tables.GetEnemyMaster(foe.Id)).OfType<EnemyMaster>()
             .Where(static enemy => enemy.Type != Ignore).ToList();

@@ -39,8 +39,11 @@ public sealed class FIntTests
     }
 
     [Fact]
-    public void BoundsAreFarButNotTheLast() =>
-        Assert.Equal((-40959995904, FInt.Create(-9999999, shift: true)), (FInt.MinValue.RawValue, FInt.Create(-40959995904, shift: false)));
+    public void ANumberIsMadeFromAWholeOneOrARawValue()
+    {
+        Assert.Equal(FInt.MinValue, FInt.Create(-9999999, shift: true));
+        Assert.Equal(FInt.MinValue, FInt.Create(-40959995904, shift: false));
+    }
 
     [Theory]
     [InlineData(1, 5, 2, 0, true, true)]

@@ -69,6 +69,7 @@ public sealed class MstDataManagerTests
         Assert.Equal([5u], references.RefsOf<LevelData>().Select(level => level.Id));
         Assert.Equal((4, true, false),
             (references.CountedReferences, references.HasClass<MissionData>(), references.HasClass<CreepMstData>()));
+        Assert.Equal([typeof(HeroMstData), typeof(ActionData), typeof(MissionData), typeof(LevelData)], references.Classes);
         Assert.False(references.AddRef(new(9, typeof(HeroMstData))));
     }
 }

@@ -33,6 +33,17 @@ public sealed class CollisionGeometryTests
         Assert.Equal(depth, measured.RawValue);
     }
 
+    [Theory]
+    [InlineData(5, -1, 5, -2)]
+    [InlineData(5, 1, 5, -2)] // out of the blocked side
+    [InlineData(5, 0, 5, -2)]
+    [InlineData(5, -3, 5, -3)]
+    [InlineData(11, 0, 12, 0)] // round the end
+    [InlineData(-1, 0, -2, 0)]
+    [InlineData(10, 0, 10, -2)]
+    public void AWallPutsACircleBesideItself(int x, int y, int besideX, int besideY) =>
+        Assert.Equal(new(besideX, besideY), CollisionGeometry.BesideWall(new(x, y), 2, a, b));
+
     [Fact]
     public void ASweepFindsTheFirstTouch()
     {

@@ -27,11 +27,43 @@ public class WallTests
         Assert.Equal(speed * 1.05, Run(new(3 + FInt.Half, -4), new(3 + FInt.Half, 9), speed).y.ToDouble() + 4, 0.05);
     }
 
+    [Theory]
+    [InlineData(3, 7)]
+    [InlineData(7, 5)]
+    public void Who_runs_into_a_corner_stands_still_there(int x, int y)
+    {
+        PutCorner();
+        var places = new List<FVector>();
+        Run(new(0, 0), new(x, y), 6, places.Add);
+        Assert.InRange(FVector.Distance(new(1 + FInt.Half, 1 + FInt.Half), places[^1]).ToDouble(), 0, 0.01);
+        Assert.All(places[^5..], place => Assert.InRange(FVector.Distance(place, places[^1]).ToDouble(), 0, 0.01));
+    }
+
+    [Theory]
+    [InlineData(4.99)]
+    [InlineData(-4.99)]
+    public void A_corner_throws_nobody_over_the_wall(double y)
+    {
+        battle.PutWall();
+        var from = new FVector(FInt.FromDouble(3.52), FInt.FromDouble(y));
+        uint id = battle.AddHero(from);
+        battle.Start();
+        battle.Step(5);
+        Assert.InRange(FVector.Distance(from, battle.State.Find(id)!.Position.End).ToDouble(), 0.01, 0.05);
+    }
+
     public static TheoryData<int, int, int> Runs =>
         [.. from speed in new[] { 3, 8, 15 } from x in new[] { 2, 5, 9 } from y in new[] { 2, 5, 9 } select (speed, x, y)];
 
     [Theory, MemberData(nameof(Runs))]
     public void Nobody_runs_through_the_corner_of_two_walls(int speed, int x, int y)
+    {
+        PutCorner();
+        Run(new(-2, -1), new(x, y), speed,
+            place => Assert.True(place.x < 2 && place.y < 2, $"{place.x.ToDouble()}, {place.y.ToDouble()}"));
+    }
+
+    void PutCorner()
     {
         ObstaclePoints[] walls =
         [
@@ -39,7 +71,5 @@ public class WallTests
             new() { Points = [new(-9, 2), new(3, 2), new(3, 3), new(-9, 3)] },
         ];
         battle.Put(new LevelData { Id = 1, MapWidth = 40, MapHeight = 40, Obstacles = walls });
-        Run(new(-2, -1), new(x, y), speed,
-            place => Assert.True(place.x < 2 && place.y < 2, $"{place.x.ToDouble()}, {place.y.ToDouble()}"));
     }
 }

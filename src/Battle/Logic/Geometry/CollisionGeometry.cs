@@ -39,6 +39,19 @@ public static class CollisionGeometry
     }
 
     /// <summary>
+    /// Where a circle goes that overlaps a wall: straight out on the free side, or round an end of the wall. Others stay.
+    /// </summary>
+    public static FVector BesideWall(FVector center, FInt radius, FVector a, FVector b)
+    {
+        FVector nearest = ClosestPointOnSegment(a, b, center), offset = center - nearest;
+        if (offset.SqrLength >= radius * radius)
+            return center;
+        bool isAtEnd = (nearest == a || nearest == b) && offset != FVector.Zero;
+        FVector free = isAtEnd ? offset : FVector.PerpendicularClockwise(b - a);
+        return nearest + free.Normalized * radius;
+    }
+
+    /// <summary>
     /// Whether a moving circle touches a wall, found by halving the movement. The hit is the earliest short piece of it whose
     /// surrounding circle touches.
     /// </summary>

@@ -6,6 +6,9 @@ public abstract partial class UnitState
     /// <summary>Even a slight touch pushes by so much.</summary>
     static readonly FInt leastPush = FInt.FromParts(0, 100);
 
+    /// <summary>Walls stop units without a size too.</summary>
+    static readonly FInt leastRadius = FInt.FromParts(0, 100);
+
     /// <summary>Gathered by one pass over all units, applied by the next.</summary>
     [Fresh, Dump("CollisionForce")] FVector collisionForce;
 
@@ -71,39 +74,23 @@ public abstract partial class UnitState
     }
 
     /// <summary>
-    /// The nearest wall on the way stops the unit; walls behind it only push where the unit touched them from the start.
+    /// The unit goes its way in pieces too short to pass a wall, and each wall puts it beside itself. So it runs along walls at
+    /// full speed, round their corners, and stands still where two of them meet.
     /// </summary>
     FVector PushFromWalls(GameState state)
     {
-        FVector start = Position.Start, end = Position.End, half = (end - start) / 2, force = FVector.Zero;
-        bool isStopped = false;
-        var walls = state.Space.ObstaclesInRange(start + half, CollisionRadius + half.Length);
-        for (int i = 0; i < walls.Length; i++)
-        {
-            ref readonly var wall = ref walls[i];
-            if (isStopped)
-            {
-                CollisionGeometry.CircleSegmentPenetration(start, CollisionRadius, wall.Start, wall.End, out var depth);
-                force += CollisionGeometry.WallCorrection(depth, wall.Direction, start, end);
-            }
-            else if (CollisionGeometry.SweepCircleAgainstSegment(start, end, CollisionRadius, wall.Start, wall.End, out var hit))
-            {
-                isStopped = true;
-                force += SlideOrStop(CollisionGeometry.WallCorrectionFromHit(hit, wall.Direction, start, end), wall.Direction,
-                    walls[(i + 1)..]);
-            }
-        }
-        return force;
-    }
+        FVector way = Position.End - Position.Start, half = way / 2;
+        FInt radius = FInt.Max(CollisionRadius, leastRadius);
+        var walls = state.Space.ObstaclesInRange(Position.Start + half, half.Length + radius * 2);
+        if (walls.Length == 0) return FVector.Zero;
 
-    /// <summary>Whoever runs along a wall loses no speed by it, unless the way along it leads to another wall.</summary>
-    FVector SlideOrStop(FVector stop, FVector wallDirection, ReadOnlySpan<ObstacleEdge> others)
-    {
-        var slide = stop - wallDirection * FVector.Dot(stop, wallDirection);
-        foreach (ref readonly var other in others)
-            if (CollisionGeometry.SweepCircleAgainstSegment(Position.Start, Position.End + slide, CollisionRadius, other.Start,
-                other.End, out _))
-                return stop;
-        return slide;
+        int pieces = 1 + (way.Length / radius).ToInt();
+        var place = Position.Start;
+        for (int i = 0; i < pieces; i++)
+        {
+            place += way / pieces;
+            foreach (ref readonly var wall in walls) place = CollisionGeometry.BesideWall(place, radius, wall.Start, wall.End);
+        }
+        return place - Position.End;
     }
 }

@@ -145,7 +145,8 @@ sealed class PlayedGame : IDisposable
             host.Update(FrameSeconds);
             // Battles take as long for the server as for their heroes.
             if (ClientManager.Instance is not null) clock.Skip(FrameSeconds);
-            else Thread.Sleep(1);
+            // A busy machine must not seem to have stopped in the midst of a download, whose patience is counted in frames.
+            else Thread.Sleep(IsIn<DlcDownloadAppState>() ? 10 : 1);
         }
     }
 

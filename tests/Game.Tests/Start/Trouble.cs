@@ -8,6 +8,9 @@ namespace Vorsk.Game.Tests;
 /// <summary>What can become of an answer on its way.</summary>
 static class Trouble
 {
+    /// <summary>More than an archive has between two files, where a single one may do no harm.</summary>
+    const int TurnedBytes = 100;
+
     public static async Task<HttpResponseMessage> Spoil(string trouble, HttpResponseMessage answer)
     {
         switch (trouble)
@@ -22,7 +25,8 @@ static class Trouble
         if (trouble == "nothing more")
             return new(HttpStatusCode.OK) { Content = new StreamContent(new StalledStream(whole[..(whole.Length / 2)])) };
         byte[] spoilt = trouble == "nothing" ? [] : trouble == "half an answer" ? whole[..(whole.Length / 2)] : [.. whole];
-        if (trouble == "turned byte") spoilt[whole.Length / 2] ^= 1;
+        if (trouble == "turned bytes")
+            foreach (ref byte turned in spoilt.AsSpan(whole.Length / 2, TurnedBytes)) turned ^= 1;
         return new(HttpStatusCode.OK) { Content = new ByteArrayContent(spoilt) { Headers = { ContentType = type } } };
     }
 

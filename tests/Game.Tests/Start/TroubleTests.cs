@@ -49,9 +49,9 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     [InlineData("half an answer", "bundles/manifest.json")]
     [InlineData("nothing", "bundles/manifest.json")]
     [InlineData("half an answer", "gdmstdata.zip")]
-    [InlineData("turned byte", "gdmstdata.zip")]
+    [InlineData("turned bytes", "gdmstdata.zip")]
     [InlineData("half an answer", "/HeroMaster.json")]
-    [InlineData("turned byte", "/HeroMaster.json")]
+    [InlineData("turned bytes", "/HeroMaster.json")]
     [InlineData("nothing more", "gdmstdata.zip")]
     [InlineData("error page", "localization.th")]
     public void ADownloadThatIsSpoiltIsMadeAgainButNoOther(string trouble, string path) => screen.Run(window =>

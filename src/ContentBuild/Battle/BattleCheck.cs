@@ -29,6 +29,7 @@ sealed class BattleCheck
         check.FindUndyingCreeps();
         check.FindLostChasers();
         check.FindDeafListeners();
+        check.FindAimlessEntrances();
         check.FindMissingTexts();
         return check.findings;
     }
@@ -158,6 +159,17 @@ sealed class BattleCheck
             foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>()
                 .Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
                 Add(record, "", $"a listener for {deaf.Event} names no actions, so it hears nothing");
+    }
+
+    /// <summary>Heroes who change places aren't aimed at anybody.</summary>
+    void FindAimlessEntrances()
+    {
+        foreach (var hero in All<HeroMstData>())
+            foreach (uint id in (uint[])[hero.SwitchInActionId, hero.SwitchOutActionId])
+                if (data.Records.GetData<ActionData>(id) is { TargetAnywhere: { } change } action
+                    && change.Children.OfType<SingleTargetSkillSetupData>()
+                        .Any(setup => (setup.Targets & (TargetKind.Self | TargetKind.Grid)) == 0))
+                    Add(action, "does", "there is no target that this could reach");
     }
 
     /// <summary>A record and all that it holds, without the records that it only names.</summary>

@@ -1,12 +1,13 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Vorsk.Client;
 
 /// <summary>Fetches one file. It takes the place of an older one only when it is there and whole.</summary>
 public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
 {
-    /// <summary>Seconds without a byte after which a transfer has failed.</summary>
-    const float Patience = 20;
+    /// <summary>So long without a byte, and a transfer has failed. It is the network's time, not the game's.</summary>
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
 
     const int BufferSize = 64 * 1024;
 
@@ -23,15 +24,13 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
     protected override IEnumerator Main()
     {
         var fetching = Task.Run(Fetch);
-        long known = 0;
-        float idle = 0;
+        long known = 0, lastProgress = Stopwatch.GetTimestamp();
         try
         {
             while (!fetching.IsCompleted)
             {
-                idle = DownloadedBytes > known ? 0 : idle + Time.UnscaledDelta;
-                known = DownloadedBytes;
-                if (idle > Patience && !stop.IsCancellationRequested)
+                if (DownloadedBytes > known) (known, lastProgress) = (DownloadedBytes, Stopwatch.GetTimestamp());
+                if (Stopwatch.GetElapsedTime(lastProgress) > Patience && !stop.IsCancellationRequested)
                 {
                     Log.Error($"Nothing comes any more. url {info.URL}");
                     stop.Cancel();

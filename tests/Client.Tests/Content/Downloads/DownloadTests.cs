@@ -7,6 +7,7 @@ namespace Vorsk.Client.Tests;
 
 public sealed class DownloadTests : IDisposable
 {
+    readonly TimeSpan patience = SingleDownloadFlow.Patience;
     readonly ClientFixture game = new();
     readonly PublishedContent server;
 
@@ -19,7 +20,11 @@ public sealed class DownloadTests : IDisposable
         server.PublishArchive("Citadel", "walls", isInitial: false);
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        SingleDownloadFlow.Patience = patience;
+        game.Dispose();
+    }
 
     [Fact]
     public void EverythingIsFetchedOnceAndUsedAtOnce()
@@ -57,8 +62,10 @@ public sealed class DownloadTests : IDisposable
             "turned" => [.. content[..60], (byte)~content[60], .. content[61..]],
             _ => null,
         };
+        if (fault == "stalled") SingleDownloadFlow.Patience = TimeSpan.FromSeconds(1);
         App.StateManager.GoToState<DlcDownloadAppState>();
-        WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0, frame: fault == "stalled" ? 1 : 0.01f);
+        WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0);
+        SingleDownloadFlow.Patience = patience;
         string[] here = [.. Directory.EnumerateFiles(GameUtilities.MetaDataFolder).Select(path => Path.GetFileName(path))];
         Assert.DoesNotContain(here, name => name.EndsWith(".new"));
 
@@ -182,5 +189,5 @@ public sealed class DownloadTests : IDisposable
         return flow;
     }
 
-    void WaitFor(Func<bool> happening, float frame = 0.01f) => game.Until(happening, frame);
+    void WaitFor(Func<bool> happening) => game.Until(happening, 0.01f);
 }

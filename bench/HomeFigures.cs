@@ -20,7 +20,10 @@ static class HomeFigures
         var wheel = meter.Host.Scene.Get<CarousellController>()!;
         var cards = new List<HomeCard>();
         wheel.Object.GetAll(cards);
-        double frame = meter.Measure(count => { if (count % FramesPerTurn == 0) wheel.OnClick(cards[count / FramesPerTurn % cards.Count]); }).Milliseconds;
+        double frame = meter.Measure(count =>
+        {
+            if (count % FramesPerTurn == 0) wheel.OnClick(cards[count / FramesPerTurn % cards.Count]);
+        }).Milliseconds;
         yield return string.Create(CultureInfo.InvariantCulture, $"carousel-frame-ms: {frame:0.00} ms");
     }
 

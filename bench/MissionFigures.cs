@@ -13,7 +13,10 @@ static class MissionFigures
     /// <param name="prepare">Begins what goes on beside the battle.</param>
     public static IEnumerable<string> Measure(string name, Action<GameHost> prepare)
     {
-        using var faults = Log.Listen(static entry => { if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Message); });
+        using var faults = Log.Listen(static entry =>
+        {
+            if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Message);
+        });
         using var meter = new FrameMeter();
         LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
@@ -22,8 +25,8 @@ static class MissionFigures
         data.Load();
         PutCrowd(data);
         Load(meter, data, Crowd);
-        // The ranks meet after three seconds, and those behind wait for room. What every fighter, blow and number needs when it is first seen is no part of the
-        // usual frame.
+        // The ranks meet after three seconds, and those behind wait for room. What every fighter, blow and number needs when
+        // it is first seen is no part of the usual frame.
         for (int i = 0; i < WarmUpFrames; i++) Frame(meter);
         var (times, bytes) = meter.MeasureAll(static _ => { });
         yield return FormattableString.Invariant($"{name}-ms: {times[times.Length / 2]:0.0} ms");

@@ -32,7 +32,10 @@ static class MissionRuns
             var battles = RunAll(heroes, team => new(data, id, TrialRoom.Create(data, id, team, autoPlay: true)));
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })
-                Print($"  by three players: {Sum(RunAll(heroes, team => new(data, id, TrialRoom.CreateTogether(data, id, team))))}");
+            {
+                string together = Sum(RunAll(heroes, team => new(data, id, TrialRoom.CreateTogether(data, id, team))));
+                Print($"  by three players: {together}");
+            }
             foreach (var share in battles.SelectMany(battle => battle.DamagePerSecond)) damage[share.Key].Add(share.Value);
         }
         var means = damage.ToDictionary(hero => hero.Key, hero => hero.Value.DefaultIfEmpty(0).Average());

@@ -32,7 +32,9 @@ static class RoomFigures
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         times.Sort();
-        yield return string.Create(CultureInfo.InvariantCulture, $"fifty-rooms-step-ms: {times[times.Count / 2]:0.0} ms on one core, and {times[times.Count * 99 / 100]:0.0} ms in one step of a hundred");
+        double middle = times[times.Count / 2], slow = times[times.Count * 99 / 100];
+        yield return string.Create(CultureInfo.InvariantCulture,
+            $"fifty-rooms-step-ms: {middle:0.0} ms on one core, and {slow:0.0} ms in one step of a hundred");
     }
 
     static BattleRoom Open(BattleRecords records, BattleRoomInfoData info)

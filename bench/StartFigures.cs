@@ -14,9 +14,10 @@ static class StartFigures
         string route = Path.GetTempFileName();
         File.WriteAllLines(route, ["Title/Start", "BottomBar/Home"]);
         string data = Directory.CreateTempSubdirectory("vorsk").FullName;
-        yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
-        yield return $"start-title-ms: {Measure("Title/Start can be pressed after", "--skip-lessons", "--route", route)[0]} ms";
-        yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", ["--skip-lessons", "--route", route], data)[0]} ms";
+        string[] toHome = ["--skip-lessons", "--route", route];
+        yield return $"start-home-first-ms: {Start("BottomBar/Home can be pressed after", toHome, data)[0]} ms";
+        yield return $"start-title-ms: {Measure("Title/Start can be pressed after", toHome)[0]} ms";
+        yield return $"start-home-ms: {Start("BottomBar/Home can be pressed after", toHome, data)[0]} ms";
         yield return $"first-film-ms: {FirstFilm(route)} ms";
         File.Delete(route);
         Directory.Delete(data, recursive: true);

@@ -8,7 +8,8 @@ namespace KelGameLogic.Generator;
 sealed class Problem : IEquatable<Problem>
 {
     public static readonly DiagnosticDescriptor NotCarried = Error("KEL001", "Field cannot be carried from step to step",
-        "{0} holds objects that two worlds would write to: derive their class from StateItem, or mark it [Shared] if it never changes");
+        "{0} holds objects that two worlds would write to: derive their class from StateItem, "
+            + "or mark it [Shared] if it never changes");
     public static readonly DiagnosticDescriptor ReadOnly = Error("KEL002", "Field of a step item is read-only",
         "{0} must be writable, because recycled objects get their values anew");
     public static readonly DiagnosticDescriptor NotPartial = Error("KEL003", "Type is not partial",

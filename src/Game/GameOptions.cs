@@ -20,7 +20,7 @@ sealed record GameOptions
           --auto               let the heroes fight by themselves
           --watch NAME         show all that a hero or foe can do; kite/gust+pinwheel shows some of it
           --exit-at-end        end the program after the mission or the gallery's last page
-          --shots FOLDER       save pictures: every five seconds and of the result, of each gallery page, or a sheet of each action
+          --shots FOLDER       save pictures: every five seconds and of the result, of each gallery page, or a sheet per action
           --size 1280x720      size of the window
         Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
         """;
@@ -123,7 +123,8 @@ sealed record GameOptions
     {
         if (text.Length == 0) return new(IPAddress.IPv6Any, GuestPass.UsualPort);
         if (!IPEndPoint.TryParse(text, out var found))
-            throw new FormatException($"'{text}' is no address of this machine: write it like 192.168.1.5:{GuestPass.UsualPort}.");
+            throw new FormatException(
+                $"'{text}' is no address of this machine: write it like 192.168.1.5:{GuestPass.UsualPort}.");
         if (found.Port == 0) found.Port = GuestPass.UsualPort;
         return found;
     }
@@ -134,7 +135,8 @@ sealed record GameOptions
         if (sides.Length != 2 || !Side(sides[0], out int width) || !Side(sides[1], out int height))
             throw new FormatException($"'{text}' is no size: write it like 1280x720.");
         return WindowMemory.IsPossible(width) && WindowMemory.IsPossible(height) ? (width, height)
-            : throw new FormatException($"A window of {text} can't be opened: both sides are {WindowMemory.Least} to {WindowMemory.Most} long.");
+            : throw new FormatException(
+                $"A window of {text} can't be opened: both sides are {WindowMemory.Least} to {WindowMemory.Most} long.");
     }
 
     static bool Side(string text, out int pixels) =>

@@ -64,7 +64,8 @@ class LessonPupil(Input input, float reaction = 0)
 
     IEnumerable<Key> Wanted()
     {
-        if (ClientManager.Instance is not { PlayerState.IsAutoBattle: false, CurrentGameState: { Mission.IsLevelRunning: true } state } client) yield break;
+        if (ClientManager.Instance is not { PlayerState.IsAutoBattle: false } client
+            || client.CurrentGameState is not { Mission.IsLevelRunning: true } state) yield break;
         if (client.CurrentSelectedHeroState is not { } hero) yield break;
         var ring = state.Mission.Ai.CurrentNode as ZoneEnterTriggerData;
         if (ring is null && clock < Beat - Down) yield return Key.J;

@@ -72,7 +72,8 @@ sealed class MissionRun : IGamePart
         if (!runs && ClientManager.Instance is { ClientTag: > 0 })
         {
             runs = true;
-            Log.Info($"The battle runs after {Session.MillisecondsSinceStart} ms and loaded in {Stopwatch.GetElapsedTime(loadStart).TotalMilliseconds:0} ms");
+            Log.Info($"The battle runs after {Session.MillisecondsSinceStart} ms "
+                + $"and loaded in {Stopwatch.GetElapsedTime(loadStart).TotalMilliseconds:0} ms");
         }
         if (options.Shots == null) return;
         untilShot -= seconds;

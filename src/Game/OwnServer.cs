@@ -48,7 +48,10 @@ sealed class OwnServer(bool developer) : IAsyncDisposable
             });
         }
         catch (NewerDataException e) { throw new NoServerException("#SERVER_NEWER_DATA", e); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new NoServerException("#MBOX_MSG_DISKACCESSERROR", e); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new NoServerException("#MBOX_MSG_DISKACCESSERROR", e);
+        }
         await Warm(server.Address);
         return new(server.Address, server.Keys, handler) { IsOwn = true };
     }

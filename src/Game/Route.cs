@@ -67,7 +67,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     void TellOfFilm()
     {
         bool wasFilmOn = isFilmOn;
-        isFilmOn = CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Overlay) is VideoOverlay { Video.CurrentVideoPlayer.IsPlaying: true };
+        isFilmOn = CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Overlay)
+            is VideoOverlay { Video.CurrentVideoPlayer.IsPlaying: true };
         if (isFilmOn && !wasFilmOn) Log.Info($"The film begins after {Session.MillisecondsSinceStart - lastPress} ms");
     }
 

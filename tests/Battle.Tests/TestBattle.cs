@@ -32,7 +32,14 @@ sealed class TestBattle
         });
         Put(1, new MissionData { Id = 1, LevelIds = [1] });
         Data.Put(typeof(LevelData), 1, level ?? new LevelData { Id = 1, MapWidth = 40, MapHeight = 40 });
-        Put(new HeroMstData { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 20, HpGrowth = new() { BaseValue = 1000 } });
+        Put(new HeroMstData
+        {
+            Id = 101,
+            HitRadius = FInt.Half,
+            CollisionRadius = FInt.Half,
+            Mass = 20,
+            HpGrowth = new() { BaseValue = 1000 },
+        });
         Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, CollisionRadius = FInt.Half, Mass = 14, Hp = 300 });
     }
 

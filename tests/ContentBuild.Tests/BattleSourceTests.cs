@@ -29,7 +29,10 @@ public sealed class BattleSourceTests : IDisposable
                 "strike": {
                   "id": 7,
                   "maxRange": 2.5,
-                  "resource": { "type": "Cooldown", "startListener": { "event": "OnActionStart, OnActionKill", "actions": ["this", "other"] } },
+                  "resource": {
+                    "type": "Cooldown",
+                    "startListener": { "event": "OnActionStart, OnActionKill", "actions": ["this", "other"] }
+                  },
                   "targetSelf": { "type": "Cast", "duration": 300, "endSetups": { "type": "Circle", "offset": [0, -0.5] } }
                 },
                 "other": { "id": 8 }
@@ -67,7 +70,8 @@ public sealed class BattleSourceTests : IDisposable
             {
               "curves": { "growth": [1, 1.5] },
               "pieces": { "foe": { "defaults": { "attack": "$hp / 10", "armour": null },
-                "gives": { "hitRadius": "$size", "mass": 9, "hpByLevel": "$hp * growth", "physicalAttack": "$attack", "magicDefense": "$armour" } } }
+                "gives": { "hitRadius": "$size", "mass": 9, "hpByLevel": "$hp * growth",
+                  "physicalAttack": "$attack", "magicDefense": "$armour" } } }
             }
             """);
         Assert.Equal((FInt.Half, 3u, (FInt)20, FInt.Zero),
@@ -78,7 +82,8 @@ public sealed class BattleSourceTests : IDisposable
     /// <summary>Each names the file, the line and the key.</summary>
     [Theory]
     [InlineData("""{ "action": { "id": 1, "rnage": 2 } }""", "(1): error : test.rnage: ActionData has none of this name")]
-    [InlineData("""{ "action": { "id": 1,\n "targetSelf": { "type": "Sleep" } } }""", "(2): error : test.targetSelf: the type is one of")]
+    [InlineData("""{ "action": { "id": 1,\n "targetSelf": { "type": "Sleep" } } }""",
+        "(2): error : test.targetSelf: the type is one of")]
     [InlineData("""{ "action": { "id": 1, "skillType": 1.5 } }""", "test.skillType: 1.5 is no whole number")]
     [InlineData("""{ "action": { "id": 1, "quickCastAim": "Heroes" } }""", "test.quickCastAim: one of Empty, Hero,")]
     [InlineData("""{ "creep": { "id": 1, "moveAction": "walk" } }""", "test.moveAction: there is no ActionData 'walk'")]
@@ -101,7 +106,9 @@ public sealed class BattleSourceTests : IDisposable
     [InlineData(2500)]
     public void ACastEndsWithTheStepThatItsSourceSays(int milliseconds)
     {
-        var cast = (CastStateData)Build<ActionData>($$"""{ "action": { "id": 1, "targetSelf": { "type": "Cast", "duration": {{milliseconds}} } } }""").TargetSelf!;
+        var action = Build<ActionData>(
+            $$"""{ "action": { "id": 1, "targetSelf": { "type": "Cast", "duration": {{milliseconds}} } } }""");
+        var cast = (CastStateData)action.TargetSelf!;
         FInt share = (FInt)GameLogicFacade.StepMilliseconds / cast.Duration, progress = FInt.Zero;
         int steps = 0;
         for (; progress < FInt.One; steps++) progress += share;

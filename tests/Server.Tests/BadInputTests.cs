@@ -39,8 +39,12 @@ public sealed class BadInputTests
         }
         await player.Ask(new MyInfo());
 
-        foreach (KeyValuePair<string, string>[] tooMuch in new[] { [new("data", new('x', 70_000))], new[] { Empty, Empty, Empty } })
-            using (var answer = await Post("my-info", tooMuch)) Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+        KeyValuePair<string, string>[][] tooMuch = [[new("data", new('x', 70_000))], [Empty, Empty, Empty]];
+        foreach (var form in tooMuch)
+        {
+            using var answer = await Post("my-info", form);
+            Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+        }
         using (var answer = await Post("nothing", [])) Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
 
         string log = world.Log;
@@ -52,7 +56,8 @@ public sealed class BadInputTests
 
         async Task<HttpResponseMessage> Post(string path, KeyValuePair<string, string>[] form)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, $"api/{path}") { Content = new FormUrlEncodedContent(form) };
+            using var request =
+                new HttpRequestMessage(HttpMethod.Post, $"api/{path}") { Content = new FormUrlEncodedContent(form) };
             request.Headers.Add("v", TestServer.Version);
             request.Headers.Add("Cookie", $"vk={player.Token}");
             return await http.SendAsync(request, Cancel);

@@ -31,7 +31,8 @@ public sealed class BagTests
         using var player = await world.JoinRich();
         long[] nailsAndFelt = [500011, 500021, 500012, 500022];
         foreach (long material in nailsAndFelt.Order()) await player.Get(material, 1);
-        Assert.Equal(nailsAndFelt, (await player.Ask(new GetInventory())).Items.Select(item => item.ItemId).Intersect(nailsAndFelt));
+        Assert.Equal(nailsAndFelt,
+            (await player.Ask(new GetInventory())).Items.Select(item => item.ItemId).Intersect(nailsAndFelt));
     }
 
     [Fact]

@@ -111,7 +111,8 @@ public sealed class TogetherTests
         await using var world = new TestServer();
         Player[] players = [await world.JoinRich("ann"), await world.Join("bob")];
         var homes = await GoHome(players);
-        using var party = await TestSocket.OpenRegistered(players[0], (await players[0].Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer);
+        using var party = await TestSocket.OpenRegistered(
+            players[0], (await players[0].Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer);
         var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
         string id = Read<ResponseCreatePartyT>(await party.Ask(PARTY, Command.PARTY_CREATE, create)).PartyId;
 
@@ -127,7 +128,8 @@ public sealed class TogetherTests
 
         async Task Call()
         {
-            await homes[0].Send(Frame(Command.PARTY_INVITE, new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[1].Id}" }));
+            await homes[0].Send(Frame(Command.PARTY_INVITE,
+                new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[1].Id}" }));
             Assert.Equal(id, Read<ResponseInvitePartyT>((await homes[1].Receive())!).PartyId);
         }
 

@@ -59,7 +59,8 @@ public sealed class HomeSample : Component
             ChapterList = [.. Enumerable.Range(1, StoryProgress.ChaptersPerWorld).Select(chapter => new StoryMissionChapterT
             {
                 MissionList = [.. rows.Where(row => row.ChapterId == chapter)
-                    .Select(row => new StoryMissionT { Id = row.Id, Eval = row == rows[^1] ? 0 : StarsOf(row), RemainShard = 3 })],
+                    .Select(row =>
+                        new StoryMissionT { Id = row.Id, Eval = row == rows[^1] ? 0 : StarsOf(row), RemainShard = 3 })],
             })],
         };
     }

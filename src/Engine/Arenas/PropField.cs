@@ -14,7 +14,8 @@ sealed class PropField(SceneObject parent)
     readonly List<(PropModel Prop, Matrix4x4 Place)> placed = [];
 
     public void Place(PropModel? prop, float x, float z, float turn, float size) =>
-        Place(prop, Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z));
+        Place(prop, Matrix4x4.CreateScale(size)
+            * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, 0, z));
 
     public void Place(PropModel? prop, Matrix4x4 place)
     {

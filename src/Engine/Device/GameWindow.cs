@@ -168,7 +168,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         // Keys are named by their digits and Latin letters, which stand on keyboards of other scripts too.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new DeviceException("There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
+            throw new DeviceException(
+                "There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
     }
 
     static SDL_Window* CreateWindow(WindowSettings settings)

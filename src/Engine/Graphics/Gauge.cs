@@ -104,7 +104,8 @@ public sealed class Gauge : Flat
     void Draw(in Pen pen, in Bar bar, (float From, float To) part, Color color)
     {
         float length = bar.Right - bar.Left;
-        var shown = bar with { Left = bar.Left + MathF.Round(part.From * length), Right = bar.Left + MathF.Round(part.To * length) };
+        var shown =
+            bar with { Left = bar.Left + MathF.Round(part.From * length), Right = bar.Left + MathF.Round(part.To * length) };
         if (shown.Right <= shown.Left) return;
         var shade = Color.Lerp(color, Color.White with { A = color.A }, Flash);
         pen.Fill(bar, shown, shade);

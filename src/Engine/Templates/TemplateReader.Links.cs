@@ -41,7 +41,8 @@ sealed partial class TemplateReader
                 if (target is not null && (member.Type == typeof(SceneObject) || target.Component(member.Type) is not null))
                     component.Settings.Add((member, new Link(member.Type) { Target = target }));
                 else if (!how.Optional)
-                    faults.Add($"{component.Place}: {component.Type.Name} needs an object '{path}' with {member.Type.Name}. {fault}");
+                    faults.Add(
+                        $"{component.Place}: {component.Type.Name} needs an object '{path}' with {member.Type.Name}. {fault}");
             }
     }
 

@@ -78,7 +78,8 @@ public sealed class TextValues
 
     static T Number<T>(string text) where T : INumber<T> =>
         T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value
-        : throw new FormatException($"'{text}' is no {(typeof(T) == typeof(float) || typeof(T) == typeof(double) ? "number" : "whole number in range")}.");
+        : throw new FormatException($"'{text}' is no "
+            + (typeof(T) == typeof(float) || typeof(T) == typeof(double) ? "number." : "whole number in range."));
 
     /// <summary>Reads so many numbers; a single one stands for all.</summary>
     static float[] Floats(string text, int count)

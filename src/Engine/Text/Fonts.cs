@@ -6,7 +6,8 @@ public sealed class Fonts : IDisposable
     const int KeptLayouts = 1000;
 
     readonly record struct Key(
-        string Text, string Language, float Size, int Weight, float LineHeight, TextAlign Align, TextFit Fit, bool Tags, float MaxWidth);
+        string Text, string Language, float Size, int Weight, float LineHeight,
+        TextAlign Align, TextFit Fit, bool Tags, float MaxWidth);
 
     readonly FontList list = new();
     readonly Paints paints = new();

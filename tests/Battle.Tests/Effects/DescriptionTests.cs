@@ -13,7 +13,10 @@ public class DescriptionTests
         { new PhysicalDamageModifierData { Factor = FInt.FromDouble(1.25) }, DescriptionVariableType.Percent, "25%" },
         { new PhysicalDamageReductionEffectData { Percent = 35 }, DescriptionVariableType.Percent, "35%" },
         { new PhysicDamageEffectData { Factor = FInt.FromDouble(1.4) }, DescriptionVariableType.DamageMod, "140%" },
-        { new HealEffectData { IsPercent = true, ValueByLevel = new() { Values = [FInt.FromDouble(2.5)] } }, DescriptionVariableType.HealAmount, "2.5%" },
+        {
+            new HealEffectData { IsPercent = true, ValueByLevel = new() { Values = [FInt.FromDouble(2.5)] } },
+            DescriptionVariableType.HealAmount, "2.5%"
+        },
         { new ShieldEffectData { Hp = 120 }, DescriptionVariableType.ShieldHP, "120" },
     };
 

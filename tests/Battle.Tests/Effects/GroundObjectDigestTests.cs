@@ -35,10 +35,31 @@ public class GroundObjectDigestTests
 
     static SkillEffectData[] Thrown =>
     [
-        new AngledProjectileEffectData { State = shot, Count = 5, AngleRanges = [new(-40, 0), new(0, 40)], HasRandomAngles = true },
-        new ProjectileEffectData { State = new RicochetStateData { Speed = 30, MaxBounces = 9, BounceRange = 4, TargetChoice = BounceChoice.LeastHit } },
-        new ProjectileEffectData { State = new UniqueRicochetData { Speed = 30, ReturnSpeed = 30, MaxBounces = 9, BounceRange = 4 } },
-        new ProjectileEffectData { State = new OvertimeCollideStateData { Targets = TargetKind.CreepEnemy, Radius = 9, Duration = 900, TriggerDelay = 800 } },
+        new AngledProjectileEffectData
+        {
+            State = shot,
+            Count = 5,
+            AngleRanges = [new(-40, 0), new(0, 40)],
+            HasRandomAngles = true,
+        },
+        new ProjectileEffectData
+        {
+            State = new RicochetStateData { Speed = 30, MaxBounces = 9, BounceRange = 4, TargetChoice = BounceChoice.LeastHit },
+        },
+        new ProjectileEffectData
+        {
+            State = new UniqueRicochetData { Speed = 30, ReturnSpeed = 30, MaxBounces = 9, BounceRange = 4 },
+        },
+        new ProjectileEffectData
+        {
+            State = new OvertimeCollideStateData
+            {
+                Targets = TargetKind.CreepEnemy,
+                Radius = 9,
+                Duration = 900,
+                TriggerDelay = 800,
+            },
+        },
         new ObstacleEffectData { ScaleX = 3, ScaleY = 1, Duration = 500 },
         new IndicatorEffectData { Setup = new CircleSkillSetupData() },
         new SpawnCreepData { Creeps = [new() { CreepId = 501 }] },
@@ -52,7 +73,11 @@ public class GroundObjectDigestTests
         Duration = 500,
         Radius = 1,
         HitSetups = Give(plague),
-        Inner = new RotateStateData { Duration = 500, Inner = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 500 } },
+        Inner = new RotateStateData
+        {
+            Duration = 500,
+            Inner = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 500 },
+        },
     };
 
     [Fact]

@@ -50,7 +50,13 @@ public class GroundObjectTests
     [InlineData(16, 0, 5u)]
     public void A_warning_tells_how_long_the_skill_takes(int speed, int appearing, uint steps)
     {
-        battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData(), TravelSpeed = speed, AppearTime = (uint)appearing, FillTime = 500 });
+        battle.Apply(new IndicatorEffectData
+        {
+            Setup = new CircleSkillSetupData(),
+            TravelSpeed = speed,
+            AppearTime = (uint)appearing,
+            FillTime = 500,
+        });
         battle.Step();
         var mark = battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Single();
         Assert.Equal(steps, ((IndicatorState)mark.Running!).DurationSteps);
@@ -59,7 +65,10 @@ public class GroundObjectTests
     [Fact]
     public void Called_creeps_fight_for_their_caller()
     {
-        var call = new SpawnCreepData { Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(1, 0) }, new() { CreepId = 501, GroupId = 3 }] };
+        var call = new SpawnCreepData
+        {
+            Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(1, 0) }, new() { CreepId = 501, GroupId = 3 }],
+        };
         battle.Apply(call);
         battle.Step(2);
         var called = battle.State.Objects.ToArray().OfType<CreepState>().Where(creep => creep.GroupId == 3).ToArray();

@@ -86,7 +86,8 @@ public class ProjectileTests
     [Theory, MemberData(nameof(Fans))]
     public void A_fan_spreads_evenly(int count, FVector[] ranges, int[] angles)
     {
-        var fan = Fire(new AngledProjectileEffectData { State = Hover, Count = (uint)count, AngleRanges = ranges, AimDistance = 5 }, creep);
+        var fan = Fire(
+            new AngledProjectileEffectData { State = Hover, Count = (uint)count, AngleRanges = ranges, AimDistance = 5 }, creep);
         Assert.Equal(angles, AnglesOf(fan));
         Assert.All(fan, projectile => Assert.Equal(5, ContextOf(projectile).TargetPosition.Length.ToDouble(), 0.05));
     }

@@ -50,7 +50,8 @@ public class ShieldTests
     [InlineData(true, 2)]
     public void The_end_of_a_shield_has_effects_and_stops_its_healing(bool breaks, int steps)
     {
-        battle.Apply(new ShieldEffectData { Milliseconds = 200, Hp = 10, HealPercent = 50, EndEffects = [new TrueDamageEffectData { Damage = 7 }] });
+        var lastBlow = new TrueDamageEffectData { Damage = 7 };
+        battle.Apply(new ShieldEffectData { Milliseconds = 200, Hp = 10, HealPercent = 50, EndEffects = [lastBlow] });
         battle.Creep.Hp.CurrentHP = 900;
         battle.Step();
         Hit(breaks ? 40 : 2);

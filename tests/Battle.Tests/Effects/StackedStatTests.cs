@@ -51,7 +51,14 @@ public class StackedStatTests
     [Fact]
     public void Another_cap_holds_for_stacks_that_keep_theirs()
     {
-        var slow = new AttributeStackableSkillEffectData { Attribute = ModifiedAttribute.ATTACK_SPEED, Percentage = 90, MaxStack = 3, Milliseconds = 5000, KeepsCap = true };
+        var slow = new AttributeStackableSkillEffectData
+        {
+            Attribute = ModifiedAttribute.ATTACK_SPEED,
+            Percentage = 90,
+            MaxStack = 3,
+            Milliseconds = 5000,
+            KeepsCap = true,
+        };
         battle.Apply(slow);
         battle.Apply(new ModifyStackableCapEffectData { MaxStack = 1, Duration = 200 });
         battle.Step();

@@ -60,8 +60,16 @@ public class StatEffectTests
             UnitStat.PhysicAtk,
             [152 * One, 100 * One]
         },
-        { "a walk without a full step", [new MoveSpeedModifierEffectData { Milliseconds = 49, Percentage = 50 }], UnitStat.MoveSpeedModifier, [One] },
-        { "a walk, which counts from the next step on", [new MoveSpeedModifierEffectData { Milliseconds = 100, Percentage = 50 }], UnitStat.MoveSpeedModifier, [One, One / 2, One] },
+        {
+            "a walk without a full step",
+            [new MoveSpeedModifierEffectData { Milliseconds = 49, Percentage = 50 }],
+            UnitStat.MoveSpeedModifier, [One]
+        },
+        {
+            "a walk, which counts from the next step on",
+            [new MoveSpeedModifierEffectData { Milliseconds = 100, Percentage = 50 }],
+            UnitStat.MoveSpeedModifier, [One, One / 2, One]
+        },
         {
             "two blinds, which end a step early",
             [new BlindEffectData { Milliseconds = 150, Percentage = 50 },
@@ -97,7 +105,13 @@ public class StatEffectTests
     {
         var limited = new EffectBattle(
             hero: new HeroMstData { Id = 101, CriticalChance = 80, HpGrowth = new() { BaseValue = 1000 } },
-            game: new GameMstData { Id = 1, MaxCriticalChance = 60, MaxActionSpeedModifier = 2, MaxMoveSpeedModifier = 1 + FInt.Half });
+            game: new GameMstData
+            {
+                Id = 1,
+                MaxCriticalChance = 60,
+                MaxActionSpeedModifier = 2,
+                MaxMoveSpeedModifier = 1 + FInt.Half,
+            });
         limited.Apply(new AttackSpeedModifierEffectData { Milliseconds = 1000, Percentage = 300 }, target: limited.HeroId);
         limited.Apply(new MoveSpeedModifierEffectData { Milliseconds = 1000, Percentage = 200 }, target: limited.HeroId);
         limited.Step();
@@ -119,7 +133,12 @@ public class StatEffectTests
     [Fact]
     public void Values_by_level_end_with_the_last_one()
     {
-        var effect = new PhysicalDamageReductionEffectData { Milliseconds = 50, PercentByLevel = Levels(10u, 25u), MillisecondsByLevel = Levels(1000u) };
+        var effect = new PhysicalDamageReductionEffectData
+        {
+            Milliseconds = 50,
+            PercentByLevel = Levels(10u, 25u),
+            MillisecondsByLevel = Levels(1000u),
+        };
         battle.Apply(effect, level: 7);
         battle.Step(19);
         Assert.Equal(3072, Stats.PhysicalDamageReduction.RawValue);
@@ -163,7 +182,8 @@ public class StatEffectTests
     [Fact]
     public void Chance_decides_each_step_about_a_reduction()
     {
-        battle.Apply(new PercentDamageReductionEffectData { Threshold = 40, Percent = 50, IsPermanent = true, ReducesMagical = true });
+        battle.Apply(
+            new PercentDamageReductionEffectData { Threshold = 40, Percent = 50, IsPermanent = true, ReducesMagical = true });
         var seen = new HashSet<long>();
         for (int i = 0; i < 40; i++)
         {

@@ -36,7 +36,12 @@ sealed class LongBattle(bool isCoop, bool recycling = true)
     }
 
     static HeroData Hero(uint id) =>
-        new() { HeroID = id, SkillList = [.. LongMission.Data.GetData<HeroMstData>(id)!.ActiveSkillIds.Select(skill => new ActionInfoData(skill, 1))] };
+        new()
+        {
+            HeroID = id,
+            SkillList = [.. LongMission.Data.GetData<HeroMstData>(id)!.ActiveSkillIds
+                .Select(skill => new ActionInfoData(skill, 1))],
+        };
 
     /// <summary>Plays the mission to its end. Every command arrives some steps late.</summary>
     /// <returns>Each world once it can't change any more.</returns>

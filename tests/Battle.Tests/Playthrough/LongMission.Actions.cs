@@ -6,15 +6,26 @@ static partial class LongMission
 {
     static ActionData[] SharedActions() =>
     [
-        ForAll(Walk, new MoveWithSpeedStateData { StateType = IDLE, Speed = 3, ScalesWithMoveSpeed = true, UsesPathfinding = true }),
+        ForAll(Walk,
+            new MoveWithSpeedStateData { StateType = IDLE, Speed = 3, ScalesWithMoveSpeed = true, UsesPathfinding = true }),
         new() { ActionId = Stop, TargetSelf = new StopStateData { StateType = IDLE } },
         new() { ActionId = SwitchHero, TargetHero = new PlayerSwitchHeroStateData { StateType = IDLE } },
-        new() { ActionId = AutoPlayOn, TargetSelf = new ChangeAutoPlayData { IsOn = true }, TargetGrid = new ChangeAutoPlayData { IsOn = true } },
+        new()
+        {
+            ActionId = AutoPlayOn,
+            TargetSelf = new ChangeAutoPlayData { IsOn = true },
+            TargetGrid = new ChangeAutoPlayData { IsOn = true },
+        },
         ForAll(Enter, new HeroSwitchInStateData { Duration = 300, EndSetups = [Circle(2, Foes, Push(4))] }),
         ForAll(Leave, new HeroSwitchOutStateData { Duration = 250 }),
         new() { ActionId = GoOn, TargetSelf = new PlayerContinueStateData() },
-        ForAll(Dodge, new MoveFacingDirectionStateData { StateType = UNBREAKABLE_CASTING, Speed = 10, Distance = 2, CollisionFlags = CollisionFlags.Models },
-            new CooldownWithStackData { Duration = 3000, StackCount = 2, StartListener = Start(Dodge) }),
+        ForAll(Dodge, new MoveFacingDirectionStateData
+        {
+            StateType = UNBREAKABLE_CASTING,
+            Speed = 10,
+            Distance = 2,
+            CollisionFlags = CollisionFlags.Models,
+        }, new CooldownWithStackData { Duration = 3000, StackCount = 2, StartListener = Start(Dodge) }),
     ];
 
     static ActionData[] HeroActions() =>
@@ -30,7 +41,16 @@ static partial class LongMission
         }),
         Skill(Quake, 6000, Cast(600, Circle(3, Foes, Damage(1), new StunEffectData { Duration = 900, IsDebuff = true }, Slow()))),
         Skill(Bulwark, 9000, Cast(300, Circle(4, Heroes,
-            new ShieldEffectData { Milliseconds = 3000, Hp = 200, PhysicalDefence = 10, PulseInterval = 500, PulseRadius = 2, PulseTargets = Foes, PulseEffects = [Damage(1)] },
+            new ShieldEffectData
+            {
+                Milliseconds = 3000,
+                Hp = 200,
+                PhysicalDefence = 10,
+                PulseInterval = 500,
+                PulseRadius = 2,
+                PulseTargets = Foes,
+                PulseEffects = [Damage(1)],
+            },
             new DamageReflectData { Milliseconds = 3000, Percentage = 100 }))),
         Passive(Inspire, new AugmentStatsEffectData { PhysicAtk = At<FInt>(10), CastOnSelf = true }, new RegenerationEffectData
         {
@@ -41,7 +61,14 @@ static partial class LongMission
             RestDelay = 2000,
         }),
 
-        Skill(Shot, 0, Cast(350, Single(Foes, Fly(Foes, pierces: true, Damage(1), new StackableStatusEffectData { Kind = StatusKind.CHILL, Mode = StackMode.AddUpToCap, StackCount = 1, MaxStack = 5, Duration = 2000 }))), range: 7),
+        Skill(Shot, 0, Cast(350, Single(Foes, Fly(Foes, pierces: true, Damage(1), new StackableStatusEffectData
+        {
+            Kind = StatusKind.CHILL,
+            Mode = StackMode.AddUpToCap,
+            StackCount = 1,
+            MaxStack = 5,
+            Duration = 2000,
+        }))), range: 7),
         Skill(Volley, 3000, Cast(400, Single(Foes, new AngledProjectileEffectData
         {
             State = Flight(Foes, pierces: false, Damage(1)),
@@ -51,15 +78,24 @@ static partial class LongMission
         }))),
         Skill(Disc, 5000, Cast(300, Single(Foes, new ProjectileEffectData
         {
-            State = new RicochetStateData { Speed = 15, MaxBounces = 6, BounceRange = 5, TargetChoice = BounceChoice.LeastHit, EndSetups = [Single(Foes, Damage(1))] },
+            State = new RicochetStateData
+            {
+                Speed = 15,
+                MaxBounces = 6,
+                BounceRange = 5,
+                TargetChoice = BounceChoice.LeastHit,
+                EndSetups = [Single(Foes, Damage(1))],
+            },
         }))),
-        Skill(Palisade, 8000, Cast(300, Single(Foes, new ObstacleEffectData { Duration = 3000, ScaleX = 1, ScaleY = 1 }, new FearEffectData
-        {
-            DurationByLevel = At(1000u),
-            RunTimeByLevel = At(1000u),
-            NearRadiusByLevel = At<FInt>(3),
-            RunSpeedByLevel = At<FInt>(3),
-        }))),
+        Skill(Palisade, 8000, Cast(300, Single(Foes,
+            new ObstacleEffectData { Duration = 3000, ScaleX = 1, ScaleY = 1 },
+            new FearEffectData
+            {
+                DurationByLevel = At(1000u),
+                RunTimeByLevel = At(1000u),
+                NearRadiusByLevel = At<FInt>(3),
+                RunSpeedByLevel = At<FInt>(3),
+            }))),
         Passive(Chase, new DodgeChanceModEffectData { Milliseconds = 60_000, Bonus = 20, CastOnSelf = true }),
 
         Skill(Spark, 0, Cast(450, Single(Foes, new IndicatorEffectData
@@ -100,7 +136,13 @@ static partial class LongMission
         {
             Creeps = [new() { CreepId = Whelp, GroupId = 2, Position = new(-1, 1) },
                 new() { CreepId = Whelp, GroupId = 2, Position = new(1, 1) }],
-        }, new DeflectionEffectData { Factor = FInt.Half, ActiveTime = 1000, CycleTime = 2000, Attribute = ModifiedAttribute.PHY_DAMAGE_REDUCTION })),
+        }, new DeflectionEffectData
+        {
+            Factor = FInt.Half,
+            ActiveTime = 1000,
+            CycleTime = 2000,
+            Attribute = ModifiedAttribute.PHY_DAMAGE_REDUCTION,
+        })),
         ForAll(Crumble, new CreepDeadStateData { StateType = DIE, EndSetups = [Circle(3, Heroes, Damage(1))] }),
     ];
 

@@ -5,7 +5,8 @@ static partial class LongMission
     static object[] Minds() =>
     [
         Flow(HeroAi, Hunt(TargetKind.CreepEnemy, range: 3, first: 10),
-            SkillNode(10, 0, next: 11), SkillNode(11, 1, next: 12), SkillNode(12, 3, next: 20), new AutoAttackNodeData { Id = 20, NextNodeId = 1 }),
+            SkillNode(10, 0, next: 11), SkillNode(11, 1, next: 12), SkillNode(12, 3, next: 20),
+            new AutoAttackNodeData { Id = 20, NextNodeId = 1 }),
         new AIMasterData { Id = HeroAi, DefaultPhase = new() { FlowId = HeroAi } },
 
         Flow(GruntAi, Hunt(TargetKind.Hero, range: 2, first: 10), Pause(10, 500, next: 11),
@@ -22,7 +23,9 @@ static partial class LongMission
 
         Flow(BossAi, Hunt(TargetKind.Hero, range: 4, first: 10), Pause(10, 1200, next: 11),
             new ActionNodeData { Id = 11, ActionId = Stomp, NextNodeId = 1 }),
-        Flow(BossAi + 1, new ActionNodeData { Id = 1, ActionId = Roar, NextNodeId = 2 }, new TargetingClosetData { Id = 2, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 3 },
+        Flow(BossAi + 1,
+            new ActionNodeData { Id = 1, ActionId = Roar, NextNodeId = 2 },
+            new TargetingClosetData { Id = 2, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 3 },
             Pause(3, 2500, next: 4), new ActionNodeData { Id = 4, ActionId = Stomp, NextNodeId = 1 }),
         new AIMasterData
         {
@@ -42,7 +45,14 @@ static partial class LongMission
     static AINodeData[] Hunt(TargetKind prey, int range, uint first) =>
     [
         new TargetingClosetData { Id = 1, Priority = TargetPriority.KeepCurrent, Kinds = prey, Range = 30, NextNodeId = 2 },
-        new DistanceTriggerData { Id = 2, Comparison = CompareOperator.LESS, Distance = range, PositiveNodeId = first, NegativeNodeId = 3 },
+        new DistanceTriggerData
+        {
+            Id = 2,
+            Comparison = CompareOperator.LESS,
+            Distance = range,
+            PositiveNodeId = first,
+            NegativeNodeId = 3,
+        },
         new MoveNodeData { Id = 3, NextNodeId = 1 },
     ];
 

@@ -54,7 +54,14 @@ static partial class LongMission
         Level(1, [Wall(-1, 0, 1, 1), Wall(3, 3, 4, 4), Wall(-6, -4, 6, -3)],
         [
             Spawn(1, next: 2, (Grunt, -4, 6), (Grunt, -2, 7), (Grunt, 2, 7), (Grunt, 4, 6)),
-            new UnitLeftTriggerData { Id = 2, Comparison = CompareOperator.LESS, TriggerCount = 2, PositiveNodeId = 3, NegativeNodeId = 9 },
+            new UnitLeftTriggerData
+            {
+                Id = 2,
+                Comparison = CompareOperator.LESS,
+                TriggerCount = 2,
+                PositiveNodeId = 3,
+                NegativeNodeId = 9,
+            },
             new EmptyActionNodeData { Id = 9, NextNodeId = 2 },
             new LevelObstacleToggleData { Id = 3, ObstacleIndex = 0, Toggle = 1, NextNodeId = 4 },
             Spawn(4, next: 5, (Spitter, -4, 8), (Spitter, 4, 8), (Grunt, 0, 8)),
@@ -101,7 +108,8 @@ static partial class LongMission
     {
         (int X, int Y)[] cells = [.. from y in Enumerable.Range(0, Height) from x in Enumerable.Range(0, Width) select (x, y)];
         var solid = cells.Where(cell => walls.Any(wall => wall.InitialToggle == 0
-            && FPolygon.ContainsPoint(new(cell.X - Width / 2 + FInt.Half, cell.Y - Height / 2 + FInt.Half), wall.Points, true))).ToArray();
+            && FPolygon.ContainsPoint(new(cell.X - Width / 2 + FInt.Half, cell.Y - Height / 2 + FInt.Half), wall.Points, true)))
+            .ToArray();
         return [.. cells.Select(cell => solid.Min(wall => Math.Max(Math.Abs(cell.X - wall.X), Math.Abs(cell.Y - wall.Y))))
             .Select(distance => distance == 0 ? 1 : -distance)];
     }
@@ -137,7 +145,12 @@ static partial class LongMission
         AiId = HeroAi,
         ActiveSkillIds = skills,
         PassiveActionId = passive,
-        AutoAttackHandle = new ComboAutoAttackHandleData { AttackActionIds = [attack], Range = id == Knight ? 2 : 5, ResetTime = 1000 },
+        AutoAttackHandle = new ComboAutoAttackHandleData
+        {
+            AttackActionIds = [attack],
+            Range = id == Knight ? 2 : 5,
+            ResetTime = 1000,
+        },
         CriticalChance = 20,
         CriticalDamage = 150,
         HpGrowth = new() { BaseValue = 1500 },

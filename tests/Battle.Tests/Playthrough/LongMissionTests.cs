@@ -72,7 +72,8 @@ public class LongMissionTests
         CultureInfo.CurrentCulture = isStrangeCulture ? Strange() : CultureInfo.InvariantCulture;
         string file = Path.Combine(AppContext.BaseDirectory, "Playthrough", "LongMission.digests.txt");
         string played = string.Concat(((bool[])[false, true]).SelectMany(isCoop => new LongBattle(isCoop).Play()
-            .Where(world => world.Tag % every == 0).Select(world => $"{(isCoop ? "coop" : "alone")} {world.Tag} {GameStateDigest.Of(world).Md5Hex}\n")));
+            .Where(world => world.Tag % every == 0)
+            .Select(world => $"{(isCoop ? "coop" : "alone")} {world.Tag} {GameStateDigest.Of(world).Md5Hex}\n")));
         Assert.True(File.ReadAllText(file) == played,
             $"The battle's results have changed. If that is on purpose, store in {Path.GetFileName(file)}:\n{played}");
     }

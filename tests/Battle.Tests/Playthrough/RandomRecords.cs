@@ -15,8 +15,12 @@ sealed class RandomRecords(int seed)
     /// States of players and of heroes who come and go can't be those of any unit, charges run out when any event uses them, and
     /// creeps multiply when each that is hit brings new ones.
     /// </summary>
-    static readonly Type[] special = [typeof(CooldownWithStackData), typeof(SpawnCreepData), typeof(SpawnCreepNodeData),
-        typeof(HeroMoveUpNodeData), typeof(HeroSkillAINodeData), typeof(MissionEndData), typeof(PlayerSwitchHeroStateData), typeof(PlayerContinueStateData), typeof(ChangeAutoPlayData), typeof(HeroSwitchStateData)];
+    static readonly Type[] special =
+    [
+        typeof(CooldownWithStackData), typeof(SpawnCreepData), typeof(SpawnCreepNodeData),
+        typeof(HeroMoveUpNodeData), typeof(HeroSkillAINodeData), typeof(MissionEndData), typeof(PlayerSwitchHeroStateData),
+        typeof(PlayerContinueStateData), typeof(ChangeAutoPlayData), typeof(HeroSwitchStateData),
+    ];
 
     static readonly Type[] classes = [.. RecordClasses.All.Where(type => !special.Any(type.IsAssignableTo))
         .OrderBy(type => type.FullName, StringComparer.Ordinal)];

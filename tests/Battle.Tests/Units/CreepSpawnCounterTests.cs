@@ -5,7 +5,10 @@ public class CreepSpawnCounterTests
     readonly TestBattle battle = new TestBattle().Start();
 
     void Spawn(uint groupId) => battle.State.AddObject(
-        new CreepEntity(battle.Logic, battle.Data.GetData<CreepMstData>(501)!, battle.State.NextObjectId(), 0, 2) { GroupId = groupId });
+        new CreepEntity(battle.Logic, battle.Data.GetData<CreepMstData>(501)!, battle.State.NextObjectId(), 0, 2)
+        {
+            GroupId = groupId,
+        });
 
     [Fact]
     public void Every_creep_counts_once_also_after_it_has_gone()

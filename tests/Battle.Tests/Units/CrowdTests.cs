@@ -11,7 +11,8 @@ public class CrowdTests
     uint AddCreep(FVector position, uint mass = 14, bool avoids = true)
     {
         uint creepId = 600 + mass;
-        battle.Put(new CreepMstData { Id = creepId, CollisionRadius = FInt.Half, Mass = mass, Hp = 100, DisableAvoidance = !avoids });
+        battle.Put(
+            new CreepMstData { Id = creepId, CollisionRadius = FInt.Half, Mass = mass, Hp = 100, DisableAvoidance = !avoids });
         return battle.AddCreep(position, creepId);
     }
 

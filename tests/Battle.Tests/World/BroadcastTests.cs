@@ -14,7 +14,8 @@ public class BroadcastTests
         new(battle.Data, 7, 5, 1, target, new(FInt.Half, -2), exeTag, sendTag: 3, isQuickCast: true);
 
     [Theory]
-    [InlineData(0, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true,"target_pos":{"x":2048,"y":-8192}}""")]
+    [InlineData(0, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true"""
+        + ""","target_pos":{"x":2048,"y":-8192}}""")]
     [InlineData(8, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true,"target_id":8}""")]
     public void A_command_travels_with_its_target_or_its_position(uint target, string json)
     {
@@ -115,7 +116,8 @@ public class BroadcastTests
     public void A_walk_to_an_impossible_place_harms_nobody(long x, long y, bool isTaken = false)
     {
         battle.Put(new HeroMstData { Id = 101, MoveActionId = 7, HpGrowth = new() { BaseValue = 9 } });
-        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 } });
+        var walking = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = walking });
         uint hero = battle.AddHero(FVector.Zero);
         battle.Start();
         var walk = new PlayerActionData(battle.Data, 7, hero, 1, 0, new(FInt.FromRaw(x), FInt.FromRaw(y)), exeTag: 3,

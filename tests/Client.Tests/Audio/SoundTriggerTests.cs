@@ -64,7 +64,8 @@ public sealed class SoundTriggerTests : IDisposable
     [Fact]
     public void PlacesAreSilentWhereSeveralPlayersFight()
     {
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { RoomID = "together", PlayerInfoDataList = [new() { HeroList = [new()] }] });
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(
+            new() { RoomID = "together", PlayerInfoDataList = [new() { HeroList = [new()] }] });
         Assert.True(BattleRoomInfoDataManager.Instance.IsCoop);
         new SceneObject("Waterfall").Add<ContinuousAudio>(static audio =>
             audio.AudioList = [new() { Clips = [SoundClip.Find("music/battle")!], IsLoop = true }]);

@@ -17,7 +17,12 @@ public sealed class BattleCourseTests : IDisposable
         BattleData.Load();
         var events = new SceneObject("App").Add<EventSystem>();
         events.Object.SurvivesLoads = true;
-        foreach (var happening in new[] { ConstEvents.Battle_Finish, ConstEvents.Battle_Aborted, ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation })
+        var happenings = new[]
+        {
+            ConstEvents.Battle_Finish, ConstEvents.Battle_Aborted,
+            ConstEvents.BattleCleanup_OnGameEnd, ConstEvents.BattleCleanup_EndAnimation,
+        };
+        foreach (var happening in happenings)
             events.Subscribe(happening, (_, _, parameters) => heard.Add((happening, parameters)));
     }
 

@@ -59,10 +59,11 @@ public sealed class ClientMstDataManagerTests : IDisposable
         Play(data.InitLoadingFromTutorialResource());
         log.Clear();
         var hero = data.GetData<HeroMstData>(Anvil)!;
+        var skills = hero.ActiveSkillIds.Select(id => new ActionInfoData(id, 1));
         var room = new BattleRoomInfoData
         {
             MissionID = FirstLesson,
-            PlayerInfoDataList = [new() { HeroList = [new() { HeroID = Anvil, SkillList = [.. hero.ActiveSkillIds.Select(id => new ActionInfoData(id, 1))] }] }],
+            PlayerInfoDataList = [new() { HeroList = [new() { HeroID = Anvil, SkillList = [.. skills] }] }],
         };
         Assert.NotEmpty(room.CollectReferences(data).RefsOf<CreepMstData>());
         Assert.DoesNotContain(log, line => line.StartsWith("can not find"));

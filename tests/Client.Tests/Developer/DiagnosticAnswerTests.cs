@@ -49,7 +49,10 @@ public sealed class DiagnosticAnswerTests : IDisposable
     [Fact]
     public void ARecordComesBackAsItWas()
     {
-        var record = new ClassData { DataList = [new() { TestUint = 7, TestStr = "ä\"", TestList = [], TestFVecto = new(-1, FInt.Half) }] };
+        var record = new ClassData
+        {
+            DataList = [new() { TestUint = 7, TestStr = "ä\"", TestList = [], TestFVecto = new(-1, FInt.Half) }],
+        };
         var back = RoomRecord.FromJson<ClassData>(record.ToJson())!;
         Assert.Equal(record.ToJson(), back.ToJson());
         Assert.Equal("[ClassData] test Uint 7 test string ä\" fint 56", back.DataList[0].ToString());

@@ -22,7 +22,8 @@ public sealed class DiagnosticSceneTests : IDisposable
         int thread = Environment.CurrentManagedThreadId;
         using var listening = Log.Listen(entry =>
         {
-            if (entry.Exception is not null and not InvalidOperationException { Message: "Error before first yield!" or "Error after first yield!" }
+            if (entry.Exception is not null
+                and not InvalidOperationException { Message: "Error before first yield!" or "Error after first yield!" }
                 && Environment.CurrentManagedThreadId == thread) crashes.Add(entry.ToString());
         });
         game.Scene.Load(name);

@@ -105,7 +105,8 @@ public sealed class FilmTests : IDisposable
     {
         var server = new FilmServer();
         NetworkManager.Instance.Connect(new(new("http://127.0.0.1/"), EnvelopeKeys.Generate(), server));
-        var film = new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/new.webp?size=2" };
+        var film =
+            new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/new.webp?size=2" };
         string file = DataFolder.Get("videos/new.webp");
         Assert.Equal(file, film.VideoFromPersistentPath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

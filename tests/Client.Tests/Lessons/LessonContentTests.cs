@@ -24,7 +24,8 @@ public sealed partial class LessonContentTests : IDisposable
         var written = Files("texts", "*.txt").SelectMany(File.ReadLines).Where(static line => line.StartsWith('#'))
             .Select(static line => line.Trim()).ToHashSet();
         var wanted = Lessons.SelectMany(static lesson => (IEnumerable<string>)
-            [lesson.Hint, lesson.Praise, .. lesson.Speech, .. lesson.Reactions.SelectMany(static reaction => new[] { reaction.Hint, reaction.Notice })]);
+            [lesson.Hint, lesson.Praise, .. lesson.Speech,
+                .. lesson.Reactions.SelectMany(static reaction => new[] { reaction.Hint, reaction.Notice })]);
         string[] missing = [.. wanted.Where(text => text.Length > 0 && !written.Contains(text))];
         Assert.Empty(missing);
     }

@@ -60,7 +60,8 @@ public sealed class TutorialFlowTests : IDisposable
         App.UserData.Tutorial.CurrentCheckpoint = "DLCDOWNLOAD";
         lessons.Run();
         Assert.Equal((isAfter, isBefore),
-            (lessons.IsLastCheckpointAfter(step, checkEqualTo: false), lessons.IsLastCheckpointBefore(step, checkEqualTo: false)));
+            (lessons.IsLastCheckpointAfter(step, checkEqualTo: false),
+                lessons.IsLastCheckpointBefore(step, checkEqualTo: false)));
         Assert.Equal(step == "DLCDOWNLOAD", lessons.IsStepACheckpoint(step));
     }
 
@@ -90,7 +91,11 @@ public sealed class TutorialFlowTests : IDisposable
     [InlineData("END", "DLCDOWNLOAD", "Could not find END TutorialComponent inside the checkpoints. It is required.")]
     public void LessonsWithoutAnEndAreRefused(string sequence, string checkpoints, string fault)
     {
-        var flow = new TutorialFlow { Lessons = [.. Steps(sequence).Select(static step => new Lesson { Step = step })], ResumedAt = Steps(checkpoints) };
+        var flow = new TutorialFlow
+        {
+            Lessons = [.. Steps(sequence).Select(static step => new Lesson { Step = step })],
+            ResumedAt = Steps(checkpoints),
+        };
         Assert.Equal(fault, flow.ApplyUIToActualFields());
         Assert.Equal(fault.Length == 0 ? 1 : 0, flow.Steps.Count);
 

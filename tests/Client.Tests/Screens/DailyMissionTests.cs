@@ -16,7 +16,12 @@ public sealed class DailyMissionTests : IDisposable
         game.Server.On<GetDailyMissions>(_ => new ResponseGetDailyMissionT
         {
             ResetTime = clock.Millis + 18_450_000,
-            MissionList = [new() { EntryAvailable = tries, EntryLimit = 3, MissionList = [new() { MissionId = 201000001, Eval = 3 }, new() { MissionId = 201000002, Eval = 2 }] }],
+            MissionList = [new()
+            {
+                EntryAvailable = tries,
+                EntryLimit = 3,
+                MissionList = [new() { MissionId = 201000001, Eval = 3 }, new() { MissionId = 201000002, Eval = 2 }],
+            }],
         });
         game.Server.On<ShopBuy>(_ =>
         {

@@ -18,7 +18,10 @@ public sealed class FriendsTests : IDisposable
         server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
         server.On<MyInfo>(_ => new ResponseMyInfoT());
         server.On<GetFriendList>(_ => new ResponseFriendListT { Friends = [.. friends] });
-        server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT { FriendRequests = [.. askers.Select(asker => new FriendRequestT { Id = asker.UserId, UserSummary = asker })] });
+        server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT
+        {
+            FriendRequests = [.. askers.Select(asker => new FriendRequestT { Id = asker.UserId, UserSummary = asker })],
+        });
         server.On<GetFriendRecommendedListMessage>(asked => new FriendRecommendedListResponseT
         {
             DataList = asked.Request.Name.Length > 0 ? [] : [Player("Five", 5), Player("Nine", 9), Player("Seven", 7)],
@@ -40,7 +43,12 @@ public sealed class FriendsTests : IDisposable
 
     /// <param name="hours">How long ago he was sent points.</param>
     void Befriend(string name, double hours) =>
-        friends.Add(new() { UserSummary = Player(name), SocialPointsSentAt = clock.Millis - (long)(hours * 3_600_000), SocialPointsReceivedAt = clock.Millis });
+        friends.Add(new()
+        {
+            UserSummary = Player(name),
+            SocialPointsSentAt = clock.Millis - (long)(hours * 3_600_000),
+            SocialPointsReceivedAt = clock.Millis,
+        });
 
     void Open()
     {
@@ -169,7 +177,8 @@ public sealed class FriendsTests : IDisposable
     [Fact]
     public void FriendsOfTheSocialAccountAreFoundOnceThePlayerIsLoggedInThere()
     {
-        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork("new token", """{"data":[{"id":"12"},{"id":"x"},{},{"id":"9000000000"}]}"""));
+        SingleInstances.Set<ISocialNetwork>(
+            new SampleSocialNetwork("new token", """{"data":[{"id":"12"},{"id":"x"},{},{"id":"9000000000"}]}"""));
         game.Server.On<GetFriendSocialListMessage>(asked =>
             new FriendFacebookListResponseT { DataList = [.. asked.Request.FbIdList.Select(static id => Player($"{id}"))] });
         Open();

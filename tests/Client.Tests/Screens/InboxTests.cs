@@ -13,7 +13,10 @@ public sealed class InboxTests : IDisposable
             new GetGiftListResponseT { DataList = [.. gifts.Take(list.Request.Limit)], TotalElement = gifts.Count });
         game.Server.On<ClaimGift>(claim => gifts.RemoveAll(gift => gift.Id == claim.Request.GiftId) == 1
             ? new ResponseClaimGiftT { ClaimedId = claim.Request.GiftId } : NETWORKCONSTANTS.GIFT_EXPIRED);
-        game.Server.On<ClaimAllGift>(claim => new ResponseClaimAllGiftT { ClaimedIds = [.. claim.Request.GiftIdList.Where(id => gifts.RemoveAll(gift => gift.Id == id) > 0)] });
+        game.Server.On<ClaimAllGift>(claim => new ResponseClaimAllGiftT
+        {
+            ClaimedIds = [.. claim.Request.GiftIdList.Where(id => gifts.RemoveAll(gift => gift.Id == id) > 0)],
+        });
     }
 
     public void Dispose() => game.Dispose();

@@ -27,8 +27,10 @@ public sealed class LogConsoleTests : IDisposable
         for (fire = Fire(); !fire.IsCompleted;) game.Wait();
         var kept = memory.Find(static _ => true);
         Assert.Equal(LogMemory.MaxLogCount, kept.Count);
-        Assert.All(kept.Select(static line => line.LogString.Split(' ')).GroupBy(static line => line[0], static line => int.Parse(line[1], CultureInfo.InvariantCulture)), static written =>
-            Assert.Equal(Enumerable.Range(Lines - written.Count(), written.Count()), written));
+        var written = kept.Select(static line => line.LogString.Split(' '))
+            .GroupBy(static line => line[0], static line => int.Parse(line[1], CultureInfo.InvariantCulture));
+        Assert.All(written, static numbers =>
+            Assert.Equal(Enumerable.Range(Lines - numbers.Count(), numbers.Count()), numbers));
     }
 
     [Fact]

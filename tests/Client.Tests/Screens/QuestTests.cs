@@ -23,7 +23,13 @@ public sealed class QuestTests : IDisposable
         game.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT
         {
             DailyTaskList = [.. tasks],
-            MilestoneTaskList = [.. Enumerable.Range(1, 5).Select(i => new TaskT { TaskId = 100 + i, Progress = weekly, ProgressMax = i * 6, CanClaim = weekly >= i * 6 && !(i <= 2 || weekIsTaken) })],
+            MilestoneTaskList = [.. Enumerable.Range(1, 5).Select(i => new TaskT
+            {
+                TaskId = 100 + i,
+                Progress = weekly,
+                ProgressMax = i * 6,
+                CanClaim = weekly >= i * 6 && !(i <= 2 || weekIsTaken),
+            })],
             DailyExpiredAt = clock.Millis + 3600_000,
             MilestoneExpiredAt = clock.Millis + 183_845_000,
         });

@@ -31,7 +31,8 @@ public sealed class ResultsTests : IDisposable
     void ShowAll(params List<LootT> loot)
     {
         CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
-            new() { StarRating = 2, HeroList = [new(Anvil, "", 60, 0, 3), new(Unknown, "", 40, 0, 1)] }, new(new ResponseEndMissionT { LootList = loot })));
+            new() { StarRating = 2, HeroList = [new(Anvil, "", 60, 0, 3), new(Unknown, "", 40, 0, 1)] },
+            new(new ResponseEndMissionT { LootList = loot })));
         player.Wait(0.2f);
         player.Press("FastForwardButton");
         player.Wait(0.2f);

@@ -4,7 +4,8 @@ public sealed class AddressTests : IDisposable
 {
     readonly ClientFixture game = new();
 
-    public AddressTests() => Network.Connect(new(new("http://server/"), Tamrel.Network.EnvelopeKeys.Generate(), new SocketsHttpHandler()));
+    public AddressTests() =>
+        Network.Connect(new(new("http://server/"), Tamrel.Network.EnvelopeKeys.Generate(), new SocketsHttpHandler()));
 
     static NetworkManager Network => NetworkManager.Instance;
 
@@ -20,7 +21,8 @@ public sealed class AddressTests : IDisposable
         Assert.Equal(["http://server/content/b7/Android/", "http://server/content/assetBundles/b7/Android/bundles/",
             "http://server/content/gamedata/m3/data/", "http://server/content/gamedata/m3/META-INF/",
             "http://server/content/gamedata/m3/localization/"],
-            [Network.DLCURL, Network.BUNDLEDLCURL, Network.MetaDataBaseURL, Network.MetaManifestBaseURL, Network.LocalizationBaseURL]);
+            [Network.DLCURL, Network.BUNDLEDLCURL, Network.MetaDataBaseURL,
+                Network.MetaManifestBaseURL, Network.LocalizationBaseURL]);
     }
 
     [Theory]

@@ -13,7 +13,8 @@ public sealed class EnvironmentDataTests : IDisposable
     public void ADocumentTellsAddressesAndVersions()
     {
         var data = new EnvironmentData(JsonText.FromJson("""
-            {"id":"live","meta":{"url":"m"},"cdn":{"url":"c"},"relay":{"serverAddress":"r"},"versions":{"minClientVersion":"1","assetBundleVersion":"b","gameDataVersion":7}}
+            {"id":"live","meta":{"url":"m"},"cdn":{"url":"c"},"relay":{"serverAddress":"r"},
+            "versions":{"minClientVersion":"1","assetBundleVersion":"b","gameDataVersion":7}}
             """)!);
         Assert.Equal(("live", "m", "c", "r"), (data.EnvironmentType, data.MetaURL, data.CdnURL, data.RelayServerURL));
         Assert.Equal(("1", "b", "7", ""), (data.Version.MinClientVersion, data.Version.AssetBundleVersion,

@@ -22,7 +22,11 @@ public sealed class WebServerTests : IDisposable
         game.AddRoot();
         NetworkManager.Instance.Connect(new(new("http://server/"), Keys, replies));
         NetworkManager.Instance.Token = "me";
-        message = new("Kim") { OnError = (_, code) => heard.Add($"refused {code}"), OnWWWError = (_, info) => heard.Add(info.Error!) };
+        message = new("Kim")
+        {
+            OnError = (_, code) => heard.Add($"refused {code}"),
+            OnWWWError = (_, info) => heard.Add(info.Error!),
+        };
         message.OnResponse += answer => heard.Add(answer.Name);
     }
 
@@ -37,7 +41,8 @@ public sealed class WebServerTests : IDisposable
                 (request.RequestUri!.ToString(), request.Headers.GetValues("Cookie").Single()));
             string form = request.Content!.ReadAsStringAsync(TestContext.Current.CancellationToken).Result;
             byte[] table = Keys.UnpackRequest(Convert.FromBase64String(WebUtility.UrlDecode(form["data=".Length..])));
-            return Good(new ResponseChangeNameT { Name = PlainTable.Read<RequestChangeNameT>(table, NetworkManager.Log)!.NewName });
+            string name = PlainTable.Read<RequestChangeNameT>(table, NetworkManager.Log)!.NewName;
+            return Good(new ResponseChangeNameT { Name = name });
         });
         Send();
         Assert.Equal(["Kim"], heard);
@@ -48,8 +53,10 @@ public sealed class WebServerTests : IDisposable
     {
         replies.Next(_ =>
         {
-            byte[] body = Good(new ResponseChangeNameT { Name = "Lou" }).Content.ReadAsByteArrayAsync(TestContext.Current.CancellationToken).Result;
-            return new(HttpStatusCode.OK) { Content = new StringContent(Convert.ToBase64String(body), Encoding.ASCII, "text/plain") };
+            byte[] body = Good(new ResponseChangeNameT { Name = "Lou" }).Content
+                .ReadAsByteArrayAsync(TestContext.Current.CancellationToken).Result;
+            var text = new StringContent(Convert.ToBase64String(body), Encoding.ASCII, "text/plain");
+            return new(HttpStatusCode.OK) { Content = text };
         });
         Send();
         Assert.Equal(["Lou"], heard);
@@ -75,7 +82,7 @@ public sealed class WebServerTests : IDisposable
                 new(HttpStatusCode.OK) { Content = new StringContent("{}", Encoding.UTF8, "application/json") },
             "broken table" => _ => Reply([1, 2, 3, 4, 5]),
             "wrong signature" => _ => Good(table, EnvelopeKeys.Generate()),
-            _ => _ => Reply(PlainTable.Write(new BaseMessageResponseT { AssetVersion = "1", Data = [.. Keys.PackResponse([1, 2, 3]).Select(part => (sbyte)part)] })),
+            _ => _ => Pack([1, 2, 3], Keys),
         };
         replies.Next(spoilt);
         replies.Next(spoilt);
@@ -151,11 +158,15 @@ public sealed class WebServerTests : IDisposable
         game.Until(() => !message.IsUnderWay, 1);
     }
 
-    static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1") => Reply(PlainTable.Write(new BaseMessageResponseT
-    {
-        AssetVersion = version,
-        Data = [.. (keys ?? Keys).PackResponse(PlainTable.Write(table)).Select(part => (sbyte)part)],
-    }));
+    static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1") =>
+        Pack(PlainTable.Write(table), keys ?? Keys, version);
+
+    static HttpResponseMessage Pack(byte[] table, EnvelopeKeys keys, string version = "1") =>
+        Reply(PlainTable.Write(new BaseMessageResponseT
+        {
+            AssetVersion = version,
+            Data = [.. keys.PackResponse(table).Select(part => (sbyte)part)],
+        }));
 
     static HttpResponseMessage Reply(byte[] body) => new(HttpStatusCode.OK)
     {

@@ -125,7 +125,8 @@ public sealed class PaymentTests : IDisposable
         if (StoreOrder.Of(product) is not { } order) return NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE;
         if (confirmed.Contains(order.ProductId)) return NETWORKCONSTANTS.PAYMENT_EXISTS;
         confirmed.Add(order.ProductId);
-        return new ResponseShopBuyT { RewardList = [new() { ItemId = App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == product.Id).Id }] };
+        var bought = App.Tables.Of<ShopMaster>().First(row => row.GoogleProductId == product.Id);
+        return new ResponseShopBuyT { RewardList = [new() { ItemId = bought.Id }] };
     }
 
     void Press(int button)

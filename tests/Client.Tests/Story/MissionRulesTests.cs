@@ -14,7 +14,17 @@ public sealed class MissionRulesTests : IDisposable
         // Ten missions that open each other; the fifth and the tenth can be won again. Then three daily ones.
         App.Tables.Set<MissionMaster>([
             .. Enumerable.Range(1, 10).Select(static i => new MissionMaster
-                { Id = i, Type = 1, Difficulty = 1, ChapterId = 1, ZoneId = i, NodeType = i % 5 == 0 ? 2 : 1, OpenedBy = i > 1 ? i - 1 : null, EnergyCost = 6, ClientMissionId = i }),
+            {
+                Id = i,
+                Type = 1,
+                Difficulty = 1,
+                ChapterId = 1,
+                ZoneId = i,
+                NodeType = i % 5 == 0 ? 2 : 1,
+                OpenedBy = i > 1 ? i - 1 : null,
+                EnergyCost = 6,
+                ClientMissionId = i,
+            }),
             .. Enumerable.Range(1, 3)
                 .Select(static i => new MissionMaster { Id = 100 + i, Type = 2, Difficulty = i, GroupId = 7 }),
         ]);
@@ -24,7 +34,11 @@ public sealed class MissionRulesTests : IDisposable
 
     static ResponseGetStoryMissionsT Won(int won) => new()
     {
-        ChapterList = [new() { MissionList = [.. Enumerable.Range(1, Math.Min(won + 1, 10)).Select(i => new StoryMissionT { Id = i, Eval = i <= won ? 3 : 0 })] }],
+        ChapterList = [new()
+        {
+            MissionList = [.. Enumerable.Range(1, Math.Min(won + 1, 10))
+                .Select(i => new StoryMissionT { Id = i, Eval = i <= won ? 3 : 0 })],
+        }],
     };
 
     [Theory]

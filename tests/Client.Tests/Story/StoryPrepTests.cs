@@ -25,7 +25,10 @@ public sealed class StoryPrepTests : IDisposable
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         server.On<GetCompactHeroList>(_ =>
             new ResponseGetCompactHeroListT { HeroList = [new() { Id = 101, Level = 3, Rank = 1 }] });
-        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }] });
+        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT
+        {
+            TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }],
+        });
         server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = 101, Level = 3, Rank = 1 } });
         server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
         server.On<StartMission>(_ => new ResponseStartMissionT());
@@ -86,7 +89,8 @@ public sealed class StoryPrepTests : IDisposable
     {
         BattleData.Load();
         var mission = Story(zone: 5);
-        Missions.Instance.Take(new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = 3 }] }] }, 1);
+        Missions.Instance.Take(
+            new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = 3 }] }] }, 1);
         Open(mission);
         var foes = home.All<FoeTile>("FoeTile");
         Assert.InRange(foes.Count, 2, 8);

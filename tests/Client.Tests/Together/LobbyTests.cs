@@ -23,14 +23,23 @@ public sealed class LobbyTests : IDisposable
     PageFixture Home => game.Home;
 
     static PlayerInfoT Player(string id, uint hero, bool isReady = false) =>
-        new() { PlayerId = id, PlayerName = $"Player {id}", HeroId = hero, IsReady = isReady, HeroInfo = new() { HeroId = hero, HeroLevel = 5, HeroRank = 2 } };
+        new()
+        {
+            PlayerId = id,
+            PlayerName = $"Player {id}",
+            HeroId = hero,
+            IsReady = isReady,
+            HeroInfo = new() { HeroId = hero, HeroLevel = 5, HeroRank = 2 },
+        };
 
-    static PartyInfoT Party(string host) => new() { PartyId = "K7", MissionId = $"{TogetherFixture.Rows.First().Id}", HostId = host };
+    static PartyInfoT Party(string host) =>
+        new() { PartyId = "K7", MissionId = $"{TogetherFixture.Rows.First().Id}", HostId = host };
 
     int Asked(Command command) => socket.Heard.Count(message => message.Command == command);
 
     void SetReady(string id, bool isReady, uint hero = 201, string host = Me) =>
-        socket.TellParty(Command.PARTY_READY, new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(host), PlayerInfo = Player(id, hero, isReady) });
+        socket.TellParty(Command.PARTY_READY,
+            new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(host), PlayerInfo = Player(id, hero, isReady) });
 
     /// <summary>The player gathers a party, and two guests come.</summary>
     void Host()
@@ -38,7 +47,8 @@ public sealed class LobbyTests : IDisposable
         game.OpenVillains().OnModeButtonClicked((int)ShowDownMode.Multiplayer);
         Home.Press("NextButton");
         game.Until(() => Asked(Command.PARTY_CREATE) == 1);
-        socket.TellParty(Command.PARTY_CREATE, new ResponseCreatePartyT { PartyId = "K7", PartyInfo = Party(Me), Players = [Player(Me, 101)] });
+        socket.TellParty(Command.PARTY_CREATE,
+            new ResponseCreatePartyT { PartyId = "K7", PartyInfo = Party(Me), Players = [Player(Me, 101)] });
         game.Until(() => Home.Sees("RightInvitePanel"));
         foreach (var guest in new[] { Player("8", 201), Player("9", 301) })
             socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = guest });
@@ -51,8 +61,14 @@ public sealed class LobbyTests : IDisposable
         game.OpenVillains();
         ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining("K7", socket.Address));
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
-        socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT { PartyId = "K7", PartyInfo = Party("8"), Players = [Player("8", hostsHero), Player(Me, 101)] });
-        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false } && Home.CanPress("ReadyButton"));
+        socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT
+        {
+            PartyId = "K7",
+            PartyInfo = Party("8"),
+            Players = [Player("8", hostsHero), Player(Me, 101)],
+        });
+        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false }
+            && Home.CanPress("ReadyButton"));
     }
 
     [Fact]
@@ -70,10 +86,12 @@ public sealed class LobbyTests : IDisposable
         Home.Answer(0);
         Home.Press("BattleButton");
         game.Until(() => Asked(Command.PARTY_START) == 2);
-        socket.TellParty(Command.PARTY_START, new ResponseStartPartyT { PartyId = "K7", MatchId = "match", RelayServer = "127.0.0.1:1", PartyInfo = Party(Me) });
+        socket.TellParty(Command.PARTY_START,
+            new ResponseStartPartyT { PartyId = "K7", MatchId = "match", RelayServer = "127.0.0.1:1", PartyInfo = Party(Me) });
         game.Until(() => game.Battles.Count > 0);
         Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Multi], game.Battles[0]);
-        Assert.Equal(("match", "127.0.0.1:1"), (BattleRoomInfoDataManager.Instance.Data.MatchID, NetworkManager.Instance.RelayServerURL));
+        Assert.Equal(("match", "127.0.0.1:1"),
+            (BattleRoomInfoDataManager.Instance.Data.MatchID, NetworkManager.Instance.RelayServerURL));
     }
 
     [Fact]
@@ -119,7 +137,8 @@ public sealed class LobbyTests : IDisposable
         Home.Answer(0);
         Home.All<IconDraggable>("Hero102").Single().OnPress();
         game.Until(() => Asked(Command.PARTY_CHANGE_HERO) == 1);
-        socket.TellParty(Command.PARTY_CHANGE_HERO, new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party("8"), PlayerInfo = Player(Me, 102) });
+        socket.TellParty(Command.PARTY_CHANGE_HERO,
+            new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party("8"), PlayerInfo = Player(Me, 102) });
         game.Until(() => PartyManager.Instance.ClientPartyInfo!.GetHeroIdCount(102) == 1 && Home.CanPress("ReadyButton"));
         Home.Press("ReadyButton");
         game.Until(() => Asked(Command.PARTY_READY) == 1);
@@ -134,8 +153,10 @@ public sealed class LobbyTests : IDisposable
     {
         Join();
         Home.Press("ReadyButton");
-        if (end == "host") socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = Party(Me) });
-        if (end == "kick") socket.TellParty(Command.PARTY_KICK, new ResponseKickPartyT { PartyId = "K7", PlayerId = Me, PartyInfo = Party("8") });
+        if (end == "host") socket.TellParty(Command.PARTY_LEAVE,
+            new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8", PartyInfo = Party(Me) });
+        if (end == "kick") socket.TellParty(Command.PARTY_KICK,
+            new ResponseKickPartyT { PartyId = "K7", PlayerId = Me, PartyInfo = Party("8") });
         if (end == "refused") socket.Refuse(Command.PARTY_JOIN, ResponseCode.PARTY_FULL);
         if (end == "line") socket.CloseAll();
         game.Until(() => Home.Box is not null);
@@ -183,13 +204,16 @@ public sealed class LobbyTests : IDisposable
         socket.TellParty(Command.PARTY_CREATE, new ResponseCreatePartyT { PartyId = "X" });
         socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT { PartyId = "X", PartyInfo = new() { MissionId = "12a" } });
         socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "other", PlayerInfo = Player("12", 101) });
-        socket.TellParty(Command.PARTY_READY, new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = Player("12", 101, isReady: true) });
+        socket.TellParty(Command.PARTY_READY,
+            new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = Player("12", 101, isReady: true) });
         socket.TellParty(Command.PARTY_LEAVE, new ResponseLeavePartyT { PartyId = "K7", PlayerId = "8" });
-        socket.TellParty(Command.PARTY_CHANGE_HERO, new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = new() { PlayerId = "8" } });
+        socket.TellParty(Command.PARTY_CHANGE_HERO,
+            new ResponseChangeHeroPartyT { PartyId = "K7", PartyInfo = Party(Me), PlayerInfo = new() { PlayerId = "8" } });
         SetReady("9", true, 301);
         game.Until(() => party.GetPlayer("9")!.IsReady);
         Assert.Same(party, PartyManager.Instance.ClientPartyInfo);
-        Assert.Equal([(Me, 101u, false), ("8", 201u, false), ("9", 301u, true)], party.Players.Select(player => (player.PlayerId, player.HeroId, player.IsReady)));
+        Assert.Equal([(Me, 101u, false), ("8", 201u, false), ("9", 301u, true)],
+            party.Players.Select(player => (player.PlayerId, player.HeroId, player.IsReady)));
     }
 
     void HaveFriends(params (string Name, bool IsOnline)[] friends) =>

@@ -22,7 +22,10 @@ sealed class TogetherFixture : IDisposable
         Server.On<MyInfo>(_ =>
             new ResponseMyInfoT { Name = "Kim", Level = 20, Energy = Energy, EnergyCap = 60, IsFinished = true });
         Server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
-        Server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [.. heroes.Select(hero => new UserHeroSummaryT { Id = hero.Id, Level = hero.Level, Rank = hero.Rank })] });
+        Server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT
+        {
+            HeroList = [.. heroes.Select(hero => new UserHeroSummaryT { Id = hero.Id, Level = hero.Level, Rank = hero.Rank })],
+        });
         Server.On<GetUserTeamList>(_ => new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = heroes[0] }] });
         Server.On<GetHeroDetailMessage>(asked =>
             new ResponseGetHeroDetailT { HeroDetail = new() { Id = asked.Request.HeroId, Level = 3, Rank = 1 } });

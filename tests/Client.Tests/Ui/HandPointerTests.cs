@@ -49,7 +49,8 @@ public sealed class HandPointerTests : IDisposable
 
     void AssertAt(float x, float y)
     {
-        var away = hand.Rect.ParentRect!.FromScreen(hand.Rect.ToScreen(default)) - hand.Rect.ParentRect.FromScreen(button.ScreenCentre());
+        var away = hand.Rect.ParentRect!.FromScreen(hand.Rect.ToScreen(default))
+            - hand.Rect.ParentRect.FromScreen(button.ScreenCentre());
         Assert.True(Vector2.Distance(away, new(x, y)) < 8, $"{away}");
     }
 }

@@ -9,7 +9,12 @@ public sealed class ScenePartsTests : IDisposable
     {
         game.AddRoot();
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
-        foreach (var happening in new[] { ConstEvents.Core_SceneLoaded, ConstEvents.Core_SceneUnloaded, ConstEvents.DlcDownload_DownloadClicked, ConstEvents.PostBattle_ResultsFinish })
+        var happenings = new[]
+        {
+            ConstEvents.Core_SceneLoaded, ConstEvents.Core_SceneUnloaded,
+            ConstEvents.DlcDownload_DownloadClicked, ConstEvents.PostBattle_ResultsFinish,
+        };
+        foreach (var happening in happenings)
             App.EventSystem.Subscribe(happening, (name, _, param) => heard.Add($"{name} {param.FirstOrDefault()}".Trim()));
     }
 

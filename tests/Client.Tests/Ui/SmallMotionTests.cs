@@ -48,8 +48,12 @@ public sealed class SmallMotionTests : IDisposable
     [Fact]
     public void APanelOfMissionsUnfoldsAndFoldsAgain()
     {
-        var panel = new SceneObject("Panel", game.Stage.Canvas.Object).Add<MissionSelectUI>(static made => made.Get<Animator>()!.Clips =
-            [new Clip { Name = "Rest", Length = 1 }, new Clip { Name = "MissionPanelAnimation", Length = 1, SpeedParameter = "AnimationSpeed" }]);
+        var panel = new SceneObject("Panel", game.Stage.Canvas.Object).Add<MissionSelectUI>(static made =>
+            made.Get<Animator>()!.Clips =
+            [
+                new Clip { Name = "Rest", Length = 1 },
+                new Clip { Name = "MissionPanelAnimation", Length = 1, SpeedParameter = "AnimationSpeed" },
+            ]);
         var animator = panel.Get<Animator>()!;
         panel.OnMissionPanelClick();
         game.Frames(5);

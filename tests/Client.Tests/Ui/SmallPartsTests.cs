@@ -90,7 +90,8 @@ public sealed class SmallPartsTests : IDisposable
     public void ABarOfLevelsTellsWhatComesNext()
     {
         Assert.Equal([("3/10", false), ("10/10", true), ("MAX", false)], new[] { "Low", "Full", "Top" }.Select(name =>
-            (game.Scene.Find($"{name}/Overlay")!.Get<Label>()!.Text, Part<ProgressBarItem>(name).LevelUpArrow!.Object.ActiveSelf)));
+            (game.Scene.Find($"{name}/Overlay")!.Get<Label>()!.Text,
+                Part<ProgressBarItem>(name).LevelUpArrow!.Object.ActiveSelf)));
     }
 
     [Fact]
@@ -106,7 +107,14 @@ public sealed class SmallPartsTests : IDisposable
     [Fact]
     public void ValuesOfAFileAreReadInAnyForm()
     {
-        var data = new Dictionary<string, object?> { ["whole"] = 7L, ["text"] = "12", ["part"] = 1.5, ["none"] = null, ["list"] = new List<object?> { 1L, "2" } };
+        var data = new Dictionary<string, object?>
+        {
+            ["whole"] = 7L,
+            ["text"] = "12",
+            ["part"] = 1.5,
+            ["none"] = null,
+            ["list"] = new List<object?> { 1L, "2" },
+        };
         Assert.Equal((7, 12L, 1.5, 0), (JSONHelper.GetInt32(data, "whole"), JSONHelper.GetInt64(data, "text"),
             JSONHelper.GetDouble(data, "part"), JSONHelper.GetInt32(data, "none")));
         Assert.Equal(("12", "", null),

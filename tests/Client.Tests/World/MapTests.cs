@@ -28,7 +28,8 @@ public sealed class MapTests : IDisposable
         [
             new()
             {
-                MissionList = [.. App.Tables.Of<MissionMaster>().Where(static row => row is { Type: MissionTypes.Story, Difficulty: 1 })
+                MissionList = [.. App.Tables.Of<MissionMaster>()
+                    .Where(static row => row is { Type: MissionTypes.Story, Difficulty: 1 })
                     .Take(won > 0 ? won + 1 : 0).Select((row, i) => new StoryMissionT { Id = row.Id, Eval = i < won ? 2 : 0 })],
             },
         ],
@@ -87,7 +88,12 @@ public sealed class MapTests : IDisposable
         [
             .. App.Tables.Of<MissionMaster>(),
             .. App.Tables.Of<MissionMaster>().Where(static row => row.Type == MissionTypes.Story)
-                .Select(static row => row with { Id = row.Id + 1_000_000, WorldId = 2, ChapterId = row.ChapterId + StoryProgress.ChaptersPerWorld }),
+                .Select(static row => row with
+                {
+                    Id = row.Id + 1_000_000,
+                    WorldId = 2,
+                    ChapterId = row.ChapterId + StoryProgress.ChaptersPerWorld,
+                }),
         ]);
         Open();
         player.Press("RightButton");

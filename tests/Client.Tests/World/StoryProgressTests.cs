@@ -36,7 +36,11 @@ public sealed class StoryProgressTests
         ChapterList = [.. Enumerable.Range(0, worlds * 3).Select(chapter => new StoryMissionChapterT
         {
             MissionList = [.. Enumerable.Range(chapter * 10, 10).Where(index => index <= won)
-                .Select(index => new StoryMissionT { Id = IdOf(difficulty, index / Missions + 1, index % Missions), Eval = index < won ? 2 : 0 })],
+                .Select(index => new StoryMissionT
+                {
+                    Id = IdOf(difficulty, index / Missions + 1, index % Missions),
+                    Eval = index < won ? 2 : 0,
+                })],
         })],
     };
 
@@ -45,7 +49,13 @@ public sealed class StoryProgressTests
     /// </summary>
     static string Picture(StoryProgress progress) => string.Join(" ", progress.Chapters.Select(chapter =>
         string.Concat(new[] { chapter.Prologue, chapter.FirstHalf, chapter.SecondHalf, chapter.Epilogue }
-            .Select(panel => panel is null ? '-' : char.ToLowerInvariant(panel.State switch { PanelState.Done => 'd', PanelState.UnderWay => 'u', _ => 'c' })))));
+            .Select(panel => panel?.State switch
+            {
+                null => '-',
+                PanelState.Done => 'd',
+                PanelState.UnderWay => 'u',
+                _ => 'c',
+            }))));
 
     [Theory]
     [InlineData(0, 1, "uucc cccc cccc")]

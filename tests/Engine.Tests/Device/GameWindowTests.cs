@@ -30,7 +30,10 @@ public class GameWindowTests(OffscreenWindow screen)
     {
         Push(new() { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 30, y = 40 } });
         Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE } });
-        Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)90210, x = 0.5f, y = 0.5f } });
+        Push(new()
+        {
+            tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)90210, x = 0.5f, y = 0.5f },
+        });
         window.Poll(0.1f);
         Assert.True(window.Input.KeyDown(Key.Escape));
         Assert.Equal([new(30, 320), new(320, 180)], window.Input.Touches.Select(touch => touch.Position));

@@ -7,7 +7,8 @@ public sealed class SceneLoadTests : IDisposable
 
     public SceneLoadTests()
     {
-        folder.Write("scenes/Home.xml", """<Scene><Object id="Canvas"/><House id="House" porch="Lamp"/><Lamp id="Lamp"/></Scene>""");
+        folder.Write("scenes/Home.xml",
+            """<Scene><Object id="Canvas"/><House id="House" porch="Lamp"/><Lamp id="Lamp"/></Scene>""");
         folder.Write("scenes/Empty.xml", "<Scene/>");
         folder.Write("scenes/Broken.xml", "<Scene><Nothing/></Scene>");
         scene = new() { Templates = folder.Templates };

@@ -53,7 +53,9 @@ public sealed class TemplateTests : IDisposable
               <Values red="#FF0000"/>
               <Style name="bright" power="5"/>
               <Style name="alarm" style="bright" light="$red"/>
-              <Template name="Porch" power="2"><Object><Lamp id="Inner" style="alarm" power="$power"><Lamp id="First"/><Slot/><Lamp id="Last"/></Lamp></Object></Template>
+              <Template name="Porch" power="2">
+                <Object><Lamp id="Inner" style="alarm" power="$power"><Lamp id="First"/><Slot/><Lamp id="Last"/></Lamp></Object>
+              </Template>
               <Template name="Lamp"><Lamp power="3"/></Template>
               <Template name="Gate" bell=""><Object><Lamp/><Lamp if="$bell" id="$bell"/></Object></Template>
             </Library>

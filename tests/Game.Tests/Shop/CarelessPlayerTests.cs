@@ -15,8 +15,11 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
 {
     const int Presses = 2000, PressesPerPage = 40;
 
-    static readonly string[] Pages = ["ShopUI", "InventoryUI", "DailyMissionUI", "TeamSelectionUI", "InBoxUI", "AchievementUI", "CharacterEditUI", "ShopUI",
-        "WeeklyLoginBonusUI"];
+    static readonly string[] Pages =
+    [
+        "ShopUI", "InventoryUI", "DailyMissionUI", "TeamSelectionUI", "InBoxUI", "AchievementUI", "CharacterEditUI", "ShopUI",
+        "WeeklyLoginBonusUI",
+    ];
 
     /// <summary>Where he presses: also on what those pages lead to, but not on the way into a battle.</summary>
     static readonly HashSet<Type> Known =
@@ -77,8 +80,17 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
     static void Give(PlayedGame game)
     {
         bool done = false;
+        var items = new RequestDebugAddItemT
+        {
+            ItemId1 = 100001,
+            Quantity1 = 20_000,
+            ItemId2 = 100003,
+            Quantity2 = 500,
+            ItemId3 = 800001,
+            Quantity3 = 300,
+        };
         new Questions().Ask(new Developer<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 5_000_000 }), _ =>
-            new Questions().Ask(new Developer<RequestDebugAddItemT>("debug-add-item", new() { ItemId1 = 100001, Quantity1 = 20_000, ItemId2 = 100003, Quantity2 = 500, ItemId3 = 800001, Quantity3 = 300 }), _ => done = true));
+            new Questions().Ask(new Developer<RequestDebugAddItemT>("debug-add-item", items), _ => done = true));
         game.Until(() => done, "wealth");
     }
 

@@ -43,7 +43,10 @@ static class Trouble
                 "unknown log-in" => NETWORKCONSTANTS.AUTH_FAILED,
                 _ => NETWORKCONSTANTS.ERROR,
             });
-        answer.Content = new ByteArrayContent(PlainTable.Write(said)) { Headers = { ContentType = answer.Content.Headers.ContentType } };
+        answer.Content = new ByteArrayContent(PlainTable.Write(said))
+        {
+            Headers = { ContentType = answer.Content.Headers.ContentType },
+        };
         return answer;
     }
 

@@ -63,7 +63,16 @@ public class QueriesTests
         var made = new MasterTables();
         made.Set<HeroMaster>(
         [
-            new() { Id = 101, HeroBundleId = 1101, ShardId = 300101, Gear1Id = 9001, Gear1ActionId = 10161, Gear2Id = 9002, Gear2ActionId = 0 },
+            new()
+            {
+                Id = 101,
+                HeroBundleId = 1101,
+                ShardId = 300101,
+                Gear1Id = 9001,
+                Gear1ActionId = 10161,
+                Gear2Id = 9002,
+                Gear2ActionId = 0,
+            },
             new() { Id = 102 },
         ]);
         made.Set<HeroSkillMaster>([new() { Id = 7, ActionId = 10121 }, new() { Id = 8 }]);

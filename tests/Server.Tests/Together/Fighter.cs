@@ -68,6 +68,7 @@ sealed class Fighter(Client client, int seed)
         var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-30_000, 30_000)));
         uint now = Battle.ClientTag, action = actions[random.Next(actions.Length)];
         Battle.SendPlayerActionDataToServer(
-            new(Battle.GameLogic!.Data, action, hero.Id, Battle.PlayerId, 0, target, Battle.GetExeTag(now), now, isQuickCast: false));
+            new(Battle.GameLogic!.Data, action, hero.Id, Battle.PlayerId, 0,
+                target, Battle.GetExeTag(now), now, isQuickCast: false));
     }
 }

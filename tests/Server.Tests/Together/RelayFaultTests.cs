@@ -38,7 +38,8 @@ public sealed class RelayFaultTests : IAsyncLifetime
     [Theory]
     [InlineData("a match of others", true, GameCreationStatus.PLAYER_JOIN_ROOM_FAILED)]
     [InlineData("", false, GameCreationStatus.CONNECTION_FAILED)]
-    public Task Who_doesnt_get_in_reads_why_once(string match, bool hasServer, GameCreationStatus reason) => Client.Run(server, time, client =>
+    public Task Who_doesnt_get_in_reads_why_once(
+        string match, bool hasServer, GameCreationStatus reason) => Client.Run(server, time, client =>
     {
         var reasons = Listen();
         NetworkManager.Instance.RelayServerURL = hasServer ? server.Address.Authority : "127.0.0.1:1";

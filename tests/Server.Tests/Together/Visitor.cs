@@ -63,8 +63,13 @@ sealed class Visitor
     }
 
     /// <summary>Where he is, with whom, and what he was told.</summary>
-    public override string ToString() =>
-        $"{App.UserData.AccountLogin.DisplayName} is in {MainUI.Instance?.CurrentScreen?.Key} with {string.Join(", ", PartyManager.Instance.ClientPartyInfo?.Players.Select(static member => $"{member.Name} {member.HeroId} {member.IsReady}") ?? [])}. {string.Join(" | ", answered)}";
+    public override string ToString()
+    {
+        var members = PartyManager.Instance.ClientPartyInfo?.Players
+            .Select(static member => $"{member.Name} {member.HeroId} {member.IsReady}") ?? [];
+        return $"{App.UserData.AccountLogin.DisplayName} is in {MainUI.Instance?.CurrentScreen?.Key} "
+            + $"with {string.Join(", ", members)}. {string.Join(" | ", answered)}";
+    }
 
     public void Press(string name)
     {

@@ -25,7 +25,8 @@ public abstract class ActionStateData : BaseActionData
         var sent = command.SendTag <= state.Tag ? state.Logic.FindState(command.SendTag) : null;
         if (sent?.Find(command.OwnerId) is PlayerState or HeroState { IsDead: false, IsUnselected: false }) return true;
         if (LogicLog.IsInstalled)
-            LogicLog.Info($"action {command.ActionId} owner {command.OwnerId} send tag {command.SendTag} send snapshot not exist");
+            LogicLog.Info(
+                $"action {command.ActionId} owner {command.OwnerId} send tag {command.SendTag} send snapshot not exist");
         return false;
     }
 

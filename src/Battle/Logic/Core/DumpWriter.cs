@@ -46,7 +46,9 @@ public sealed class DumpWriter
             case null: text.Append("null"); break;
             case bool flag: text.Append(flag ? "true" : "false"); break;
             case FInt number: text.Append(CultureInfo.InvariantCulture, $"{number.RawValue}"); break;
-            case FVector vector: text.Append(CultureInfo.InvariantCulture, $$"""{"x":{{vector.x.RawValue}},"y":{{vector.y.RawValue}}}"""); break;
+            case FVector vector:
+                text.Append(CultureInfo.InvariantCulture, $$"""{"x":{{vector.x.RawValue}},"y":{{vector.y.RawValue}}}""");
+                break;
             case Enum or string or Type: AppendText(value.ToString()!); break;
             case IDumped item: AppendObject(item); break;
             case Entity entity: text.Append(entity.Id); break;

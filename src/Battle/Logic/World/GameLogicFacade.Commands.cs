@@ -14,12 +14,14 @@ public sealed partial class GameLogicFacade
         if (PlayerActionData.FromJson(json, Data) is not { } command) return false;
         if (IsCommandTooLate(ServerStep, command))
         {
-            LogicLog.Info($"discard on receive {command.ActionId} send tag {command.SendTag} exe tag {command.ExeTag} Maxdelay allowed {SnapshotCount} server tag {ServerStep}");
+            LogicLog.Info($"discard on receive {command.ActionId} send tag {command.SendTag} exe tag {command.ExeTag} "
+                + $"Maxdelay allowed {SnapshotCount} server tag {ServerStep}");
             return false;
         }
         if (command.ExeTag > ServerStep + FurthestAhead)
         {
-            LogicLog.Info($"action {command.ActionId} owner {command.OwnerId} exe tag {command.ExeTag} is too far ahead of server tag {ServerStep}.");
+            LogicLog.Info($"action {command.ActionId} owner {command.OwnerId} exe tag {command.ExeTag} "
+                + $"is too far ahead of server tag {ServerStep}.");
             return false;
         }
         Inbox.Add(command);

@@ -16,7 +16,7 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     /// <summary>The close code for a connection that broke.</summary>
     public const ushort Broken = ushort.MaxValue;
 
-    /// <summary>A server that leaves a sign of life unanswered can't be reached any more, though nobody has closed the line.</summary>
+    /// <summary>A server that leaves a sign of life unanswered is out of reach, though nobody has closed the line.</summary>
     static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(10), LongestSilence = TimeSpan.FromSeconds(20);
 
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();

@@ -46,7 +46,8 @@ public sealed class JointKeys
         bool absolute = words.Count > 1 && words[1] == "to";
         if (absolute) words.RemoveAt(1);
         return words is [var time, var x, var y, var z] ? new(Number(time), new(Number(x), Number(y), Number(z)), absolute, ease)
-            : throw new FormatException($"A key of a joint is 'time x y z', 'time to x y z' or 'time rest', not '{text.Trim()}'.");
+            : throw new FormatException(
+                $"A key of a joint is 'time x y z', 'time to x y z' or 'time rest', not '{text.Trim()}'.");
     }
 
     static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number

@@ -31,7 +31,8 @@ public abstract class Part
     {
         var turn = mirrored ? Turn with { Y = -Turn.Y, Z = -Turn.Z } : Turn;
         var at = mirrored ? At with { X = -At.X } : At;
-        var place = Matrix4x4.CreateScale(Stretch) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(turn)) * Matrix4x4.CreateTranslation(at);
+        var place = Matrix4x4.CreateScale(Stretch)
+            * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(turn)) * Matrix4x4.CreateTranslation(at);
         mesh.Begin(place * within, new(new(Color.R, Color.G, Color.B), Glow), Line && lines, finer);
         Shape(mesh, mirrored);
     }

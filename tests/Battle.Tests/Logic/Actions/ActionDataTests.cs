@@ -56,12 +56,20 @@ public class ActionDataTests
     public void A_silenced_hero_can_still_walk_dodge_and_leave()
     {
         var silenced = new TestBattle();
-        silenced.Put(new HeroMstData { Id = 101, MoveActionId = 21, DodgeActionId = 22, SwitchOutActionId = 23, HpGrowth = new() { BaseValue = 9 } });
+        silenced.Put(new HeroMstData
+        {
+            Id = 101,
+            MoveActionId = 21,
+            DodgeActionId = 22,
+            SwitchOutActionId = 23,
+            HpGrowth = new() { BaseValue = 9 },
+        });
         uint hero = silenced.AddHero();
         silenced.Start();
         TestModifierData.Add(silenced.State.Find<UnitState>(hero)!, StatusKind.SILENCE);
         Assert.Equal([true, true, true, false], new uint[] { 21, 22, 23, 24 }.Select(id =>
-            new ActionData { ActionId = id, TargetGrid = grid }.SelectStartState(silenced.State, silenced.ContextOf(hero, 0, id)) == grid));
+            new ActionData { ActionId = id, TargetGrid = grid }
+                .SelectStartState(silenced.State, silenced.ContextOf(hero, 0, id)) == grid));
     }
 
     [Fact]

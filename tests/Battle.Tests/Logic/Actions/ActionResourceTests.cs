@@ -71,7 +71,11 @@ public class ActionResourceTests
     [InlineData(Other, false)]
     public void Of_all_casts_only_a_named_one_starts_a_cooldown_at_its_end(uint cast, bool starts)
     {
-        Start(new CooldownData { Duration = 1000, StartListener = new() { Event = LogicEventType.OnCastEnd, ActionIds = [Skill] } });
+        Start(new CooldownData
+        {
+            Duration = 1000,
+            StartListener = new() { Event = LogicEventType.OnCastEnd, ActionIds = [Skill] },
+        });
         Post(LogicEventType.OnCastEnd, cast);
         Assert.Equal(starts, Resource.IsBlocking(battle.State));
     }

@@ -26,7 +26,8 @@ public class CastStateTests
         new() { StateType = type, Duration = duration, NextState = next };
 
     void Put(uint action, ActionStateData first, bool scales = false) =>
-        battle.Put(new ActionData { ActionId = action, TargetGrid = first, TargetCreepEnemy = first, ScalesWithAttackSpeed = scales });
+        battle.Put(
+            new ActionData { ActionId = action, TargetGrid = first, TargetCreepEnemy = first, ScalesWithAttackSpeed = scales });
 
     void Start(uint action, uint target = 0, FVector position = default)
     {

@@ -100,7 +100,8 @@ public class DeedTests
     [InlineData(1, 1, 499, Heal)]
     public void Skills_need_a_target_in_reach_or_bad_health(int skill, int range, uint hp, uint expected)
     {
-        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2, NotFoundNodeId = 2 },
+        Start(
+            new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2, NotFoundNodeId = 2 },
             new HeroSkillAINodeData { Id = 2, SkillIndex = skill, Comparison = CompareOperator.LESS, Percent = 50 });
         Hero.Hp.CurrentHP = hp;
         Assert.Equal(expected, Performed()?.ActionId ?? 0);
@@ -116,7 +117,11 @@ public class DeedTests
             ActionId = Strike,
             TargetCreepEnemy = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 100 },
             MaxRange = 5,
-            Resource = new CooldownData { Duration = cooldown, StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [Strike] } },
+            Resource = new CooldownData
+            {
+                Duration = cooldown,
+                StartListener = new() { Event = LogicEventType.OnActionStart, ActionIds = [Strike] },
+            },
         });
         Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 },
             new HeroSkillAINodeData { Id = 2, CooldownOffset = 500, PositiveNodeId = 1 });

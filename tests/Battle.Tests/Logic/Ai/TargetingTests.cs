@@ -48,7 +48,15 @@ public class TargetingTests
     public void A_search_chooses_by_its_priority(TargetPriority priority, TargetKind kinds, int range,
         int deadZone, uint expected)
     {
-        Run(new TargetingClosetData { Id = 1, Priority = priority, Kinds = kinds, Range = range, DeadZone = deadZone, Status = StatusKind.CHILL });
+        Run(new TargetingClosetData
+        {
+            Id = 1,
+            Priority = priority,
+            Kinds = kinds,
+            Range = range,
+            DeadZone = deadZone,
+            Status = StatusKind.CHILL,
+        });
         Ai.SetTarget(priority == KeepCurrent ? Far : 0, default);
         battle.Step();
         Assert.Equal((expected != Nobody, expected), (Ai.IsTargetSet, Ai.TargetID));
@@ -101,7 +109,15 @@ public class TargetingTests
     [InlineData(false, false, 0, 0, 0)]
     public void Retreat_leads_away_from_the_target_or_aside(bool away, bool aside, int turnChance, int x, int y)
     {
-        Run(new TargetMoveAwayPointData { Id = 1, Distance = 2, MovesAway = away, MovesAside = aside, TurnChance = turnChance, MayTurnAside = true });
+        Run(new TargetMoveAwayPointData
+        {
+            Id = 1,
+            Distance = 2,
+            MovesAway = away,
+            MovesAside = aside,
+            TurnChance = turnChance,
+            MayTurnAside = true,
+        });
         Ai.SetTarget(Near, default);
         battle.Step();
         Assert.Equal((0u, new FVector(x, y)), (Ai.TargetID, Ai.TargetPos));

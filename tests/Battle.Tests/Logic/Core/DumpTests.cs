@@ -24,6 +24,7 @@ public sealed class DumpTests
 {
     [Fact]
     public void KeysAreSortedWithoutRegardToCase() => Assert.Equal(
-        """{"a":2,"b":2048,"C":{"x":4096,"y":-8192},"ids":[3,4],"IsSet":true,"Kind":"\u0022later\u0022","pair":{"y":2,"z":1},"Part":{"type":"DumpedPart"},"type":"Dumped"}""",
+        """{"a":2,"b":2048,"C":{"x":4096,"y":-8192},"ids":[3,4],"IsSet":true"""
+            + ""","Kind":"\u0022later\u0022","pair":{"y":2,"z":1},"Part":{"type":"DumpedPart"},"type":"Dumped"}""",
         DumpWriter.ToJson(new Dumped()));
 }

@@ -15,7 +15,8 @@ public class HeroSwitchTests
         battle.Put(new ActionData { ActionId = Switch, TargetHero = new PlayerSwitchHeroStateData() });
         battle.Put(new ActionData { ActionId = Entrance, TargetGrid = new HeroSwitchInStateData { Duration = 100 } });
         battle.Put(new ActionData { ActionId = Farewell, TargetGrid = new HeroSwitchOutStateData { Duration = 150 } });
-        battle.Put(new ActionData { ActionId = Skill, TargetGrid = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 500 } });
+        var cast = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 500 };
+        battle.Put(new ActionData { ActionId = Skill, TargetGrid = cast });
         battle.Put(new HeroMstData
         {
             Id = 201,

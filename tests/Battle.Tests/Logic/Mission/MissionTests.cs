@@ -31,7 +31,12 @@ public class MissionTests
         FinishConditionId = 2,
         Nodes = TestGraph.Table(
         [
-            new SpawnCreepNodeData { Id = 1, Creeps = [new CreepSpawnData { CreepId = 501, GroupId = id, Position = new(0, 5) }], NextNodeId = 9 },
+            new SpawnCreepNodeData
+            {
+                Id = 1,
+                Creeps = [new CreepSpawnData { CreepId = 501, GroupId = id, Position = new(0, 5) }],
+                NextNodeId = 9,
+            },
             new AllHeroDieTriggerNode { Id = 2, PositiveNodeId = Defeat, NegativeNodeId = 3 },
             new LevelTimeOutTriggerData { Id = 3, PositiveNodeId = Defeat, NegativeNodeId = 4 },
             new UnitKilledTriggerData { Id = 4, GroupId = id, PositiveNodeId = Victory },

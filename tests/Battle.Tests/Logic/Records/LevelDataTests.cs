@@ -32,7 +32,8 @@ public sealed class LevelDataTests
     public void ALevelWithABrokenGroundCanStillBePlayed(int columns, int rows, byte[] cells)
     {
         using var log = TestLog.Expect();
-        var level = new LevelData { Id = 3, MapWidth = 4, MapHeight = 2, GridColumns = columns, GridRows = rows, GridCells = cells };
+        var level =
+            new LevelData { Id = 3, MapWidth = 4, MapHeight = 2, GridColumns = columns, GridRows = rows, GridCells = cells };
         level.Prepare();
         Assert.Null(level.Grid);
         Assert.Single(log.Lines);

@@ -16,7 +16,11 @@ public sealed class RoomRulesTests
     {
         var battle = new TestBattle();
         using var log = TestLog.Expect();
-        var room = new BattleRoomInfoData { MissionID = mission, PlayerInfoDataList = [.. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Player)] };
+        var room = new BattleRoomInfoData
+        {
+            MissionID = mission,
+            PlayerInfoDataList = [.. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Player)],
+        };
         bool started = battle.Logic.StartBattle(room, 10);
         Assert.Equal(fault == null, started);
         Assert.Equal(fault == null ? [] : ["can not start the battle: " + fault], log.Lines);

@@ -35,7 +35,8 @@ public class ActionStateTests
     public void A_spin_turns_its_unit_and_ends_with_what_it_does_meanwhile()
     {
         var board = new HitBoard((0, 2), (-2, 0), (0, -2), (2, 0));
-        var blow = new FanSkillSetupData { Targets = TargetKind.CreepEnemy, Radius = 3, Angle = 60, Effects = board.Effect("hit") };
+        var blow =
+            new FanSkillSetupData { Targets = TargetKind.CreepEnemy, Radius = 3, Angle = 60, Effects = board.Effect("hit") };
         MoveTrack.Begin(board.Battle, board['h'].Id, new RotateStateData
         {
             Duration = 400,
@@ -51,16 +52,22 @@ public class ActionStateTests
 
     public static TheoryData<ActionStateData, bool?> Branches => new()
     {
-        { new BoolTriggerActionStateData { Status = StatusKind.SILENCE, StateIfTrue = IfTrue, StateIfFalse = IfFalse }, true },
-        { new BoolTriggerActionStateData { Status = StatusKind.UNTARGETABLE, StateIfTrue = IfTrue, StateIfFalse = IfFalse }, false },
+        { Has(StatusKind.SILENCE), true },
+        { Has(StatusKind.UNTARGETABLE), false },
         { new BoolTriggerActionStateData { Status = StatusKind.UNTARGETABLE, StateIfTrue = IfTrue }, null },
         { Count(1, CompareOperator.GREATER_EQUAL), true },
         { Count(2, CompareOperator.GREATER_EQUAL), false },
         { Count(1, (CompareOperator)7), false },
-        { new LevelCompareStateData { Comparison = CompareOperator.GREATER_EQUAL, StateIfTrue = IfTrue, StateIfFalse = IfFalse }, true },
-        { new LevelCompareStateData { Comparison = CompareOperator.GREATER, StateIfTrue = IfTrue, StateIfFalse = IfFalse }, false },
+        { CompareLevel(CompareOperator.GREATER_EQUAL), true },
+        { CompareLevel(CompareOperator.GREATER), false },
         { new StopStateData(), null },
     };
+
+    static BoolTriggerActionStateData Has(StatusKind status) =>
+        new() { Status = status, StateIfTrue = IfTrue, StateIfFalse = IfFalse };
+
+    static LevelCompareStateData CompareLevel(CompareOperator comparison) =>
+        new() { Comparison = comparison, StateIfTrue = IfTrue, StateIfFalse = IfFalse };
 
     static NoOfUnitsTriggerActionData Count(int number, CompareOperator comparison) => new()
     {
@@ -93,7 +100,11 @@ public class ActionStateTests
         Assert.All([unit, other], id => Assert.IsType<StunState>(battle.State.Find(id)!.Running));
 
         CastStateData Explosive(TargetKind targets) =>
-            new() { Duration = 1000, ExitSetups = [new CircleSkillSetupData { Radius = 9, Targets = targets, Effects = [stun] }] };
+            new()
+            {
+                Duration = 1000,
+                ExitSetups = [new CircleSkillSetupData { Radius = 9, Targets = targets, Effects = [stun] }],
+            };
     }
 
     [Fact]
@@ -134,10 +145,13 @@ public class ActionStateTests
         Duration = 500,
         PickupRadius = 1,
         TriggerListener = new() { Event = LogicEventType.OnGeneralTrigger, ActionIds = [Call] },
-        TriggerSetup = new CircleSkillSetupData { Radius = 2, Targets = TargetKind.CreepEnemy, IsCentredOnProjectile = true, Effects = board.Effect("call") },
+        TriggerSetup = Around(board, "call"),
         EndListener = new() { Event = LogicEventType.OnCastEnd },
-        LastSetups = [new CircleSkillSetupData { Radius = 2, Targets = TargetKind.CreepEnemy, IsCentredOnProjectile = true, Effects = board.Effect("gone") }],
+        LastSetups = [Around(board, "gone")],
     };
+
+    static CircleSkillSetupData Around(HitBoard board, string effect) =>
+        new() { Radius = 2, Targets = TargetKind.CreepEnemy, IsCentredOnProjectile = true, Effects = board.Effect(effect) };
 
     [Fact]
     public void A_thrown_weapon_comes_back_by_itself()
@@ -166,7 +180,11 @@ public class ActionStateTests
     {
         Begin(new StopStateData());
         battle.Step();
-        var follow = new ProjectileFollowStateData { Followed = FollowedObject.Target, EndListener = new() { Event = LogicEventType.OnCastEnd } };
+        var follow = new ProjectileFollowStateData
+        {
+            Followed = FollowedObject.Target,
+            EndListener = new() { Event = LogicEventType.OnCastEnd },
+        };
         new ProjectileEffectData { State = follow }.Apply(battle.State, battle.ContextOf(unit, other));
         battle.Step();
         battle.State.Find(other)!.MoveTo(new(7, 2));

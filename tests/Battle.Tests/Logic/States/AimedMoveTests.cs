@@ -45,7 +45,16 @@ public class AimedMoveTests
     {
         { new() { Speed = 20, Duration = 200 }, 0, 0, "1 2 3 4" },
         { new() { Speed = 20, Duration = 40 }, 0, 0, "1" },
-        { new() { Speed = 20, Duration = 200, SpeedByLevel = new() { Values = [20, 40] }, DurationByLevel = new() { Values = [200, 100] } }, 0, 5, "2 4" },
+        {
+            new()
+            {
+                Speed = 20,
+                Duration = 200,
+                SpeedByLevel = new() { Values = [20, 40] },
+                DurationByLevel = new() { Values = [200, 100] },
+            },
+            0, 5, "2 4"
+        },
         { new() { Speed = 20, Duration = 200 }, 17, 0, "18 19 19.5 19.5" },
         { new() { Speed = 20, Duration = 200, StopsAtEndPoint = true }, 17, 0, "18 19" },
         { new() { Speed = 0, Duration = 200, StopsAtEndPoint = true }, 0, 0, "0" },
@@ -70,7 +79,8 @@ public class AimedMoveTests
     [Fact]
     public void A_player_s_dash_goes_the_way_that_the_player_saw()
     {
-        battle.Put(new ActionData { ActionId = 9, TargetGrid = new DirectionMoveStateData { StateType = ObjectStateType.MOVING, Speed = 20, Duration = 100 } });
+        var dash = new DirectionMoveStateData { StateType = ObjectStateType.MOVING, Speed = 20, Duration = 100 };
+        battle.Put(new ActionData { ActionId = 9, TargetGrid = dash });
         uint hero = battle.AddHero(skills: [new(9, 1)]);
         battle.Start();
         battle.State.Find(hero)!.MoveTo(default);
@@ -156,7 +166,15 @@ public class AimedMoveTests
     [InlineData(150, 90, 0, 9, "0 0,1 0.25,1.97 0.25,1.97")]
     public void A_run_around_a_point_stays_in_its_band(uint duration, int angle, int nearest, int farthest, string places) =>
         Assert.Equal(places, Track<MoveAroundState>(
-            new MoveAroundStateData { Speed = 20, Duration = duration, OrbitAngle = angle, TurnBlend = 1, MinDistance = nearest, MaxDistance = farthest },
+            new MoveAroundStateData
+            {
+                Speed = 20,
+                Duration = duration,
+                OrbitAngle = angle,
+                TurnBlend = 1,
+                MinDistance = nearest,
+                MaxDistance = farthest,
+            },
             default, new(4, 0)));
 
     [Theory]
@@ -167,7 +185,11 @@ public class AimedMoveTests
     {
         uint id = battle.AddCreep(default);
         battle.Start();
-        var dash = new DirectionMoveStateData { SpeedByLevel = new() { Values = [8, 12] }, DurationByLevel = new() { Values = [400, 600] } };
+        var dash = new DirectionMoveStateData
+        {
+            SpeedByLevel = new() { Values = [8, 12] },
+            DurationByLevel = new() { Values = [400, 600] },
+        };
         Assert.Equal(end, MoveTrack.Text(AimPreview.EndOf(dash, level, battle.State, battle.State.Find(id)!,
             new(from, 0), new(40, 0))));
     }

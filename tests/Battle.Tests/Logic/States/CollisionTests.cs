@@ -38,7 +38,13 @@ public class CollisionTests
     public void A_shot_that_arrives_as_it_hits_still_explodes()
     {
         var board = new HitBoard((0, 3));
-        var blast = new CircleSkillSetupData { Radius = 1, Targets = TargetKind.CreepEnemy, IsCentredOnProjectile = true, Effects = board.Effect("blast") };
+        var blast = new CircleSkillSetupData
+        {
+            Radius = 1,
+            Targets = TargetKind.CreepEnemy,
+            IsCentredOnProjectile = true,
+            Effects = board.Effect("blast"),
+        };
         Assert.Equal("4: blast c", board.Shoot(new SelfCollideStateData
         {
             Targets = TargetKind.CreepEnemy,
@@ -138,7 +144,12 @@ public class CollisionTests
     public void The_player_sees_whom_a_charge_will_meet()
     {
         var board = new HitBoard((0, 5));
-        var charge = new SelfCollideStateData { Targets = TargetKind.CreepEnemy, Radius = FInt.Half, Inner = new MoveFacingDirectionStateData { Distance = 8 } };
+        var charge = new SelfCollideStateData
+        {
+            Targets = TargetKind.CreepEnemy,
+            Radius = FInt.Half,
+            Inner = new MoveFacingDirectionStateData { Distance = 8 },
+        };
         Assert.Equal(new FVector(0, 4), ContactPreview.Find(charge, board.Battle.State, board['h'], new(0, 9)));
         Assert.Null(ContactPreview.Find(charge, board.Battle.State, board['h'], new(0, 3)));
         Assert.Null(ContactPreview.Find(charge, board.Battle.State, board['h'], new(5, 0)));

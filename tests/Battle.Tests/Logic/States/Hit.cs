@@ -10,7 +10,8 @@ sealed partial class Hit : EntityStateInstance<UnitEntity>
     public Hit() => Type = ObjectStateType.MOVING;
 
     public static void Begin(
-        TestBattle battle, uint from, uint target, SkillEffectData effect, FVector aim = default, FVector way = default, bool isQuick = false)
+        TestBattle battle, uint from, uint target, SkillEffectData effect,
+        FVector aim = default, FVector way = default, bool isQuick = false)
     {
         var source = battle.State.Find<UnitState>(from)!;
         var command = new PlayerActionData(battle.Data, 9, from, source.PlayerId, target, aim, battle.Tag + 1, isQuick);

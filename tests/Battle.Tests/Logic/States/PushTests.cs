@@ -186,7 +186,12 @@ public class PushTests
     {
         uint id = battle.AddCreep(default);
         battle.Start();
-        Hit.Begin(battle, id, id, new SetCollisionEffectData { Duration = 1000, CollisionFlag = CollisionFlags.Models, AllowDuplicate = allowDuplicate });
+        Hit.Begin(battle, id, id, new SetCollisionEffectData
+        {
+            Duration = 1000,
+            CollisionFlag = CollisionFlags.Models,
+            AllowDuplicate = allowDuplicate,
+        });
         battle.Step();
         int count = 0;
         for (battle.Step(); battle.State.Find<UnitState>(id)!.CollisionOverride.Flags == CollisionFlags.Models; battle.Step())

@@ -56,7 +56,11 @@ public class RangeStateTests
     [Fact]
     public void A_unit_comes_near_and_strikes()
     {
-        Begin(new RangeCheckStateData { EndsInLastRange = true, Ranges = [Band(0, 2, Strike, isLast: true), Band(2, 0, Approach)] }, 6);
+        Begin(new RangeCheckStateData
+        {
+            EndsInLastRange = true,
+            Ranges = [Band(0, 2, Strike, isLast: true), Band(2, 0, Approach)],
+        }, 6);
         Assert.IsType<MoveWithSpeedState>(Inner);
         battle.Step(5);
         Assert.IsType<CastState>(battle.State.Find(creep)!.Running);

@@ -20,7 +20,14 @@ public class RicochetTests
     public void A_ricochet_chooses_the_next_creep(BounceChoice choice, int bounces, string hits)
     {
         var board = new HitBoard((0, 3), (2, 4), (-1, 6));
-        var state = new RicochetStateData { Speed = 20, MaxBounces = (uint)bounces, BounceRange = 5, TargetChoice = choice, EndSetups = HitWith(board) };
+        var state = new RicochetStateData
+        {
+            Speed = 20,
+            MaxBounces = (uint)bounces,
+            BounceRange = 5,
+            TargetChoice = choice,
+            EndSetups = HitWith(board),
+        };
         Assert.Equal(hits, Letters(board.Shoot(state, new(0, 3), 60)));
         Assert.Null(board.Battle.State.Find(104));
     }
@@ -32,7 +39,14 @@ public class RicochetTests
     {
         var board = new HitBoard((0, 3), (2, 4));
         var last = new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = board.Effect("last") };
-        var state = new RicochetStateData { Speed = 20, MaxBounces = (uint)bounces, BounceRange = 5, SingleBounceSetup = last, EndSetups = HitWith(board) };
+        var state = new RicochetStateData
+        {
+            Speed = 20,
+            MaxBounces = (uint)bounces,
+            BounceRange = 5,
+            SingleBounceSetup = last,
+            EndSetups = HitWith(board),
+        };
         string found = board.Shoot(state, new(0, 3), 60);
         Assert.Equal(hits, string.Join(", ", found.Split(", ").Select(hit => hit.Split(": ")[1].Split(" from")[0])));
     }

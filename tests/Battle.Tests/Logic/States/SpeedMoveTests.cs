@@ -125,14 +125,27 @@ public class SpeedMoveTests
         Assert.Equal([0, 0, 0.25, 0.5, 0.75, 0.75], progress);
     }
 
+    /// <summary>A hero who walks where commands send it.</summary>
+    uint AddWalker(int x, int speed)
+    {
+        var walk = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = speed };
+        battle.Put(new ActionData { ActionId = 7, TargetGrid = walk });
+        battle.Put(new HeroMstData
+        {
+            Id = 101,
+            CollisionRadius = FInt.Half,
+            MoveActionId = 7,
+            HpGrowth = new() { BaseValue = 10 },
+        });
+        return battle.AddHero(new FVector(x, 0));
+    }
+
     [Theory]
     [InlineData(true, "1 2 3 4 5")]
     [InlineData(false, "1 2 3")]
     public void A_hero_walks_on_when_the_player_commands_it(bool isPlayer, string places)
     {
-        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 20 } });
-        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
-        uint hero = battle.AddHero(new FVector(0, 0));
+        uint hero = AddWalker(x: 0, speed: 20);
         battle.Start();
         if (isPlayer) battle.Command(hero, 7, position: new(3, 0));
         else battle.Logic.Inbox.Add(new PlayerActionData(battle.Data, 7, hero, 1, 0, new(3, 0), battle.Logic.ServerStep));
@@ -142,9 +155,7 @@ public class SpeedMoveTests
     [Fact]
     public void The_border_stops_a_walking_hero()
     {
-        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 20 } });
-        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
-        uint hero = battle.AddHero(new FVector(18, 0));
+        uint hero = AddWalker(x: 18, speed: 20);
         battle.Start();
         battle.Command(hero, 7, position: new(30, 0));
         Assert.Equal("19 19.5 19.5", MoveTrack.Follow<DirectedSpeedMoveState>(battle, hero, longest: 3));
@@ -153,9 +164,7 @@ public class SpeedMoveTests
     [Fact]
     public void Repeated_commands_steer_one_running_state()
     {
-        battle.Put(new ActionData { ActionId = 7, TargetGrid = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 10 } });
-        battle.Put(new HeroMstData { Id = 101, CollisionRadius = FInt.Half, MoveActionId = 7, HpGrowth = new() { BaseValue = 10 } });
-        uint hero = battle.AddHero(new FVector(0, 0));
+        uint hero = AddWalker(x: 0, speed: 10);
         battle.Start();
         var ride = new DPadMoveStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Speed = 20, Duration = 300 };
         MoveTrack.Begin(battle, hero, ride);
@@ -189,7 +198,8 @@ public class SpeedMoveTests
     [InlineData(false, "0 1.38,1.91 4 7.93,-2.85 10 7.93,2.85 4 1.38,-1.9 0")]
     public void A_figure_of_eight_leads_back(bool positive, string places)
     {
-        var eight = new Figure8MovementStateData { Duration = 1000, FirstRadius = 2, SecondRadius = 3, IsFirstLoopPositive = positive };
+        var eight =
+            new Figure8MovementStateData { Duration = 1000, FirstRadius = 2, SecondRadius = 3, IsFirstLoopPositive = positive };
         string[] way = Track<Figure8MovementState>(eight, default, new(9, 0)).Split(' ');
         Assert.Equal(20, way.Length);
         Assert.Equal(places, string.Join(' ', from step in (int[])[0, 2, 5, 8, 10, 12, 15, 18, 19] select way[step]));

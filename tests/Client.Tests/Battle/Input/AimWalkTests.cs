@@ -25,7 +25,10 @@ public sealed class AimWalkTests : IDisposable
                     new SingleTargetSkillSetupData
                     {
                         Targets = TargetKind.Grid,
-                        Effects = [new ProjectileEffectData { State = new MoveWithSpeedStateData { Speed = 5, EndSetups = [around] } }],
+                        Effects = [new ProjectileEffectData
+                        {
+                            State = new MoveWithSpeedStateData { Speed = 5, EndSetups = [around] },
+                        }],
                     },
                 ],
             },

@@ -307,7 +307,8 @@ public sealed class BattleInputTests : IDisposable
         battle.Tap(Key.Q, 30);
         Assert.NotEqual(former, battle.Hero.Id);
         Assert.Equal(battle.Hero.Skills.ToArray().Select(skill => skill.ActionID),
-            battle.Hands.Buttons.Where(button => button.Type == ButtonType.SKILL).OrderBy(button => button.ButtonIndex).Select(button => button.ActionID));
+            battle.Hands.Buttons.Where(button => button.Type == ButtonType.SKILL)
+                .OrderBy(button => button.ButtonIndex).Select(button => button.ActionID));
     }
 
     int CountFoes()

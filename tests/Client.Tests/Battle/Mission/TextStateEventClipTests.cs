@@ -12,7 +12,15 @@ public sealed class TextStateEventClipTests : IDisposable
         var label = new SceneObject("Subtitle").Add<Label>();
         var timeline = new SceneObject("Scene").Add<Timeline>(made => made.Tracks =
         [
-            new() { Bound = label.Object, Clips = [new TextStateEventClip { At = 0.2f, Length = 0.3f, InputText = "Who is there?" }, new TextStateEventClip { At = 0.5f, Length = 0.2f, InputText = "Only me." }] },
+            new()
+            {
+                Bound = label.Object,
+                Clips =
+                [
+                    new TextStateEventClip { At = 0.2f, Length = 0.3f, InputText = "Who is there?" },
+                    new TextStateEventClip { At = 0.5f, Length = 0.2f, InputText = "Only me." },
+                ],
+            },
             new() { Bound = new("Nothing to write on"), Clips = [new TextStateEventClip { InputText = "Lost" }] },
         ]);
         var seen = new List<string>();

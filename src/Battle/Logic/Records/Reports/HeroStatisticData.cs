@@ -34,5 +34,6 @@ public sealed class HeroStatisticData : RoomRecord
     };
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"[HeroStatisticData: HeroMstID={HeroId}, DamagePercent={DamagePercent}, DeathCount={DeathCount}, KillCount={KillCount}]");
+        $"[HeroStatisticData: HeroMstID={HeroId}, DamagePercent={DamagePercent}, "
+        + $"DeathCount={DeathCount}, KillCount={KillCount}]");
 }

@@ -41,7 +41,8 @@ public class ZoneHitAreaTests
     public void A_fan_opens_to_a_position_but_for_a_target_as_its_source_faces(char target, int x, int y,
         int rotation, string expected)
     {
-        var fan = new FanSkillSetupData { Targets = Foes, Radius = 5, Angle = 10, Rotation = rotation, Effects = board.Effect("own") };
+        var fan =
+            new FanSkillSetupData { Targets = Foes, Radius = 5, Angle = 10, Rotation = rotation, Effects = board.Effect("own") };
         Assert.Equal(expected, board.Hit(fan, target, new FVector(x, y)));
     }
 

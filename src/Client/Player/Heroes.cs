@@ -72,8 +72,8 @@ public sealed class Heroes
         RecordChanged?.Invoke(hero);
     }
 
-    /// <summary>A refused question has ended, and may be asked again.</summary>
-    bool IsOnItsWay(long heroId) => asked.GetValueOrDefault(heroId) is { IsUnderWay: true };
+    /// <summary>Whether his record is asked for. A refused question has ended, and may be asked again.</summary>
+    public bool IsOnItsWay(long heroId) => asked.GetValueOrDefault(heroId) is { IsUnderWay: true };
 
     void RefreshRecord(long heroId)
     {

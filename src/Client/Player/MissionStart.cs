@@ -11,16 +11,25 @@ public static class MissionStart
     static readonly int[] Order = [1, 0, 2];
 
     /// <summary>
+    /// Whether somebody is in the room of the next battle. Nobody is if the server has refused to tell of the team: then the next
+    /// try asks again.
+    /// </summary>
+    public static bool HasTeam => BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList.Count > 0;
+
+    /// <summary>
     /// Puts the chosen team into the room of the next battle: a step for routines. The server sends the team that it knows, so it
     /// must have heard of all changes first.
     /// </summary>
     public static IEnumerator FillWithOwnTeam()
     {
+        BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList = [];
         var teams = OwnTeams.Instance;
         yield return teams.Settle();
+        if (!teams.IsSettled) yield break;
         var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => teams[slot].ID).ToList();
         foreach (long hero in team) Heroes.Instance.Want(hero);
-        while (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield return null;
+        while (team.Exists(Heroes.Instance.IsOnItsWay)) yield return null;
+        if (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield break;
         Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
     }
 

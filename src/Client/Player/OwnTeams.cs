@@ -38,6 +38,8 @@ public sealed class OwnTeams
     /// <summary>Whether the server knows the teams as they are here. A mission begins only then.</summary>
     public bool IsSettled => IsKnown && sending is null && asked is null && unsent.Count == 0;
 
+    bool IsRefused => asked is { IsUnderWay: false };
+
     /// <summary>Teams have come, another one was chosen, or its heroes are others.</summary>
     public event Action? Changed;
 
@@ -69,10 +71,11 @@ public sealed class OwnTeams
         asked.Send();
     }
 
-    /// <summary>Goes on when the server knows everything: a step for routines.</summary>
+    /// <summary>Goes on when the server knows everything, or refuses to tell the teams: a step for routines.</summary>
     public IEnumerator Settle()
     {
-        while (!IsSettled) yield return null;
+        if (IsRefused) Load();
+        while (!IsSettled && !IsRefused) yield return null;
     }
 
     /// <summary>Chooses a team that the player owns.</summary>

@@ -85,6 +85,22 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
+    public void After_a_refused_question_about_the_team_the_next_press_asks_again()
+    {
+        Open(energyCost: 6);
+        home.Server.On<GetUserTeamList>(static _ => NETWORKCONSTANTS.ERROR);
+        OwnTeams.Instance.Load();
+        home.Answer(0);
+        home.Press("StartButton");
+        home.Answer(0);
+        Assert.Equal(0, Starts);
+        home.Server.On<GetUserTeamList>(static _ =>
+            new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }] });
+        home.Press("StartButton");
+        Assert.Equal((1, 1), (Starts, battles.Count));
+    }
+
+    [Fact]
     public void It_tells_who_waits_and_what_can_be_won()
     {
         BattleData.Load();

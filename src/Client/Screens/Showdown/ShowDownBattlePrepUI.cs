@@ -106,6 +106,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     IEnumerator Begin(MissionMaster chosen)
     {
         yield return MissionStart.FillWithOwnTeam();
+        if (!MissionStart.HasTeam) yield break;
         yield return AskAndWait(new StartMission(chosen.Id, OwnTeams.Instance.CurrentGroupSelection), _ =>
         {
             isStarted = true;

@@ -123,6 +123,7 @@ public sealed partial class StoryPrepUI : GameScreen
     IEnumerator Begin(MissionMaster chosen)
     {
         yield return MissionStart.FillWithOwnTeam();
+        if (!MissionStart.HasTeam) yield break;
         start = new(chosen.Id, Teams.CurrentGroupSelection);
         Ask(start, _ => MissionStart.Begin(this));
     }

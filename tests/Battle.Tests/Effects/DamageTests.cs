@@ -71,10 +71,24 @@ public class DamageTests
 
     public static TheoryData<string, SkillEffectData[], uint> Protections => new()
     {
-        { "two reductions", [new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 }, new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 }], 25 },
+        {
+            "two reductions",
+            [
+                new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 },
+                new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 },
+            ],
+            25
+        },
         { "a reduction of the other kind", [new MagicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 }], 100 },
         { "a mark", [new TargetedDamageReceiveModEffectData { Milliseconds = 500, Factor = 2 }], 200 },
-        { "the lower cap", [new DamageCapEffectData { Milliseconds = 500, Amount = 70 }, new DamageCapEffectData { Milliseconds = 500, Amount = 4, IsPercent = true }], 40 },
+        {
+            "the lower cap",
+            [
+                new DamageCapEffectData { Milliseconds = 500, Amount = 70 },
+                new DamageCapEffectData { Milliseconds = 500, Amount = 4, IsPercent = true },
+            ],
+            40
+        },
         { "a cap of nothing", [new DamageCapEffectData { Milliseconds = 500 }], 0 },
         { "a cap that is over", [new DamageCapEffectData { Milliseconds = 150, Amount = 5 }], 100 },
     };
@@ -124,7 +138,11 @@ public class DamageTests
         {
             State = new TeleportStateData
             {
-                EndSetups = [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [new PhysicDamageEffectData()] }],
+                EndSetups = [new SingleTargetSkillSetupData
+                {
+                    Targets = TargetKind.CreepEnemy,
+                    Effects = [new PhysicDamageEffectData()],
+                }],
             },
         });
         battle.Step(3);

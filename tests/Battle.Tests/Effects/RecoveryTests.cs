@@ -56,8 +56,10 @@ public class RecoveryTests
     public void The_hp_still_to_come_or_to_go_are_known()
     {
         Hp.CurrentHP = 500;
-        battle.Apply(new OverTimeEffectData { TickEffect = new HealEffectData { ValueByLevel = Levels(10) }, Interval = 100, Ticks = 3 });
-        battle.Apply(new OverTimeEffectData { TickEffect = new TrueDamageEffectData { Damage = 7, IsDebuff = true }, Interval = 100, Ticks = 3 });
+        var heal = new HealEffectData { ValueByLevel = Levels(10) };
+        var poison = new TrueDamageEffectData { Damage = 7, IsDebuff = true };
+        battle.Apply(new OverTimeEffectData { TickEffect = heal, Interval = 100, Ticks = 3 });
+        battle.Apply(new OverTimeEffectData { TickEffect = poison, Interval = 100, Ticks = 3 });
         Assert.Equal((20u, 0u), (Hp.CurrentHOT, Hp.CurrentDOT));
         battle.Step(2);
         Assert.Equal((20u, 14u), (Hp.CurrentHOT, Hp.CurrentDOT));
@@ -102,7 +104,8 @@ public class RecoveryTests
     [Fact]
     public void A_hero_is_weak_and_gets_better_by_the_hp_that_its_gear_gives()
     {
-        var (battle, hero) = StartWithGear(new UndyingVigorEffectData { WeakShare = FInt.Half, HealedShare = FInt.Half, Portions = 1 });
+        var (battle, hero) = StartWithGear(
+            new UndyingVigorEffectData { WeakShare = FInt.Half, HealedShare = FInt.Half, Portions = 1 });
         hero().Hp.CurrentHP = 900;
         battle.Step(2);
         hero().Hp.CurrentHP = 800;
@@ -123,7 +126,8 @@ public class RecoveryTests
     {
         const uint gear = 11, passive = 12;
         var start = new TestBattle();
-        start.Put(new ActionData { ActionId = gear, Setups = [OnSelf(new AugmentStatsEffectData { Hp = Levels(1000), CastOnSelf = true })] });
+        var gearEffect = new AugmentStatsEffectData { Hp = Levels(1000), CastOnSelf = true };
+        start.Put(new ActionData { ActionId = gear, Setups = [OnSelf(gearEffect)] });
         start.Put(new ActionData { ActionId = passive, Setups = [OnSelf(passiveEffect)] });
         start.Put(new HeroMstData { Id = 101, PassiveActionId = passive, HpGrowth = new() { BaseValue = 1000 } });
         uint id = start.AddHero(gear: [new(gear, 1)]);

@@ -51,7 +51,8 @@ public sealed class BattleConditionTests : IDisposable
         Assert.False(half.IsConditionTriggered(Now));
         battle.Frames(60);
         Assert.True(half.IsConditionTriggered(Now));
-        Assert.False(new HeroHealthCondition { HeroID = Anvil, MissingHealth = 1, PreCondition = new BattleEndCondition() }.IsConditionTriggered(Now));
+        var late = new HeroHealthCondition { HeroID = Anvil, MissingHealth = 1, PreCondition = new BattleEndCondition() };
+        Assert.False(late.IsConditionTriggered(Now));
     }
 
     [Fact]

@@ -56,7 +56,8 @@ public sealed class HeroPageTests : IDisposable
     [Fact]
     public void ARecruitedHeroIsThePlayersBeforeTheListComes()
     {
-        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT { HeroList = [new() { Id = Anvil, Level = 1, Rank = 1 }] });
+        game.Server.On<GetCompactHeroList>(static _ =>
+            new ResponseGetCompactHeroListT { HeroList = [new() { Id = Anvil, Level = 1, Rank = 1 }] });
         game.ShowScreen<TeamSelectionUI>();
         game.Press($"Hero{Kite}");
         game.Wait(0.5f);
@@ -207,5 +208,8 @@ public sealed class HeroPageTests : IDisposable
     }
 
     static void Own(int number) =>
-        App.Player.UpdateInventory(new() { Items = [.. App.Tables.Of<ItemMaster>().Select(item => new InventoryItemT { ItemId = item.Id, Num = number })] });
+        App.Player.UpdateInventory(new()
+        {
+            Items = [.. App.Tables.Of<ItemMaster>().Select(item => new InventoryItemT { ItemId = item.Id, Num = number })],
+        });
 }

@@ -217,7 +217,11 @@ public sealed class ShopTests : IDisposable
 
         public void SetProducts(IReadOnlyList<string> productIds) => sold = productIds;
         public void RequestProducts() => Told?.Invoke(new(StoreNewsKind.Products,
-            [.. sold.Select(static id => new StoreProduct { Id = id, Type = id == "vorsk.diamonds.pouch" ? StoreProductType.NON_CONSUMABLE : StoreProductType.CONSUMABLE })]));
+            [.. sold.Select(static id => new StoreProduct
+            {
+                Id = id,
+                Type = id == "vorsk.diamonds.pouch" ? StoreProductType.NON_CONSUMABLE : StoreProductType.CONSUMABLE,
+            })]));
         public void Purchase(string productId) { }
         public void Restore() { }
         public void Finish(StoreProduct product) { }
@@ -229,7 +233,8 @@ public sealed class ShopTests : IDisposable
 
     ResponseShopListT List(ShopList list) => new()
     {
-        ShopItemList = [.. App.Tables.Of<ShopMaster>().Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)],
+        ShopItemList = [.. App.Tables.Of<ShopMaster>()
+            .Where(row => list.Request.HeaderIdList.Contains(row.HeaderId)).Select(Offer)],
     };
 
     void Open(ShopTarget target)

@@ -25,7 +25,8 @@ public sealed class DialogueTests : IDisposable
     };
 
     void Play(params OneDialogue[] lines) =>
-        playing = App.RoutineManager.StartRoutine(DialogueController.Play(new() { DialogueID = 7, DialogueList = [.. lines], Picture = "w1z1BG" }));
+        playing = App.RoutineManager.StartRoutine(
+            DialogueController.Play(new() { DialogueID = 7, DialogueList = [.. lines], Picture = "w1z1BG" }));
 
     string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";
 

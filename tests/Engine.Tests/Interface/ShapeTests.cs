@@ -11,10 +11,22 @@ public sealed class ShapeTests : IDisposable
     public void A_page_and_its_copies_follow_the_shape_of_the_window_there_and_back()
     {
         using var folder = new TemplateFolder()
-            .Write("Shared.library.xml", """<Library><Style name="side" left="24" right="24" top="1010" bottom="18" lying.right="24" lying.width="1080" lying.top="132" lying.bottom="28"/></Library>""")
+            .Write("Shared.library.xml", """
+                <Library>
+                  <Style name="side" left="24" right="24" top="1010" bottom="18"
+                    lying.right="24" lying.width="1080" lying.top="132" lying.bottom="28"/>
+                </Library>
+                """)
             .Write("Page.xml", """
-                <Area><Area id="Side" style="side"/><Area id="Lines" left="0" right="0" bottom="0" height="178" lying.left="0" lying.width="184" lying.top="0" lying.bottom="0">
-                  <Row id="Row" lying.turned="yes" lying.gap="8"><Area width="fill" lying.height="fill"/><Area width="fill" lying.height="fill"/></Row></Area></Area>
+                <Area>
+                  <Area id="Side" style="side"/>
+                  <Area id="Lines" left="0" right="0" bottom="0" height="178"
+                    lying.left="0" lying.width="184" lying.top="0" lying.bottom="0">
+                    <Row id="Row" lying.turned="yes" lying.gap="8">
+                      <Area width="fill" lying.height="fill"/><Area width="fill" lying.height="fill"/>
+                    </Row>
+                  </Area>
+                </Area>
                 """);
         Vector2 upright = new(621, 1104), lying = new(1104, 621);
         _ = new Sprites(folder.Templates);
@@ -53,8 +65,19 @@ public sealed class ShapeTests : IDisposable
     public void The_last_word_counts_and_upright_sizes_come_back()
     {
         using var folder = new TemplateFolder()
-            .Write("Shared.library.xml", """<Library><Style name="note" lying.size="36" size="33"/><Template name="Note"><Text style="note"/></Template></Library>""")
-            .Write("Page.xml", """<Area><Text id="A" style="note"/><Text id="B" style="note" size="60"/><Note id="C" lying.size="40"/></Area>""");
+            .Write("Shared.library.xml", """
+                <Library>
+                  <Style name="note" lying.size="36" size="33"/>
+                  <Template name="Note"><Text style="note"/></Template>
+                </Library>
+                """)
+            .Write("Page.xml", """
+                <Area>
+                  <Text id="A" style="note"/>
+                  <Text id="B" style="note" size="60"/>
+                  <Note id="C" lying.size="40"/>
+                </Area>
+                """);
         _ = new Sprites(folder.Templates);
         var page = folder.Templates.Create("Page", stage.Canvas.Object);
         string Sizes()

@@ -114,8 +114,9 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         // The game asks once more by itself before it tells the player.
-        foreach (string trouble in new[] { "no answer", "refused connection", "refused connection", "half an answer", "error page", "refusal" })
-            game.Mischief.Spoil(path, trouble);
+        string[] troubles =
+            ["no answer", "refused connection", "refused connection", "half an answer", "error page", "refusal"];
+        foreach (string trouble in troubles) game.Mischief.Spoil(path, trouble);
         var pupil = new Pupil(game);
         pupil.Begin(DLCDOWNLOAD);
         pupil.Until(END);
@@ -127,7 +128,8 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         pupil.Until(() => game.Read("SELECT lessons_done FROM player") is [1], "the last save");
         string gear = Read("SELECT level FROM hero_gear"),
             crates = Read($"SELECT num FROM counter WHERE name = 'product {Crate}' AND period = ''");
-        string team = Read("SELECT hero1 FROM team WHERE idx = 0 UNION ALL SELECT hero2 FROM team WHERE idx = 0 UNION ALL SELECT hero3 FROM team WHERE idx = 0");
+        string team = Read("SELECT hero1 FROM team WHERE idx = 0 "
+            + "UNION ALL SELECT hero2 FROM team WHERE idx = 0 UNION ALL SELECT hero3 FROM team WHERE idx = 0");
         Assert.True((gear, crates, team) == ("1", "1", "101 301 401"),
             $"gear {gear}, crates {crates}, team {team} after {pupil}");
 

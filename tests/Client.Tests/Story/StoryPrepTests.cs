@@ -25,16 +25,19 @@ public sealed class StoryPrepTests : IDisposable
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         server.On<GetCompactHeroList>(_ =>
             new ResponseGetCompactHeroListT { HeroList = [new() { Id = 101, Level = 3, Rank = 1 }] });
-        server.On<GetUserTeamList>(_ => new ResponseGetTeamListT
-        {
-            TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }],
-        });
+        server.On<GetUserTeamList>(_ => Teams);
         server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = 101, Level = 3, Rank = 1 } });
         server.On<GetStoryMissions>(_ => new ResponseGetStoryMissionsT());
         server.On<StartMission>(_ => new ResponseStartMissionT());
     }
 
     public void Dispose() => home.Dispose();
+
+    /// <summary>The player's only team, with one hero in it.</summary>
+    static ResponseGetTeamListT Teams => new()
+    {
+        TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }],
+    };
 
     static MissionMaster Story(int zone) =>
         App.Tables.Of<MissionMaster>().First(row => row.Type == MissionTypes.Story && row.ZoneId == zone);
@@ -94,8 +97,7 @@ public sealed class StoryPrepTests : IDisposable
         home.Press("StartButton");
         home.Answer(0);
         Assert.Equal(0, Starts);
-        home.Server.On<GetUserTeamList>(static _ =>
-            new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }] });
+        home.Server.On<GetUserTeamList>(static _ => Teams);
         home.Press("StartButton");
         Assert.Equal((1, 1), (Starts, battles.Count));
     }

@@ -12,6 +12,10 @@ using Vorsk.Server;
 static class RoomFigures
 {
     const int Rooms = 50, Beat = GameLogicFacade.StepMilliseconds, Fight = 20_000, BetweenOrders = 20 * Beat;
+
+    /// <summary>Parties don't begin in the same moment, and each has its slow steps at other times.</summary>
+    const int BetweenRooms = 3 * Beat;
+
     const uint Villain = 8503;
 
     static readonly uint[] heroes = [101, 301, 401];
@@ -28,8 +32,9 @@ static class RoomFigures
         for (long now = 0; now < Fight; now += Beat)
         {
             long start = Stopwatch.GetTimestamp();
-            foreach (var room in rooms) Play(room, records, now);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            for (int i = 0; i < Rooms; i++)
+                if (now >= i * BetweenRooms) Play(rooms[i], records, now - i * BetweenRooms);
+            if (now >= Rooms * BetweenRooms) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         times.Sort();
         double middle = times[times.Count / 2], slow = times[times.Count * 99 / 100];

@@ -16,6 +16,11 @@ if (args is ["--quick", .. var names])
         var start = new ProcessStartInfo("dotnet", [Assembly.GetExecutingAssembly().Location, "--part", part.Name]);
         // As ./play starts the game.
         start.Environment.TryAdd("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1:glibc.malloc.arena_max=4");
+        if (part == typeof(RoomFigures))
+        {
+            start.Environment.TryAdd("DOTNET_gcServer", "1");
+            start.Environment.TryAdd("DOTNET_GCHeapCount", "4");
+        }
         using var process = Process.Start(start)!;
         process.WaitForExit();
         if (process.ExitCode != 0) Console.Error.WriteLine($"{part.Name} ended with code {process.ExitCode}.");

@@ -24,7 +24,8 @@ public readonly record struct QuickClear(MissionMaster Mission)
     /// <summary>Once more is offered only for as many rounds as there can ever be.</summary>
     public bool IsFull => Rounds == MostAtOnce;
 
-    int MostAtOnce => Mission.Type == MissionTypes.Daily ? Missions.Instance.DailyGroup?.EntryAvailable ?? 0 : MostRounds;
+    /// <summary>How many there can ever be at once.</summary>
+    public int MostAtOnce => Mission.Type == MissionTypes.Daily ? Missions.Instance.DailyGroup?.EntryAvailable ?? 0 : MostRounds;
 
     public bool HasEnergyFor(int rounds) => App.Player.Energy >= (Mission.EnergyCost ?? 0) * rounds;
 }

@@ -33,7 +33,9 @@ public class UnitLifeTests
         Assert.Equal((1, 0), (Reports(LogicEventType.OnReceiveDamage), Reports(LogicEventType.OnActionKill)));
 
         Hurt(creep, 5);
-        Hurt(creep, 5);
+        // Somebody may heal it in the same step.
+        Unit(creep).Heal(100);
+        Hurt(creep, 500);
         battle.Step();
         Assert.Null(battle.State.Find(creep));
         Assert.Equal((2, 1), (Reports(LogicEventType.OnReceiveDamage), Reports(LogicEventType.OnActionKill)));

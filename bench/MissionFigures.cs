@@ -36,8 +36,8 @@ static class MissionFigures
 
     static void Load(FrameMeter meter, MstDataManager data, uint mission)
     {
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, mission, [101, 201, 302],
-            autoPlay: true));
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(
+            TrialRoom.Create(data, mission, [101, 201, 302], autoPlay: true));
         meter.Host.Scene.Load("BattleScene");
         while (ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }) Frame(meter);
     }

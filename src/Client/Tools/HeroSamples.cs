@@ -39,17 +39,8 @@ public sealed class HeroSamples : Component
         OfflineHeroes.Lacking = Lacks;
         if (!ClientMstDataManager.Instance.IsLoaded) ClientMstDataManager.Instance.Load();
         former = NetworkManager.Instance.Server;
-        var info = new ResponseMyInfoT
-        {
-            Name = "Mossback",
-            VorskId = "MB40716",
-            Level = Level,
-            Gold = 48_250,
-            Gem = 1_320,
-            Energy = 96,
-            EnergyCap = 118,
-            IsFinished = true,
-        };
+        var info = SamplePlayer.Create();
+        info.Level = Level;
         var server = new OfflineServer();
         server.On<MyInfo>(_ => info);
         NetworkManager.Instance.Server = server;

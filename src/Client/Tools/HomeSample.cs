@@ -1,6 +1,5 @@
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.mission;
-using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
@@ -24,17 +23,9 @@ public sealed class HomeSample : Component
     {
         var server = (OfflineServer)NetworkManager.Instance.Server;
         server.On<GetStoryMissions>(static asked => Story(asked.Request.Difficulty));
-        server.On<MyInfo>(static _ => new ResponseMyInfoT
-        {
-            Name = "Mossback",
-            Level = 27,
-            Exp = App.Tables.Of<PlayerLevelMaster>().First(static level => level.Level == 28).NeedExp - 100,
-            Energy = 96,
-            EnergyCap = 118,
-            Gold = 48250,
-            Gem = 1320,
-            IsFinished = true,
-        });
+        var player = SamplePlayer.Create();
+        player.Exp = App.Tables.Of<PlayerLevelMaster>().First(static level => level.Level == 28).NeedExp - 100;
+        server.On<MyInfo>(_ => player);
         server.On<BlitzMission>(static asked => Clear(asked.Request.Number));
         Missions.Instance.Take(Story(1), 1);
         BattleRoomInfoDataManager.Instance.Choose(Rows(1).ElementAt(Mission - 1), NavigateTo.WorldSelect);

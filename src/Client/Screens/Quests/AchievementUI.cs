@@ -62,8 +62,8 @@ public sealed class AchievementUI : GamePage
     {
         tasks = Quest.InOrder(QuestReader.Read(answer.DailyTaskList));
         dailyContent.UpdateData(tasks);
-        dailyResetTimer.StartCountDown(answer.DailyExpiredAt, static left => Text("#ACHIEVEMENT_DAILYRESETTIMER",
-            Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)), GetTasks);
+        dailyResetTimer.StartCountDown(answer.DailyExpiredAt, static left =>
+            Text("#ACHIEVEMENT_DAILYRESETTIMER", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)), GetTasks);
         ShowWeek(answer);
     });
 

@@ -45,8 +45,8 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         if (contents is null) yield break;
         if (item.IsGacha())
         {
-            var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(item, contents.RewardListFixed ?? [],
-                contents.RewardListRandom ?? []));
+            var page = CoreUI.Show<HeroCrateUI>(made =>
+                made.Offer = new(item, contents.RewardListFixed ?? [], contents.RewardListRandom ?? []));
             while (page.IsShown) yield return null;
             if (!page.IsChosen) yield break;
         }

@@ -41,8 +41,9 @@ static class SocialFriends
         try
         {
             var data = JsonNode.Parse(json)?["data"] as JsonArray ?? [];
-            return [.. data.Select(static friend => long.TryParse((string?)friend?["id"], CultureInfo.InvariantCulture,
-                out long id) ? id : 0).Where(static id => id != 0)];
+            return [.. data.Select(static friend =>
+                long.TryParse((string?)friend?["id"], CultureInfo.InvariantCulture, out long id) ? id : 0)
+                .Where(static id => id != 0)];
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

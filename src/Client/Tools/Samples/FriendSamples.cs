@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema;
-using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client;
 
@@ -8,21 +7,13 @@ public sealed class FriendSamples : SampleServer
 {
     public FriendSamples()
     {
-        On<MyInfo>(static _ => new ResponseMyInfoT
-        {
-            Name = "Mossback",
-            Level = 27,
-            Energy = 96,
-            EnergyCap = 118,
-            Gold = 48_250,
-            Gem = 1_320,
-            SocialPoint = 1_240,
-            IsFinished = true,
-        });
         On<GetFriendList>(static _ => new ResponseFriendListT
         {
-            Friends = [Friend("Driftwood", 31, 0.1, 30, 30), Friend("Copperpot", 28, 2.2, 3, 30), Friend("Saltmarsh", 26, 7.7, 30,
-                3), Friend("Larkspur", 24, 27.2, 30, 3), Friend("Oakum", 22, 43, 3, 30), Friend("Nettle", 17, 102.4, 3, 3)],
+            Friends =
+            [
+                Friend("Driftwood", 31, 0.1, 30, 30), Friend("Copperpot", 28, 2.2, 3, 30), Friend("Saltmarsh", 26, 7.7, 30, 3),
+                Friend("Larkspur", 24, 27.2, 30, 3), Friend("Oakum", 22, 43, 3, 30), Friend("Nettle", 17, 102.4, 3, 3),
+            ],
         });
         On<GetFriendRequestList>(static _ => new ResponseFriendRequestListT
         {

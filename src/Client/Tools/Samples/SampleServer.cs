@@ -5,6 +5,8 @@ public abstract class SampleServer : Component, IServer
 {
     readonly Dictionary<Type, Func<MessageBase, object>> answers = [];
 
+    protected SampleServer() => On<MyInfo>(static _ => SamplePlayer.Create());
+
     /// <summary>The screen of home that is shown.</summary>
     public string Screen { get; set; } = nameof(HomeUI);
 

@@ -17,16 +17,6 @@ public sealed class ShopSamples : SampleServer
 
     public ShopSamples()
     {
-        On<MyInfo>(static _ => new ResponseMyInfoT
-        {
-            Name = "Mossback",
-            Level = 27,
-            Energy = 96,
-            EnergyCap = 118,
-            Gold = 48_250,
-            Gem = 1_320,
-            IsFinished = true,
-        });
         On<GetInventory>(_ => Bag());
         On<GetGiftList>(_ => Gifts());
         On<GetTaskMessage>(_ => Tasks());

@@ -70,8 +70,8 @@ public static class PopupService
     /// <param name="description">The key of a text.</param>
     public static TutorialBattleMovementPopupHandler ShowTutorialBattleMovementPopup(
         string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
-        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup => popup.Data = new(description,
-            startWorldPos, endMapPos, popupPos));
+        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup =>
+            popup.Data = new(description, startWorldPos, endMapPos, popupPos));
 
     public static DebugLogConsoleHandler ShowDebugLogConsole() => CoreUI.Show<DebugLogConsoleHandler>();
 

@@ -25,8 +25,8 @@ public sealed class UITimeCountDown : InterfaceComponent
     public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null)
     {
         string format = showSeconds ? WithSeconds : WithoutSeconds;
-        StartCountDown(end, left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes,
-            left.Seconds), whenFinished);
+        StartCountDown(end,
+            left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds), whenFinished);
     }
 
     /// <param name="tell">Puts what is left into words.</param>

@@ -18,8 +18,8 @@ public sealed class SpawnPointTest : Diagnostic
     public void RemovePoint() => Handler.SpawnEditors.LastOrDefault()?.Remove();
     public void RemoveAll() => Handler.Clear();
 
-    public void Write() => Points = [.. Handler.Save().Select(static point => string.Create(CultureInfo.InvariantCulture,
-        $"{point.Name} {point.Position.XFloat:0.##} {point.Position.YFloat:0.##}"))];
+    public void Write() => Points = [.. Handler.Save().Select(static point => string.Create(
+        CultureInfo.InvariantCulture, $"{point.Name} {point.Position.XFloat:0.##} {point.Position.YFloat:0.##}"))];
 
     protected override void Started() => Handler.Load(new() { SpawnPoints = [.. Points.Select(Read)] });
 

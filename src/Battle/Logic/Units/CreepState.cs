@@ -38,8 +38,10 @@ public sealed partial class CreepState : UnitState
     public override bool CanUseInSilence(uint actionId) =>
         base.CanUseInSilence(actionId) || actionId == Entity.Model.DeathActionId;
 
+    /// <summary>Who was blinded would else miss himself, and drop nothing.</summary>
     public override void Die(GameState state)
     {
+        ClearEffects();
         var action = OwnCommand(Entity.Model.DeathActionId, Position.Start, state.Tag);
         if (action.Action != null)
         {

@@ -79,6 +79,19 @@ public class HeroSwitchTests
         Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
     }
 
+    [Fact]
+    public void Who_is_frightened_leaves_when_the_fear_is_over()
+    {
+        var fear = new FearEffectData { DurationByLevel = new() { Values = [500] } };
+        fear.Apply(battle.State, battle.ContextOf(second, first));
+        battle.Step();
+        SwitchTo(second);
+        Assert.Equal((first, true), (State.SelectedHeroId, State.SwitchPending));
+        battle.Step(10);
+        Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
+        Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]

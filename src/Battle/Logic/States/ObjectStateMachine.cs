@@ -138,7 +138,12 @@ public sealed partial class ObjectStateMachine : StateItem
 
         bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
         if (atTarget) action.TargetPosition = FVector.Zero;
-        else if (action.TargetId != 0) action.TargetPosition += hero.Position.End + hero.Facing.End;
+        else if (action.TargetId != 0)
+        {
+            // Whom it was aimed at is gone: the hero casts ahead.
+            action.TargetPosition += hero.Position.End + hero.Facing.End;
+            action.TargetId = 0;
+        }
 
         var command = new PlayerActionData(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId,
             action.TargetId, action.TargetPosition, exeTag: state.Tag + 1, sendTag: state.Tag, action.IsQuickCast);

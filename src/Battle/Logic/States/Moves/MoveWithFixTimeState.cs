@@ -34,7 +34,7 @@ public sealed partial class MoveWithFixTimeState : DataActionStateInstance<MoveW
             bool isGone = target is not { IsDead: false, IsUnselected: false };
             if (target == null || (isGone && !Data.ContinuesToLastTargetPosition)) return GiveUp(state);
             isTargetLost = isGone;
-            if (isGone || !isPositionLocked) lastTargetPosition = target.Position.Start;
+            if (!isPositionLocked) lastTargetPosition = target.Position.Start;
             isPositionLocked = Data.LocksTargetPosition;
             if (!isGone && !isPositionLocked) return MoveTowards(BesideTarget(mover, target), mover, state);
         }

@@ -87,9 +87,9 @@ public class RecoveryTests
 
         battle.Apply(new TrueDamageEffectData { Damage = 100 });
         battle.Step(7);
-        Assert.Equal(530u, Hp.CurrentHP);
+        Assert.Equal(540u, Hp.CurrentHP);
         battle.Step(4);
-        Assert.Equal(580u, Hp.CurrentHP);
+        Assert.Equal(590u, Hp.CurrentHP);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed partial class RegenerationEffect : EffectInstance
     {
         restingAmount = unit.Stats.MaxHP * Record.RestingShare;
         fightingAmount = unit.Stats.MaxHP * Record.FightingShare;
-        lastHeal = state.Tag;
+        lastHeal = restingAmount == 0 ? state.Tag : state.Tag - 1;
     }
 
     bool HasFought(GameState state)

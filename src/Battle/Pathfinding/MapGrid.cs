@@ -5,20 +5,18 @@ public sealed class MapGrid : MapGraph
 {
     readonly MapNode?[] cells;
 
-    /// <param name="values">By rows, from the low edge: 1 and more is a wall, else the clearance as 0 or less.</param>
-    /// <exception cref="ArgumentException">The values are not one for each cell.</exception>
+    /// <param name="values">By rows, from the low edge: 1 and more is a wall, else the clearance as 0 or less. Cells without a
+    /// value have no node.</param>
     public MapGrid(MapPoint centre, FInt width, FInt depth, int columns, int rows, ReadOnlySpan<int> values)
         : base(centre, width, width / columns)
     {
-        if ((long)columns * rows != values.Length)
-            throw new ArgumentException($"{values.Length} cells are not {rows} rows of {columns}", nameof(values));
         Columns = columns;
         Rows = rows;
         CellDepth = depth / rows;
         MinCorner = new(centre.X - width / 2, centre.Y - depth / 2);
         MaxCorner = new(centre.X + width / 2, centre.Y + depth / 2);
-        cells = new MapNode?[values.Length];
-        AddNodes(values);
+        cells = new MapNode?[columns * rows];
+        AddNodes(values.Length > cells.Length ? values[..cells.Length] : values);
         LinkNodes();
     }
 

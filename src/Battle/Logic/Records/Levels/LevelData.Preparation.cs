@@ -30,6 +30,8 @@ public sealed partial class LevelData
         try
         {
             int[] cells = CellCodec.DecodeCells(GridCells);
+            if ((long)GridColumns * GridRows != cells.Length)
+                throw new InvalidDataException($"{cells.Length} cells are not {GridRows} rows of {GridColumns}");
             return new MapGrid(new MapPoint(MapOriginX, MapOriginY), MapWidth, MapHeight, GridColumns, GridRows, cells);
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException)

@@ -122,11 +122,19 @@ public class HeroKitTests
         Assert.Equal((3u, 0u), (ChargesOf(Strike), ChargesOf(OtherStrike)));
     }
 
+    /// <summary>The change names all ways of a skill, and the hero has learnt one of them.</summary>
     [Fact]
     public void A_skill_comes_back_as_the_hero_had_learnt_it()
     {
         foreach (uint way in (uint[])[Shout, Strike])
-            Apply(new ChangeActionData { OriginalActionId = way, ActionId = OtherStrike, Duration = 100 });
+            Apply(new ChangeActionData
+            {
+                OriginalActionId = way,
+                ActionId = OtherStrike,
+                Duration = 100,
+                AllowDuplicate = true,
+            });
+        Assert.Equal("11:4 2:2 4 3", Kit);
         battle.Step(3);
         Assert.Equal("1:4 2:2 4 3", Kit);
     }

@@ -25,7 +25,10 @@ public partial struct ActionContext
 
     public AttackData AttackData;
 
-    public ActionContext(GameState state, PlayerActionData command)
+    /// <param name="isTrial">
+    /// Nothing may come of it, so nobody's numbers are read: a first reading holds for the step, also where the command is refused.
+    /// </param>
+    public ActionContext(GameState state, PlayerActionData command, bool isTrial = false)
     {
         Command = command;
         TargetPosition = command.TargetPosition;
@@ -37,7 +40,7 @@ public partial struct ActionContext
         if (state.Find(SourceId) is not { } owner) return;
         LevelIndex = owner.GetActionLevelIndex(command.ActionId);
         OwnerPosition = owner.Position.Start;
-        if (owner is IAttackDataSource source) AttackData = source.GetAttackData(state);
+        if (!isTrial && owner is IAttackDataSource source) AttackData = source.GetAttackData(state);
     }
 
     /// <summary>The same cause for another target, with the source's present numbers.</summary>

@@ -19,7 +19,7 @@ public sealed partial class PlayerActionData
             return false;
         }
         if (TargetId != 0 ? !IsTargetAlive(owner, state) : !IsInsideMap(owner, state)) return false;
-        var context = new ActionContext(state, this);
+        var context = new ActionContext(state, this, isTrial: true);
         return Action.SelectStartState(state, context)?.IsValid(state, context) ?? true;
     }
 

@@ -105,6 +105,24 @@ public sealed class RoomTests
         Assert.Equal(step, room.Battle.Inbox.EarliestPendingTag);
     }
 
+    /// <summary>Only the room sees it, and its battle must stay that of the players.</summary>
+    [Fact]
+    public void An_order_that_the_battle_refuses_leaves_no_trace()
+    {
+        Load();
+        Wait(5000);
+        uint step = room.Battle.ServerStep, foe = 0;
+        string before = room.Battle.DigestOf(step - 1)!.Json;
+        foreach (var item in room.Battle.Current.Objects) if (item is CreepState { IsDead: false }) foe = item.Id;
+        var hero = room.Battle.Heroes[0];
+        var order = new PlayerActionData(Records, hero.Model.AutoAttackHandle!.AttackActionIds[0], hero.Id, 1, foe, default, step - 1,
+            sendTag: step, isQuickCast: false);
+        room.Take(room.Seats[0], RelayCode.PlayerAction, order.ToJson(), now);
+        Assert.Equal(step - 1, room.Battle.Inbox.EarliestPendingTag);
+        Wait(50);
+        Assert.Equal(before, room.Battle.DigestOf(step - 1)!.Json);
+    }
+
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>
         new PlayerActionData(Records, action, owner, player, 0, new(FInt.One, FInt.One), step, sent ?? step, false).ToJson();
 
@@ -150,6 +168,58 @@ public sealed class RoomTests
         Assert.True(hashes.Count > 300);
         foreach (var (tag, hash) in hashes)
             if (client.DigestOf(tag) is { } digest) Assert.Equal((tag, hash), (tag, digest.Md5Hex));
+    }
+
+    /// <summary>
+    /// A client's line stands still for three seconds. It fights on for 46 steps, as ClientManager lets it, and then hears all at once.
+    /// </summary>
+    [Theory]
+    [InlineData(102, 1), InlineData(102, 2), InlineData(102, 3), InlineData(102, 4), InlineData(102, 8)]
+    public void A_line_that_stands_still_for_three_seconds_changes_nothing(int worlds, int ping)
+    {
+        const uint Lead = 46;
+        var random = new Random(1);
+        Load();
+        var client = new GameLogicFacade(Records) { HashLogging = true };
+        client.StartBattle(room.Info, (uint)worlds);
+        var hashes = new Dictionary<uint, string>();
+        var own = new Dictionary<uint, string>();
+        int read = told.Count;
+        uint heard = 0, at = 0;
+        for (int i = 0; i < 500 && !room.IsOver; i++)
+        {
+            uint step = room.Battle.ServerStep;
+            if (step > 60)
+                foreach (var hero in room.Battle.Heroes.Where(_ => random.Next(5) == 0))
+                {
+                    uint sent = step - 5 - (uint)ping, execute = sent + (uint)ping + 2;
+                    uint[] actions = [hero.Model.MoveActionId, hero.Model.DodgeActionId, .. hero.Model.ActiveSkillIds];
+                    var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-20_000, 20_000)));
+                    room.Take(room.Seats[(int)hero.PlayerId - 1], RelayCode.PlayerAction,
+                        new PlayerActionData(Records, actions[random.Next(actions.Length)], hero.Id, hero.PlayerId, 0, target, execute, sent, false).ToJson(), now);
+                }
+            Wait(50);
+            bool holds = i % 160 >= 100;
+            for (; !holds && read < told.Count; read++)
+            {
+                if (!told[read].Text.Contains("ServerTag")) continue;
+                var broadcast = StepBroadcast.FromJson(told[read].Text, Records)!;
+                foreach (var (tag, hash) in broadcast.Hashes!) hashes[tag] = hash;
+                client.ReceiveBroadcast(broadcast);
+                heard = broadcast.ServerTag;
+            }
+            uint goal = holds ? Math.Min(at + 1, heard + Lead) : Math.Max(at, heard > 5 ? heard - 5 : 0);
+            while (at < goal)
+            {
+                client.ServerStep = ++at;
+                client.StepTo(at);
+            }
+            for (uint tag = Math.Max(at, 41) - 40; tag + 30 < heard && tag <= at; tag++)
+                if (client.DigestOf(tag) is { } digest) own[tag] = digest.Md5Hex;
+        }
+        var wrong = own.Where(step => hashes.TryGetValue(step.Key, out string? hash) && hash != step.Value).Select(step => step.Key).Order().ToList();
+        Assert.True(own.Count > 200, $"{own.Count}");
+        Assert.True(wrong.Count == 0, $"{worlds} worlds, {ping} steps on the way: {wrong.Count} of {own.Count} steps differ, the first is {wrong.FirstOrDefault()}");
     }
 
     /// <summary>As late as it may be.</summary>

@@ -85,7 +85,7 @@ sealed class RoomList(Realm realm) : IDisposable
             var (code, text) = RelayFrame.Read(frame);
             if (code == RelayCode.Join && room is null) room = Enter(player, socket, RelayJoin.FromJson(text), mayOpen);
             else room?.Take(socket, code, text);
-            if (code == RelayCode.Ping) socket.Send(RelayFrame.Write(RelayCode.Pong));
+            if (code == RelayCode.Ping) socket.Send(RelayFrame.Write(RelayCode.Pong, text));
         }, context.RequestAborted);
         room?.Leave(socket);
     }

@@ -37,6 +37,7 @@ sealed class RoomTask
                 long time = (long)clock.GetElapsedTime(start).TotalMilliseconds;
                 while (waiting.TryDequeue(out var act)) act(time);
                 Room.Beat(time);
+                CloseLost();
             }
         }
         catch (OperationCanceledException)
@@ -49,6 +50,17 @@ sealed class RoomTask
             Tell(0, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED }.ToJson());
         }
         foreach (var socket in sockets.Values) socket.Close(WebSocketCloseStatus.NormalClosure);
+    }
+
+    /// <summary>Whoever was silent for too long may still hear, and would steer a hero who doesn't obey him any more.</summary>
+    void CloseLost()
+    {
+        foreach (var (seat, socket) in sockets)
+        {
+            if (!seat.IsLost) continue;
+            sockets.Remove(seat);
+            socket.Close(WebSocketCloseStatus.NormalClosure);
+        }
     }
 
     public void Enter(long account, FrameSocket socket) => waiting.Enqueue(time =>

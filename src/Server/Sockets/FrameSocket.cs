@@ -3,17 +3,20 @@ using System.Threading.Channels;
 
 namespace Vorsk.Server;
 
-/// <summary>How much a client may send through a socket, and how much may wait for it.</summary>
+/// <summary>How much a client may send through a socket in the long run, and how much may wait for it.</summary>
 readonly record struct SocketLimits(int LargestFrame, int FramesInSecond, int Waiting);
 
 /// <summary>A socket that hands over whole frames, and sends what it is given in that order, whoever gives it.</summary>
 sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
 {
+    /// <summary>What a client sends while the network pauses arrives at once after it.</summary>
+    const int LongestPause = 10;
+
     readonly byte[] buffer = new byte[limits.LargestFrame];
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);
     WebSocketCloseStatus closed = WebSocketCloseStatus.NormalClosure;
-    long second;
-    int framesInSecond;
+    long countedAt = Environment.TickCount64;
+    double allowed = limits.FramesInSecond * LongestPause;
 
     /// <summary>Takes frames until either side has enough.</summary>
     public async Task Run(Action<byte[]> take, CancellationToken cancel)
@@ -37,9 +40,12 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
 
     bool IsTooMany()
     {
-        long now = Environment.TickCount64 / 1000;
-        (second, framesInSecond) = (now, now == second ? framesInSecond + 1 : 1);
-        return framesInSecond > limits.FramesInSecond;
+        long now = Environment.TickCount64;
+        allowed = Math.Min(allowed + (now - countedAt) / 1000.0 * limits.FramesInSecond, limits.FramesInSecond * LongestPause);
+        countedAt = now;
+        if (allowed < 1) return true;
+        allowed--;
+        return false;
     }
 
     /// <returns>Null when nothing more will come.</returns>

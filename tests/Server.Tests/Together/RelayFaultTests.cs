@@ -55,13 +55,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
     public Task A_client_that_sees_another_battle_leaves_it_and_writes_both_down() => Client.Run(server, time, client =>
     {
         var reasons = Listen();
-        ClientMstDataManager.Instance.Load();
-        NetworkManager.Instance.UseOwnRooms();
-        var room = TrialRoom.CreateTogether(ClientMstDataManager.Instance, 8501, [101, 301, 401]);
-        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
-        SimulatedPlayers.Join(room, 3);
-        client.Game.Scene.Load("BattleScene");
-        client.Until(() => ClientManager.Instance is { ClientTag: > 60 }, "a battle");
+        Fight(client);
         Assert.Empty(reasons);
         ClientManager.Instance!.CurrentSelectedHeroState!.Position.Set(new(1, 1));
         client.Until(() => reasons.Count > 0, "the difference");
@@ -70,6 +64,29 @@ public sealed class RelayFaultTests : IAsyncLifetime
         Assert.Contains("client log:", report);
         Assert.Contains("server log:", report);
     });
+
+    /// <summary>His hero fights on by himself, so he must not go on watching as if he steered him.</summary>
+    [Fact]
+    public Task Who_was_silent_for_too_long_is_told_that_he_is_out() => Client.Run(server, time, client =>
+    {
+        var reasons = Listen();
+        Fight(client);
+        KelRelaySetting.Instance.BackgroundTimeout = 0.01f;
+        client.Game.Scene.Suspend(true);
+        client.Until(() => reasons.Count > 0, "a reason", patience: 60);
+        Assert.Equal([GameCreationStatus.CONNECTION_FAILED], reasons);
+    });
+
+    static void Fight(Client client)
+    {
+        ClientMstDataManager.Instance.Load();
+        NetworkManager.Instance.UseOwnRooms();
+        var room = TrialRoom.CreateTogether(ClientMstDataManager.Instance, 8501, [101, 301, 401]);
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
+        SimulatedPlayers.Join(room, 3);
+        client.Game.Scene.Load("BattleScene");
+        client.Until(() => ClientManager.Instance is { ClientTag: > 60 }, "a battle");
+    }
 
     /// <summary>As the load test of developers fills them.</summary>
     [Fact]

@@ -32,6 +32,9 @@ public abstract class ClientManagerWithServer : ClientManager
 
     public override int GetPing() => RelayInstance?.GetPing() ?? 0;
 
+    /// <summary>The room refuses what is meant for later. What follows a stop is meant for the step after it.</summary>
+    public override uint GetExeTag(uint tag) => Math.Min(base.GetExeTag(tag), tag + OrderDelay.Latest - 1);
+
     public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) =>
         RelayInstance?.SendPlayerActionDataToServer(data);
 
@@ -123,10 +126,10 @@ public abstract class ClientManagerWithServer : ClientManager
 
     IEnumerator Load(BattleRoomInfoData room)
     {
-        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, OrderDelay.Worlds));
+        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, OrderDelay.Worlds + (uint)MaxTagForConnectionLost));
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
-        if (GameLogic!.StartBattle(room, OrderDelay.Worlds)) hasLoaded = true;
+        if (GameLogic!.StartBattle(room, OrderDelay.Worlds + (uint)MaxTagForConnectionLost)) hasLoaded = true;
         else RelayInstance!.Fail(GameCreationStatus.MATCHMAKING_ERROR);
     }
 

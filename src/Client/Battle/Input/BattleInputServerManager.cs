@@ -75,7 +75,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         // Walking would cut a blow off. Who goes on steering as before wants both: first the blow, then the way.
         if (Vector2.Dot(direction, lastDeed.Direction) > SameWay && IsStriking) return false;
         // Only the first order for a step counts; the frames between two steps have nothing to add.
-        if (lastMove == (state!.Tag, direction)) return true;
+        if (lastMove.Tag == state!.Tag) return true;
         lastMove = (state.Tag, direction);
         return Send(hero.MoveActionId, 0, hero.Position.End + direction.OnField(), isQuickCast: false,
             Client!.GetExeTag(state.Tag));

@@ -22,7 +22,6 @@ public sealed class RelayPeer(Func<bool> isAway)
     static readonly TimeSpan BetweenPings = TimeSpan.FromSeconds(0.25);
 
     readonly ConcurrentQueue<Action> news = new();
-    readonly ConcurrentQueue<long> pings = new();
     readonly Queue<byte[]> outgoing = new();
     SocketLine? line;
     long heardAt;
@@ -117,8 +116,7 @@ public sealed class RelayPeer(Func<bool> isAway)
             }
             if (!isAway())
             {
-                pings.Enqueue(Stopwatch.GetTimestamp());
-                line.Send(RelayFrame.Write(RelayCode.Ping));
+                line.Send(RelayFrame.Write(RelayCode.Ping, $"{Stopwatch.GetTimestamp()}"));
             }
             await timer.WaitForNextTickAsync();
         }
@@ -128,7 +126,7 @@ public sealed class RelayPeer(Func<bool> isAway)
     {
         Interlocked.Exchange(ref heardAt, Environment.TickCount64);
         var (code, text) = RelayFrame.Read(frame);
-        if (code == RelayCode.Pong && pings.TryDequeue(out long sent))
+        if (code == RelayCode.Pong && long.TryParse(text, out long sent))
             RoundTripTime = (int)Stopwatch.GetElapsedTime(sent).TotalMilliseconds;
         else news.Enqueue(() => Take(code, text));
     }

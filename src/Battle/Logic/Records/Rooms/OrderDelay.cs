@@ -9,7 +9,8 @@ public static class OrderDelay
     /// <summary>Steps that servers and clients keep.</summary>
     public const uint Worlds = 52;
 
-    const uint Latest = 25;
+    /// <summary>How late an order may come, and for how much later than its sending it may be meant.</summary>
+    public const uint Latest = 25;
 
     public static bool IsInTime(PlayerActionData order, uint serverStep) =>
         order.ExeTag + Latest >= serverStep && order.SendTag + Latest >= order.ExeTag;

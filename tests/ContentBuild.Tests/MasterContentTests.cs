@@ -36,7 +36,7 @@ public sealed class MasterContentTests : IDisposable
 
     [Theory]
     [InlineData("heroes", "guild", "gild", "heroes.csv(2): error : guild is missing")]
-    [InlineData("ranks", "2,20,15,1500", "2,20,many,1500", "ranks.csv(3): error : shards: 'many' is no number")]
+    [InlineData("ranks", "2,20,15,2000", "2,20,many,2000", "ranks.csv(3): error : shards: 'many' is no number")]
     [InlineData("challenges", "10 50 100", "10 5O 100", "challenges.csv(2): error : goals: '10 5O 100")]
     [InlineData("items", "gold,100002", "diamonds,100002", "items.csv(3): error : diamonds is there twice")]
     [InlineData("loot", "plum 10", "plumm 10", "loot.csv(11): error : there is no item 'plumm'")]

@@ -6,7 +6,7 @@ namespace Vorsk.Server.Tests;
 /// <summary>The inbox, tasks, challenges and daily gifts.</summary>
 public sealed class RewardTests
 {
-    const long Diamonds = 100001, Plum = 800001;
+    const long Diamonds = 100001, Ticket = 900001;
 
     [Fact]
     public async Task Gifts_are_claimed_once_by_their_owner()
@@ -15,7 +15,7 @@ public sealed class RewardTests
         using var player = await world.Join();
         using var other = await world.Join("other");
         var gifts = (await player.Ask(new GetGiftList(50))).DataList;
-        Assert.Equal([(Plum, 5, 0), (Diamonds, 100, 0)], gifts.Select(gift => (gift.RewardId, gift.Quantity, gift.ExpiredAt)));
+        Assert.Equal([(Ticket, 5, 0), (Diamonds, 100, 0)], gifts.Select(gift => (gift.RewardId, gift.Quantity, gift.ExpiredAt)));
         await other.Refused(GIFT_NOT_FOUND, new ClaimGift(gifts[0].Id));
         await player.Refused(GIFT_NOT_FOUND, new ClaimGift("x"));
         await player.Refused(GIFT_NOT_FOUND, new ClaimAllGift([gifts[0].Id, "0"]));
@@ -24,7 +24,7 @@ public sealed class RewardTests
         Assert.Equal(gifts[0].Id, (await player.Ask(new ClaimGift(gifts[0].Id))).ClaimedId);
         await player.Refused(GIFT_CLAIMED, new ClaimGift(gifts[0].Id));
         await player.Ask(new ClaimAllGift([gifts[1].Id]));
-        Assert.Equal((5, 100), (player.Items[Plum], player.Items[Diamonds]));
+        Assert.Equal((5, 100), (player.Items[Ticket], player.Items[Diamonds]));
         Assert.Empty((await player.Ask(new GetGiftList(50))).DataList);
     }
 

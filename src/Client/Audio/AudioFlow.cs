@@ -44,7 +44,7 @@ public sealed class AudioFlow(SoundClip clip, bool loop) : Flow
         if (!IsFlowRunning && (loop || Source is not { Playing: true })) Kill();
     }
 
-    internal void DropSource()
+    void DropSource()
     {
         if (Source is { } source) manager.RemoveEffectSource(source);
         Source = null;

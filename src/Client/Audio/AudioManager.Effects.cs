@@ -4,10 +4,16 @@ public sealed partial class AudioManager
 {
     readonly List<AudioFlow> effectAudioFlowList = [];
 
+    /// <summary>Since the last frame. The same for three heroes who rise at once would only be three times as loud.</summary>
+    readonly HashSet<SoundClip> begun = [];
+
     /// <summary>Those that are playing or paused.</summary>
     internal IReadOnlyList<AudioFlow> Effects => effectAudioFlowList;
 
-    public void PlayEffect(SoundClip clip) => GenerateEffectFlow(clip, isLoop: false).Start(this);
+    public void PlayEffect(SoundClip clip)
+    {
+        if (begun.Add(clip)) GenerateEffectFlow(clip, isLoop: false).Start(this);
+    }
 
     /// <summary>A flow that plays an effect on whatever host it is started.</summary>
     public AudioFlow GenerateEffectFlow(SoundClip clip, bool isLoop) => new(clip, isLoop);
@@ -29,11 +35,10 @@ public sealed partial class AudioManager
         SetPlayingEffects();
     }
 
-    /// <summary>Silences all effects; their flows end in the next frame.</summary>
+    /// <summary>Ends all effects, also paused ones, which would wait for ever.</summary>
     public void ClearAllEffectSource()
     {
-        foreach (var flow in effectAudioFlowList) flow.DropSource();
-        effectAudioFlowList.Clear();
+        foreach (var flow in effectAudioFlowList.ToArray()) flow.Kill();
     }
 
     public void AddAudioFlow(AudioFlow flow) => effectAudioFlowList.Add(flow);
@@ -41,6 +46,7 @@ public sealed partial class AudioManager
 
     protected override void Update()
     {
+        begun.Clear();
         for (int i = effectAudioFlowList.Count - 1; i >= 0; i--) effectAudioFlowList[i].EndIfLeft();
     }
 

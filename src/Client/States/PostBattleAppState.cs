@@ -42,6 +42,7 @@ public sealed class PostBattleAppState : State
         cheering?.Object.SurvivesLoads = true;
         BattleCleanup.Run();
         yield return EmptyScene.Instance.LoadAsync();
+        Run(Accompany());
         if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
         // From now on it goes with the next scene.
         if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
@@ -51,8 +52,14 @@ public sealed class PostBattleAppState : State
             App.EventSystem.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, NavigateTo.Main);
             yield break;
         }
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = battle);
+    }
+
+    /// <summary>Music for all that follows the fanfare.</summary>
+    static IEnumerator Accompany()
+    {
+        while (AudioManager.Instance.IsBGMPlaying) yield return null;
         if (App.Config.PostBattleBgm is { } music) AudioManager.Instance.PlayMusic(music);
         AudioManager.Instance.StartMusicFadeIn(1);
-        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = battle);
     }
 }

@@ -17,7 +17,7 @@ public sealed class PreBattleAppState : State
     {
         if (LessonBattles.IsBoss)
         {
-            // Silence before the first boss.
+            // The fanfare gives way to what is played before the first boss.
             yield return AudioManager.Instance.MusicFadeOut(FadeSeconds);
             AudioManager.Instance.StartMusicFadeIn(FadeSeconds);
         }

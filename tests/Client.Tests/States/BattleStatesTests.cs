@@ -76,6 +76,10 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Equal((101010101, 3, 3), (told.MissionId, told.HeroId.Count, told.Eval));
         Assert.Equal("EmptyScene", game.Scene.Loaded?.Name);
         Assert.NotNull(game.Scene.Get<VictoryAnimationHandler>());
+        Assert.True(AudioManager.Instance.IsBGMPlaying);
+        AudioManager.Instance.StopMusic();
+        Frames(1);
+        Assert.Equal("results", AudioManager.Instance.MusicSource.Clip!.Name);
 
         Press("BattleResultsMenuPage/HomeButton");
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);

@@ -74,7 +74,8 @@ public partial class ClientManager
     {
         PauseInput();
         Pause(isBattleFx: false);
-        AudioManager.Instance.StopMusic();
+        // The fanfare ends by itself.
+        if (AudioManager.Instance.MusicSource.Loop) AudioManager.Instance.StopMusic();
         AudioManager.Instance.ClearAllEffectSource();
         views.End();
         BattleAssetManager.Instance.Clear();

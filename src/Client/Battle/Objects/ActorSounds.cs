@@ -6,7 +6,7 @@ sealed class ActorSounds
     const string Folder = "battle/";
 
     /// <summary>
-    /// No more than a handful begin within so many steps. What comes last in a step, as the sounds of hits, gives way.
+    /// No blow or hit is heard after a handful of sounds has begun within so many steps. A warning always is.
     /// </summary>
     const int Handful = 5, Moment = 3;
 
@@ -16,6 +16,7 @@ sealed class ActorSounds
     /// <summary>How many have begun in each of the last steps.</summary>
     readonly int[] begun = new int[Moment];
     int step, steps;
+    bool givesWay;
 
     /// <summary>The step in which something was heard that is heard rarely.</summary>
     readonly Dictionary<string, int> rare = [];
@@ -26,11 +27,15 @@ sealed class ActorSounds
         played.Clear();
         step = ++steps % Moment;
         begun[step] = 0;
+        givesWay = false;
     }
+
+    /// <summary>The rest of the step is about blows and hits.</summary>
+    public void BeginHits() => givesWay = true;
 
     public void Play(string name)
     {
-        if (name.Length == 0 || begun.Sum() >= Handful || !played.Add(name)) return;
+        if (name.Length == 0 || (givesWay && begun.Sum() >= Handful) || !played.Add(name)) return;
         begun[step]++;
         if (!takes.TryGetValue(name, out var clips)) takes.Add(name, clips = Find(name));
         if (clips.Count > 0) AudioManager.Instance.PlayEffect(clips[Random.Shared.Next(clips.Count)]);

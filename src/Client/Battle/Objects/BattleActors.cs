@@ -82,6 +82,7 @@ public sealed class BattleActors : Component, IBattleView
         sounds.BeginStep();
         foreach (var item in state.Objects) Show(item, state);
         LetGo(state);
+        sounds.BeginHits();
         if (isNew && ClientManager.Instance is not { IsCatchingUp: true }) feedback.Show(state);
     }
 

@@ -25,7 +25,7 @@ public sealed class ShapeTests : IDisposable
     public void EveryTextHasItsRoomAndEveryControlStandsInTheWindow(string page)
     {
         List<string> faults = [];
-        foreach (var language in (SystemLanguage[])[SystemLanguage.English, SystemLanguage.Thai])
+        foreach (var language in LanguageInfo.LanguageInfoMap.Keys.Where(LanguageInfo.HasTexts))
             foreach (var shape in (Vector2[])[Upright, Lying])
             {
                 LocalizationManager.Instance.Initialize(language);

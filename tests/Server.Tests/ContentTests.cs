@@ -30,7 +30,7 @@ public sealed class ContentTests
         await player.Ask(new GetServerTime());
         string data = $"content/gamedata/{player.AssetVersion}/";
         var files = (await Json(data + "META-INF/manifest.json"))["entries"]!.AsArray();
-        Assert.Equal(56 + 2, files.Count);
+        Assert.Equal(56 + 5, files.Count);
         var keys = DataFileKeys.Read(ContentFolder.Get(DataFileKeys.FileName));
         byte[] heroes = await http.GetByteArrayAsync(data + "data/HeroMaster.json", cancel);
         Assert.Equal(12, MasterJson.Read<HeroMaster>(keys.Unpack(heroes)).Count);

@@ -69,13 +69,14 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SystemLanguage.Vietnamese)]
-    [InlineData(SystemLanguage.Indonesian)]
-    [InlineData(SystemLanguage.ChineseSimplified)]
-    public void EnglishStandsInForTextsThatAreStillToBeDownloaded(SystemLanguage language)
+    [InlineData(SystemLanguage.Thai, "ยกเลิก")]
+    [InlineData(SystemLanguage.Vietnamese, "Hủy")]
+    [InlineData(SystemLanguage.Indonesian, "Batal")]
+    [InlineData(SystemLanguage.ChineseSimplified, "取消")]
+    public void EachLanguageComesWithItsTexts(SystemLanguage language, string text)
     {
         texts.Initialize(language);
-        Assert.Equal((language, "Cancel"), (texts.GetCurrentLanguageInfo().SystemLanguage, texts.GetString("#CANCEL")));
+        Assert.Equal((language, text), (texts.GetCurrentLanguageInfo().SystemLanguage, texts.GetString("#CANCEL")));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed partial class SkillTextsTests : IDisposable
     }
 
     static void Check(string text, string what) =>
-        Assert.True(text.Length > 2 && !text.StartsWith('#') && !Gap().IsMatch(text), $"{what} is \"{text}\"");
+        Assert.True(text.Length > 1 && !text.StartsWith('#') && !Gap().IsMatch(text), $"{what} is \"{text}\"");
 
     /// <summary>A place without its value.</summary>
     [GeneratedRegex(@"\{\d|></color>")]

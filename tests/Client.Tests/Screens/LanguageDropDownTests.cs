@@ -15,7 +15,7 @@ public sealed class LanguageDropDownTests : IDisposable
         game.Wait();
         languages.Get<DropDown>()!.Toggle();
         game.Wait();
-        Assert.Equal(["English", "ไทย"], game.All<Label>("Text").Select(label => label.Text));
+        Assert.Equal(["English", "Indonesia", "中文", "ไทย", "Tiếng Việt"], game.All<Label>("Text").Select(label => label.Text));
         game.All<Button>("ไทย")[0].Click();
         Assert.Equal([SystemLanguage.Thai], chosen);
     }
@@ -25,7 +25,7 @@ public sealed class LanguageDropDownTests : IDisposable
     {
         var languages = game.Scene.Templates.Create("DropDown").Add<LanguageDropDown>();
         game.Wait();
-        languages.SetLanguage(SystemLanguage.Vietnamese);
+        languages.SetLanguage(SystemLanguage.Unknown);
         Assert.Equal((0, SystemLanguage.English), (languages.Get<DropDown>()!.Selected, App.UserData.AccountLogin.Language));
     }
 }

@@ -8,17 +8,21 @@ sealed class LogFile : IDisposable
 {
     const int Kept = 5;
     readonly Lock gate = new();
+    readonly string folder;
+    readonly long mostBytes;
     StreamWriter? writer;
     readonly IDisposable listening;
 
-    public LogFile(string folder)
+    /// <param name="mostBytes">Of one file. Servers run for months, and some faults come back in every frame.</param>
+    public LogFile(string folder, long mostBytes = 20 << 20)
     {
+        (this.folder, this.mostBytes) = (folder, mostBytes);
         listening = Log.Listen(Write);
         AppDomain.CurrentDomain.UnhandledException += (_, e) =>
             Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
         try
         {
-            writer = Open(folder);
+            writer = Open();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -32,7 +36,7 @@ sealed class LogFile : IDisposable
         lock (gate) Close();
     }
 
-    static StreamWriter Open(string folder)
+    StreamWriter Open()
     {
         Directory.CreateDirectory(folder);
         foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1))
@@ -47,9 +51,14 @@ sealed class LogFile : IDisposable
         {
             try
             {
+                if (writer?.BaseStream.Position > mostBytes)
+                {
+                    Close();
+                    writer = Open();
+                }
                 writer?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
             }
-            catch (IOException)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 // A full disk must not end the game.
                 Close();

@@ -19,6 +19,16 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
+    public void ALongRunDoesNotFillTheDisk()
+    {
+        using (new LogFile(folder, mostBytes: 1000))
+            for (int i = 0; i < 100; i++) Log.Info($"Night {i} at the lamp.");
+        string[] files = [.. Directory.GetFiles(folder).Order()];
+        Assert.All(files, static file => Assert.InRange(new FileInfo(file).Length, 0, 1100));
+        Assert.Contains("Night 99", File.ReadAllText(files[^1]));
+    }
+
+    [Fact]
     public void TheGameGoesOnWhereNoLogCanBeWritten()
     {
         string file = Path.Combine(folder, "file");

@@ -30,7 +30,8 @@ public sealed class AchievementUI : GamePage
         else
             Ask(new ClaimChallengeRewardMessage(quest.Id), _ =>
             {
-                challenges = Finish(quest, challenges, missionContent);
+                challenges = Finish(quest, challenges, missionContent,
+                    () => AskQuietly(new GetAvailableChallengeMessage(), ShowNext));
                 ShowBadges();
             });
     }
@@ -58,6 +59,16 @@ public sealed class AchievementUI : GamePage
         return null;
     }
 
+    /// <summary>Challenges that a taken one has opened; they come on top if they are done already.</summary>
+    void ShowNext(ResponseGetAvailableChallengeT open)
+    {
+        var known = challenges.Select(static quest => quest.Id).ToHashSet();
+        var opened = QuestReader.Read(open.ChallengeList, null).Where(quest => !known.Contains(quest.Id));
+        challenges = [.. opened.Concat(challenges).OrderByDescending(static quest => quest.CanClaim)];
+        missionContent.UpdateData(challenges);
+        ShowBadges();
+    }
+
     void GetTasks() => Ask(new GetTaskMessage(), answer =>
     {
         tasks = Quest.InOrder(QuestReader.Read(answer.DailyTaskList));
@@ -80,12 +91,16 @@ public sealed class AchievementUI : GamePage
     }
 
     /// <summary>What was taken glides to its place at the end.</summary>
-    List<Quest> Finish(Quest quest, List<Quest> quests, UIListHandler list)
+    List<Quest> Finish(Quest quest, List<Quest> quests, UIListHandler list, Action? then = null)
     {
         this.Play(UISoundType.Common_ClaimRewards);
         Quest[] others = [.. quests.Where(other => other != quest)];
         List<Quest> after = [.. others, quest with { CanClaim = false, Progress = Math.Max(quest.Progress, quest.Max) }];
-        list.Glide<Quest>([.. others, quest], () => list.UpdateData(after));
+        list.Glide<Quest>([.. others, quest], () =>
+        {
+            list.UpdateData(after);
+            then?.Invoke();
+        });
         return after;
     }
 

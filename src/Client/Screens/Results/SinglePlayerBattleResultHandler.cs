@@ -64,7 +64,8 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
 
     public void OnNextClicked()
     {
-        if (Mission is not null) Lead(NextMission.After(Mission, App.Tables, Missions.Instance));
+        if (Origin == NavigateTo.ShowDown_Solo) OnHomeClicked();
+        else if (Mission is not null) Lead(NextMission.After(Mission, App.Tables, Missions.Instance));
     }
 
     /// <summary>Tells what a reward is.</summary>

@@ -92,7 +92,9 @@ sealed class BattleFeedback(BattleActors battle)
         foreach (var effect in effects)
         {
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
-            if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
+            // A unit that has lost all it can within some seconds takes 1 from any hit.
+            if (change is DamageEffect { Damage: 1 } && unit.Stats.DamageCap == 1) ShowBlocked(shown);
+            else if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
             else if (change is DamageEffect && unit.Shield.HasItems) ShowBlocked(shown);
             else if (change is HealEffect { Ended: true } or UndyingVigorEffect && change.Amount > 0)
                 ShowHeal(change.Amount, shown);

@@ -21,8 +21,8 @@ sealed class GachaTemplates
     }
 
     /// <summary>Waits until the way is there: a step for routines.</summary>
-    /// <param name="opened">Told whether the player skipped it. Without the template the crate is open at once, and nothing was
-    /// skipped.</param>
+    /// <param name="opened">Shows what it held, and is told whether the player skipped it. Without the template the crate is open
+    /// at once, and nothing was skipped.</param>
     public IEnumerator Open(bool isPremium, long crate, (string Title, string Place) words, Action<bool> opened)
     {
         while (isLoading) yield return null;
@@ -33,8 +33,9 @@ sealed class GachaTemplates
             yield break;
         }
         var page = CoreUI.Show<GachaUI>(made => (made.Animation, made.Crate, made.Words) = (animation, crate, words));
-        while (page.IsShown) yield return null;
+        while (page is { IsShown: true, IsOpen: false }) yield return null;
         opened(page.IsSkip);
+        page.Close();
     }
 
     static IEnumerator Load(string bundle, Action<Template> found)

@@ -1,12 +1,14 @@
 namespace Vorsk.Client;
 
-/// <summary>Covers the screen while a crate opens.</summary>
+/// <summary>Covers the screen while a crate opens, and until whoever opened it shows what it held.</summary>
 public sealed class GachaUI : GamePage
 {
     /// <summary>What opens a crate; it lies in a bundle of its own.</summary>
     public Template? Animation { get; set; }
     public long Crate { get; set; }
     public (string Title, string Place) Words { get; set; }
+
+    public bool IsOpen { get; private set; }
 
     /// <summary>The player wants to see all that it holds at once.</summary>
     public bool IsSkip { get; private set; }
@@ -23,7 +25,6 @@ public sealed class GachaUI : GamePage
 
     void Finish(AnimationNotifier notifier)
     {
-        IsSkip = notifier.IsSkip;
-        Close();
+        (IsOpen, IsSkip) = (true, notifier.IsSkip);
     }
 }

@@ -106,14 +106,13 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     /// <summary>One crate after the other, each with its hero, until the player skips the rest.</summary>
     IEnumerator OpenCrates(IReadOnlyList<FbsRewardT> rewards)
     {
-        HeroObtainedUI page;
+        HeroObtainedUI page = null!;
         int index = 0;
         do
         {
-            bool isSkipped = false;
             string place = rewards.Count > 1 ? Text("#CRATE_PLACE", index + 1, rewards.Count) : "";
-            yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), skipped => isSkipped = skipped);
-            page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index++, isSkipped));
+            yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), isSkipped =>
+                page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index++, isSkipped)));
             while (page.IsShown) yield return null;
         }
         while (page.End == HeroObtainedUI.Ends.Next);

@@ -43,9 +43,11 @@ sealed class SceneViews
         foreach (var (sprite, wish) in wishes.OrderByDescending(static one => one.Value.Width * one.Value.Height))
         {
             wish.Since ??= now;
-            if (sprite.HasPicture && now - wish.Since < Rest) continue;
+            if (sprite.Shown is not null && now - wish.Since < Rest) continue;
             wishes.Remove(sprite);
-            pictures[(sprite.Scene, wish.Width, wish.Height)] = (take(sprite.Scene, wish.Width, wish.Height), ++uses);
+            // What grows asks for another size each time, and would stay empty until it rests.
+            sprite.Shown = take(sprite.Scene, wish.Width, wish.Height);
+            pictures[(sprite.Scene, wish.Width, wish.Height)] = (sprite.Shown, ++uses);
             if (pictures.Count > Kept) pictures.Remove(pictures.MinBy(static one => one.Value.LastUse).Key);
             return true;
         }
@@ -63,10 +65,8 @@ sealed class SceneViews
 /// <summary>Shows a scene as it is at its first moment, as sharp as the screen.</summary>
 sealed class SceneSprite(string scene, SceneViews views) : Sprite
 {
-    SKImage? shown;
-
     public string Scene => scene;
-    public bool HasPicture => shown is not null;
+    public SKImage? Shown { get; set; }
 
     /// <summary>Asks for a picture of so many pixels. Until there is one, that of another size is stretched.</summary>
     /// <returns>Whether it is there.</returns>
@@ -74,13 +74,13 @@ sealed class SceneSprite(string scene, SceneViews views) : Sprite
     {
         if (width <= 0 || height <= 0) return true;
         var found = views.Find(this, (int)MathF.Ceiling(width), (int)MathF.Ceiling(height));
-        shown = found ?? shown;
+        Shown = found ?? Shown;
         return found is not null;
     }
 
     public override void Draw(Drawing drawing, SKRect rect)
     {
         Prepare(rect.Width * drawing.Scale, rect.Height * drawing.Scale);
-        if (shown is not null) drawing.Canvas.DrawImage(shown, rect, Drawing.Smooth, drawing.Paint);
+        if (Shown is not null) drawing.Canvas.DrawImage(Shown, rect, Drawing.Smooth, drawing.Paint);
     }
 }

@@ -67,6 +67,7 @@ public sealed class HomeUI : GameScreen
         EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this);
         UITextureManager.Instance.PreparePortraits();
         Manager.ReadAhead(CoreUI.Layers.Menu);
+        Run(carousel.Prepare());
     }
 
     protected override void Enter(object? kept)

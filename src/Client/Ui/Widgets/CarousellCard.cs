@@ -16,6 +16,15 @@ public class CarousellCard : InterfaceComponent
     [Child("Side/Words")] readonly RectTransform words = null!;
     [Child("Side/Window/Picture")] readonly RectTransform picture = null!;
 
+    /// <summary>Has the pictures taken that the card will show, in front and elsewhere.</summary>
+    /// <returns>Whether all are there.</returns>
+    internal bool Prepare(CarousellPlace inFront)
+    {
+        var images = new List<Image>();
+        front.Object.GetAll(images, inactive: true);
+        return images.TrueForAll(image => image.Prepare(inFront.Rect.Size - Rect.Size)) && picture.Get<Image>()!.Prepare();
+    }
+
     /// <summary>Stands the card between two places.</summary>
     /// <param name="share">How far it is on its way, from 0 to 1.</param>
     /// <param name="inFront">How much it is the front card.</param>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vorsk.Client;
 
 /// <summary>
@@ -66,6 +68,15 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
         for (int i = 0; i < cards.Count; i++)
             cards[i].Place(Places[Wrap(i + from)], Places[Wrap(i + from + 1)], share, FrontShare(i));
         Sort((int)MathF.Round(position));
+    }
+
+    /// <summary>
+    /// Has the pictures taken that the cards will show, one by one while nothing turns: a step for routines.
+    /// </summary>
+    public IEnumerator Prepare()
+    {
+        foreach (var card in cards)
+            while (turning is { Running: true } || !card.Prepare(Places[0])) yield return null;
     }
 
     int StageOf(CarousellCard card) => Wrap(cards.IndexOf(card) + stage);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Vorsk.Engine;
@@ -38,9 +39,11 @@ public class Image : Graphic
     /// <summary>
     /// Has the picture of a scene taken in the size in which the image shows it, also while nobody sees the image.
     /// </summary>
+    /// <param name="growth">How much larger the image will be by then.</param>
     /// <returns>Whether it is there. Other sprites need no time.</returns>
-    public bool Prepare() => Sprite is not SceneSprite scene
-        || Object.GetInParents<Canvas>() is { Root.Scale: var scale } && scene.Prepare(Rect.Width * scale, Rect.Height * scale);
+    public bool Prepare(Vector2 growth = default) => Sprite is not SceneSprite scene
+        || Object.GetInParents<Canvas>() is { Root.Scale: var scale }
+            && scene.Prepare((Rect.Width + growth.X) * scale, (Rect.Height + growth.Y) * scale);
 
     protected override void Created() => Sprite = Made(Sprite);
 

@@ -5,6 +5,8 @@ namespace Vorsk.Engine;
 /// <summary>Shows something solid that doesn't move its joints: one prop, or many of them built into one shape.</summary>
 public sealed class Scenery : Component
 {
+    internal const float UsualTolerance = 0.012f;
+
     SolidShape? own, shape;
     float reach;
     Vector3 centre;
@@ -42,7 +44,7 @@ public sealed class Scenery : Component
     }
 
     /// <param name="tolerance">How far curves may be off.</param>
-    internal static SolidShape Make(Action<MeshBuilder, bool> build, float tolerance = 0.012f)
+    internal static SolidShape Make(Action<MeshBuilder, bool> build, float tolerance = UsualTolerance)
     {
         MeshBuilder mesh = new(tolerance), shadow = new(0.1f, crude: true);
         build(mesh, false);

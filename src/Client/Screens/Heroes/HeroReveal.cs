@@ -19,6 +19,9 @@ public sealed class HeroReveal : InterfaceComponent
     [Child] readonly RewardTile shardTile = null!;
     [Child] readonly Label noticeText = null!;
 
+    /// <summary>What falls around a new hero.</summary>
+    public Template Confetti { get; set; } = null!;
+
     /// <param name="shards">How many of his shards have come instead of himself.</param>
     public void Show(HeroMaster hero, int stars, int shards = 0)
     {
@@ -33,5 +36,6 @@ public sealed class HeroReveal : InterfaceComponent
         shardTile.Show(hero.ShardId ?? 0);
         noticeText.Text = Text("#SHOP_GACHA_SHARD_NOTICE", shards);
         stage.AttachHeroModelMain(hero.Id, 1, arrival: "gacha");
+        if (shards == 0) stage.Throw(Confetti, 1);
     }
 }

@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Vorsk.Engine;
 
-/// <summary>Rays around the middle, with as much between them. They take any colour.</summary>
+/// <summary>Rays around the middle, with as much between them, which fade outward. They take any colour.</summary>
 public sealed class Sunrays : Sprite
 {
     const int Count = 18;
 
     static readonly SKPath Shape = MakeShape();
+    static readonly SKShader Light = SKShader.CreateRadialGradient(
+        default, 1, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
 
     public override void Draw(Drawing drawing, SKRect rect)
     {
@@ -15,7 +17,9 @@ public sealed class Sunrays : Sprite
         canvas.Save();
         canvas.Translate(rect.MidX, rect.MidY);
         canvas.Scale(rect.Width / 2, rect.Height / 2);
+        drawing.Paint.Shader = Light;
         canvas.DrawPath(Shape, drawing.Paint);
+        drawing.Paint.Shader = null;
         canvas.Restore();
     }
 

@@ -11,9 +11,10 @@ sealed class AStarPathSearch
     bool[] closed = [];
 
     /// <returns>The points of all nodes from start to goal, or null without a way.</returns>
-    /// <param name="blockers">The closed nodes of the graph.</param>
+    /// <param name="blockers">The closed nodes of the graph, for <paramref name="isOpen"/>.</param>
     /// <param name="clearance">How much clearance a node has to have. The start is not tested.</param>
-    public MapPoint[]? Search(MapGraph graph, GraphBlockers blockers, MapNode start, MapNode goal, uint clearance)
+    public MapPoint[]? Search(
+        MapGraph graph, GraphBlockers blockers, NodePredicate isOpen, MapNode start, MapNode goal, uint clearance)
     {
         Reset(graph.Nodes.Count);
         open.Push(new(start, FInt.Zero, start.Point.SqrDistance(goal.Point)));
@@ -26,7 +27,7 @@ sealed class AStarPathSearch
             foreach (ref readonly MapNodeLink link in current.Node.LinkSpan)
             {
                 MapNode next = link.Target;
-                if (!closed[next.Index] && HasClearance(next, clearance) && !blockers.IsBlocked(next))
+                if (!closed[next.Index] && HasClearance(next, clearance) && isOpen(blockers, next))
                     Reach(next, current, goal);
             }
         }

@@ -27,6 +27,9 @@ public sealed class MapGrid : MapGraph
     public MapPoint MinCorner { get; }
     public MapPoint MaxCorner { get; }
 
+    /// <summary>Set as long as nobody has taken note of the grid and of the values that cells were given since.</summary>
+    public bool Changed { get; set; } = true;
+
     public static bool IsWalkable(int value) => value < 1;
 
     /// <summary>The number of a cell, or -1 outside the grid.</summary>
@@ -42,6 +45,16 @@ public sealed class MapGrid : MapGraph
 
     public MapNode? GetNode(int key) => (uint)key < (uint)cells.Length ? cells[key] : null;
     public MapNode? GetNode(int column, int row) => GetNode(KeyOf(column, row));
+
+    /// <summary>Gives a cell that has a node another value, for all battles on this ground. Paths found before stay.</summary>
+    public void SetCellData(int key, int value)
+    {
+        if (GetNode(key) is not { } node || node.CellValue == value) return;
+        node.CellValue = value;
+        Changed = true;
+    }
+
+    public void SetCellData(int column, int row, int value) => SetCellData(KeyOf(column, row), value);
 
     public MapPoint CellCenter(int column, int row) => new(
         MinCorner.X + column * CellWidth + CellWidth / 2,

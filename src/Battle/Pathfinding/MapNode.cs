@@ -13,7 +13,7 @@ public sealed class MapNode(MapPoint point, int? cellValue = null)
     public MapPoint Point { get; } = point;
 
     /// <summary>The clearance around the node as a number of 0 or less. A node without one lets everybody pass.</summary>
-    public int? CellValue { get; } = cellValue;
+    public int? CellValue { get; internal set; } = cellValue;
 
     /// <summary>The place among the nodes of its graph.</summary>
     public int Index { get; internal set; } = -1;

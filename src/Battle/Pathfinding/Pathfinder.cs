@@ -1,5 +1,8 @@
 namespace KelGameLogic;
 
+/// <summary>Whether a way may lead through a node.</summary>
+public delegate bool NodePredicate(GraphBlockers blockers, MapNode node);
+
 /// <summary>
 /// Finds the ways of the units round the walls. Every battle has its own, so that battles may run side by side on the
 /// same grids.
@@ -11,24 +14,30 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
     readonly Dictionary<MapGraph, GraphBlockers> blockersByGraph = [];
 
     /// <summary>The way for a unit of some radius, or null. It starts and ends exactly at the points asked for.</summary>
-    public MapPath? FindPath(MapGrid grid, MapPoint from, MapPoint to, FInt radius)
+    /// <param name="isOpen">Asked about every node in place of <see cref="IsWalkable"/>.</param>
+    public MapPath? FindPath(MapGrid grid, MapPoint from, MapPoint to, FInt radius, NodePredicate? isOpen = null)
     {
+        isOpen ??= IsWalkable;
         if (!grid.Contains(from) || !grid.Contains(to))
             return null;
         GraphBlockers blockers = BlockersOf(grid);
         MapNode? start = grid.NodeAt(from) ?? grid.NodeAtOrAround(from);
         MapNode? goal = snapGoalToNearest ? grid.NearestNode(to) : grid.NodeAt(to);
-        if (start == null || goal == null || blockers.IsBlocked(start) || blockers.IsBlocked(goal))
+        if (start == null || goal == null || !isOpen(blockers, start) || !isOpen(blockers, goal))
             return null;
         if (start == goal)
             return new([from, to], blockers);
-        MapPoint[]? points = search.Search(grid, blockers, start, goal, FInt.CeilToUInt(radius * grid.CellWidth));
+        MapPoint[]? points = search.Search(grid, blockers, isOpen, start, goal, FInt.CeilToUInt(radius * grid.CellWidth));
         if (points == null)
             return null;
         points[0] = from;
         points[^1] = to;
         return new(points, blockers);
     }
+
+    /// <summary>Neither a wall nor closed.</summary>
+    public static bool IsWalkable(GraphBlockers blockers, MapNode node) =>
+        MapGrid.IsWalkable(node.CellValue ?? 0) && !blockers.IsBlocked(node);
 
     /// <summary>The straight way between two nodes when a corridor of half a cell's diagonal to each side is free.</summary>
     public MapPath? DirectLineTest(MapGrid grid, MapNode start, MapNode goal)

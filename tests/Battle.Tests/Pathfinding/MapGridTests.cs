@@ -18,6 +18,27 @@ public sealed class MapGridTests
         Assert.Equal("NW NE W E", Directions(walled.GetNode(4)));
     }
 
+    [Theory]
+    [InlineData(4, 4)]
+    [InlineData(8, 6)]
+    public void CellsWithoutAValueHaveNoNode(int values, int nodes) =>
+        Assert.Equal(nodes, new MapGrid(FVector.Zero, 3, 2, 3, 2, new int[values]).Nodes.Count);
+
+    [Fact]
+    public void CellsCanBeGivenAnotherValue()
+    {
+        MapGrid grid = new(FVector.Zero, 3, 1, 3, 1, [-1, 1, -1]);
+        Assert.True(grid.Changed);
+        grid.Changed = false;
+        grid.SetCellData(0, -1);
+        grid.SetCellData(1, 0, -1);
+        grid.SetCellData(3, 0, -1);
+        Assert.Equal((false, null), (grid.Changed, grid.GetNode(1)));
+
+        grid.SetCellData(2, 0, -4);
+        Assert.Equal((true, -4), (grid.Changed, grid.GetNode(2)!.CellValue));
+    }
+
     [Fact]
     public void TheEdgesBelongToTheGrid()
     {

@@ -24,6 +24,29 @@ public sealed class PathfinderTests
             ? null : string.Join(' ', Enumerable.Range(0, path.Count).Select(i => CellAt(grid, path[i]))));
     }
 
+    /// <summary>The straight way leads through the second cell of the middle row.</summary>
+    [Fact]
+    public void WhoeverAsksCanSayThroughWhichNodesAWayLeads()
+    {
+        MapGrid grid = Grid("...", "...", "...");
+        MapPoint from = grid.CellCenter(0, 1), to = grid.CellCenter(2, 1);
+        MapNode middle = grid.GetNode(1, 1)!;
+        Assert.Same(middle, Through());
+        Assert.NotSame(middle, Through((_, node) => node != middle));
+        Assert.Null(pathfinder.FindPath(grid, from, to, 0, (_, node) => node.Point != to));
+
+        pathfinder.BlockCell("gate", grid, 1, 1);
+        Assert.NotSame(middle, Through());
+        Assert.Same(middle, Through((_, _) => true));
+        pathfinder.Unblock("gate", grid);
+        grid.SetCellData(1, 1, 1);
+        Assert.NotSame(middle, Through());
+        grid.SetCellData(2, 1, 1);
+        Assert.Null(pathfinder.FindPath(grid, from, to, 0));
+
+        MapNode Through(NodePredicate? isOpen = null) => grid.NodeAt(pathfinder.FindPath(grid, from, to, 0, isOpen)![1])!;
+    }
+
     [Fact]
     public void AWayStartsAndEndsAtThePointsAskedFor()
     {

@@ -144,14 +144,29 @@ public class CollisionTests
     public void The_player_sees_whom_a_charge_will_meet()
     {
         var board = new HitBoard((0, 5));
-        var charge = new SelfCollideStateData
-        {
-            Targets = TargetKind.CreepEnemy,
-            Radius = FInt.Half,
-            Inner = new MoveFacingDirectionStateData { Distance = 8 },
-        };
         Assert.Equal(new FVector(0, 4), ContactPreview.Find(charge, board.Battle.State, board['h'], new(0, 9)));
         Assert.Null(ContactPreview.Find(charge, board.Battle.State, board['h'], new(0, 3)));
         Assert.Null(ContactPreview.Find(charge, board.Battle.State, board['h'], new(5, 0)));
     }
+
+    /// <summary>As exact as the numbers are, this foe stands a little less than nothing beside the way to him.</summary>
+    [Fact]
+    public void What_rounding_leaves_of_a_way_is_told_and_does_no_harm()
+    {
+        var board = new HitBoard((0, 5));
+        var place = new FVector(FInt.FromRaw(11141), FInt.FromRaw(5439));
+        board['c'].Position.Set(place);
+        board.Battle.Step();
+        using var log = TestLog.Expect();
+        var contact = ContactPreview.Find(charge, board.Battle.State, board['h'], place)!.Value;
+        Assert.Equal("distanceSqr to the closed target is less than zero.", Assert.Single(log.Lines));
+        Assert.InRange(FVector.Distance(contact, place).ToDouble(), 0.99, 1.01);
+    }
+
+    static readonly SelfCollideStateData charge = new()
+    {
+        Targets = TargetKind.CreepEnemy,
+        Radius = FInt.Half,
+        Inner = new MoveFacingDirectionStateData { Distance = 8 },
+    };
 }

@@ -24,7 +24,14 @@ public static class ContactPreview
     static FInt DistanceToContact(FVector way, FVector direction, FInt radius)
     {
         var along = way * direction;
-        var sqrAside = FInt.Max(FInt.Zero, way.SqrLength - along * along);
-        return along - FInt.Sqrt(FInt.Max(FInt.Zero, radius * radius - sqrAside));
+        var sqrAside = ZeroOrMore(way.SqrLength - along * along, "distanceSqr to the closed target is less than zero.");
+        return along - FInt.Sqrt(ZeroOrMore(radius * radius - sqrAside, "offsetSqr is less than zeo"));
+    }
+
+    static FInt ZeroOrMore(FInt square, string complaint)
+    {
+        if (square >= 0) return square;
+        LogicLog.Error(complaint);
+        return FInt.Zero;
     }
 }

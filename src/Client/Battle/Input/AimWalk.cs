@@ -96,7 +96,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     {
         IAimedMove dash => AimPreview.EndOf(dash, level, state, hero, at.From, at.From + at.Way),
         MoveWithAccelerationStateData run =>
-            state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.HitRadius),
+            state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.CollisionRadius),
         MoveStateData or TeleportStateData => at.Aim,
         _ => at.From,
     };

@@ -26,8 +26,8 @@ public sealed partial class PlayerSwitchHeroState : ActionStateInstance
         var coming = state.Find<HeroState>(Context.TargetId)!;
         var place = leaving.Position.End;
         coming.MoveTo(place);
-        if (leaving.Running is { } running and (ActionStateInstance or IEffectState)
-            && !running.CanBeReplacedBy(HeroSwitch.CreateEntrance(state, coming, place)))
+        if (leaving is { IsDead: false, Running: { } running }
+            && HeroSwitch.CreateEntrance(state, coming, place) is { } entrance && !running.CanBeReplacedBy(entrance))
             return false;
         HeroSwitch.SendIn(state, player, coming, place);
         HeroSwitch.SendOut(state, leaving);

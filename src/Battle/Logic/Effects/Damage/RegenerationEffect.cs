@@ -39,8 +39,7 @@ public sealed partial class RegenerationEffect : EffectInstance
     public override void Next(GameState state)
     {
         var unit = Bearer(state);
-        // In the step in which the battle gives a hero this, the HP of its gear don't count yet.
-        if (restingAmount == 0 && state.Tag > StartStep) Begin(state, unit);
+        if (restingAmount == 0) Begin(state, unit);
         if (HasFought(state))
         {
             StartStep = state.Tag;
@@ -52,9 +51,13 @@ public sealed partial class RegenerationEffect : EffectInstance
 
     void Begin(GameState state, UnitState unit)
     {
-        restingAmount = unit.Stats.MaxHP * Record.RestingShare;
-        fightingAmount = unit.Stats.MaxHP * Record.FightingShare;
-        lastHeal = restingAmount == 0 ? state.Tag : state.Tag - 1;
+        // In the step in which the battle gives a hero this, the HP of its gear don't count yet.
+        if (state.Tag > StartStep)
+        {
+            restingAmount = unit.Stats.MaxHP * Record.RestingShare;
+            fightingAmount = unit.Stats.MaxHP * Record.FightingShare;
+        }
+        if (restingAmount == 0) lastHeal = state.Tag;
     }
 
     bool HasFought(GameState state)

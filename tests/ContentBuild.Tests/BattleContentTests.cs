@@ -13,7 +13,8 @@ public class BattleContentTests
         string content = GameContent.Folder;
         var masters = MasterBuild.Run(content);
         var texts = MasterSurroundings.Read(content, BattleSources.Read(Path.Combine(content, "battle")), masters).Texts;
-        var skillWays = masters.Of<HeroSkillMaster>().Select(way => (uint)way.ActionId!);
+        var skillWays = masters.Of<HeroSkillMaster>()
+            .GroupBy(way => way.GroupId, (_, ways) => ways.Select(way => (uint)way.ActionId!).ToArray()).ToArray();
         var findings = BattleCheck.Run(new BattleData(BattleTable.BuildAll(Path.Combine(content, "battle"))), texts, skillWays);
         Assert.True(findings.Count == 0, string.Join(Environment.NewLine, findings));
     }

@@ -10,15 +10,15 @@ sealed class BattleCheck
 {
     readonly BattleData data;
     readonly IReadOnlySet<string> texts;
-    readonly IEnumerable<uint> skillWays;
+    readonly IReadOnlyCollection<uint[]> skillWays;
     readonly List<string> findings = [];
 
-    BattleCheck(BattleData data, IReadOnlySet<string> texts, IEnumerable<uint> skillWays) =>
+    BattleCheck(BattleData data, IReadOnlySet<string> texts, IReadOnlyCollection<uint[]> skillWays) =>
         (this.data, this.texts, this.skillWays) = (data, texts, skillWays);
 
     /// <param name="texts">The keys of all texts.</param>
-    /// <param name="skillWays">The actions that heroes can learn in place of their skills.</param>
-    public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts, IEnumerable<uint> skillWays)
+    /// <param name="skillWays">For each skill the actions of which heroes learn one; the first is the one that they begin with.</param>
+    public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts, IReadOnlyCollection<uint[]> skillWays)
     {
         var check = new BattleCheck(data, texts, skillWays);
         check.FindFaultsOfPreparation();
@@ -29,6 +29,9 @@ sealed class BattleCheck
         check.FindUndyingCreeps();
         check.FindLostChasers();
         check.FindDeafListeners();
+        check.FindForgottenWays();
+        check.FindSwallowedChanges();
+        check.FindFalseWarnings();
         check.FindAimlessEntrances();
         check.FindMissingTexts();
         return check.findings;
@@ -39,6 +42,8 @@ sealed class BattleCheck
         var source = data.SourceOf(record);
         findings.Add(source.Body.Place.Fault($"{source.Name}{(key.Length == 0 ? "" : "." + key)}: {message}").Message);
     }
+
+    IEnumerable<object> AllRecords => MstDataManager.TableTypes.SelectMany(type => data.Records.TableOf(type)!.Records);
 
     IEnumerable<T> All<T>() => data.Records.TableOf(typeof(T))!.Records.Cast<T>();
 
@@ -89,7 +94,7 @@ sealed class BattleCheck
             used.Collect(hero, data.Records);
             foreach (uint skill in hero.ActiveSkillIds) used.Collect<ActionData>(skill, data.Records);
         }
-        foreach (uint way in skillWays) used.Collect<ActionData>(way, data.Records);
+        foreach (uint way in skillWays.SelectMany(ways => ways)) used.Collect<ActionData>(way, data.Records);
         foreach (var gear in All<ActionData>().Where(action => action.Descendants.OfType<AugmentStatsEffectData>().Any()))
             used.Collect(gear, data.Records);
         foreach (var type in MstDataManager.TableTypes)
@@ -155,10 +160,52 @@ sealed class BattleCheck
     void FindDeafListeners()
     {
         const LogicEventType ofAnyAction = LogicEventType.OnCastEnd | LogicEventType.OnReceiveDamage;
-        foreach (object record in MstDataManager.TableTypes.SelectMany(type => data.Records.TableOf(type)!.Records))
+        foreach (object record in AllRecords)
             foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>()
                 .Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
                 Add(record, "", $"a listener for {deaf.Event} names no actions, so it hears nothing");
+    }
+
+    /// <summary>Who waits for another skill means all ways in which a hero may have learnt it.</summary>
+    void FindForgottenWays()
+    {
+        foreach (object record in AllRecords)
+        {
+            foreach (var listener in PartsOf(record).OfType<LogEventListenerData>()) Check(record, listener.ActionIds);
+            Check(record, [.. PartsOf(record).OfType<ChangeActionData>().Select(change => change.OriginalActionId)]);
+        }
+
+        void Check(object record, uint[] named)
+        {
+            uint own = (record as ActionData)?.ActionId ?? 0;
+            foreach (uint[] ways in skillWays.Where(ways => named.Contains(ways[0]) && ways[0] != own))
+                foreach (uint way in ways.Except(named))
+                    Add(record, "", $"names a skill but not its way '{data.SourceOf(data.Records.GetData<ActionData>(way)!).Name}'");
+        }
+    }
+
+    /// <summary>One change of an action takes others in, unless they may stand beside it.</summary>
+    void FindSwallowedChanges()
+    {
+        foreach (object record in AllRecords)
+            if (PartsOf(record).OfType<ChangeActionData>().ToArray() is [_, _, ..] changes
+                && changes.Any(change => !change.AllowDuplicate))
+                Add(record, "allowDuplicate", "only the first of the changes would take place");
+    }
+
+    /// <summary>Players step out of the area that they are warned of, so that very one must be struck.</summary>
+    void FindFalseWarnings()
+    {
+        foreach (var action in All<ActionData>())
+        {
+            var warnings = PartsOf(action).OfType<IndicatorEffectData>().Select(warning => warning.Setup)
+                .OfType<ZoneSkillSetupData>().ToArray();
+            var struck = PartsOf(action).OfType<ZoneSkillSetupData>().Except(warnings).Select(ShapeOf).ToHashSet();
+            if (!warnings.Select(ShapeOf).All(struck.Contains)) Add(action, "", "strikes another area than it warns of");
+        }
+
+        static (Type, FInt, FInt, FInt, FInt?) ShapeOf(ZoneSkillSetupData area) => (area.GetType(), area.GetRadius(0),
+            area.GetInnerRadius(0), area.Rotation, (area as FanSkillSetupData)?.GetAngle(0));
     }
 
     /// <summary>Heroes who change places aren't aimed at anybody.</summary>

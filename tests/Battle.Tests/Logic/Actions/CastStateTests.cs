@@ -95,6 +95,21 @@ public class CastStateTests
     }
 
     [Fact]
+    public void A_queued_skill_is_cast_ahead_when_its_target_is_gone()
+    {
+        Put(Skill, Cast(Unbreakable, 300));
+        Put(Other, Cast(Unbreakable, 300));
+        battle.Start();
+        Start(Skill, position: new FVector(0, 5));
+        Start(Other, creep);
+        battle.State.Find(creep)!.Ended = true;
+        StepsOf(Skill);
+        Assert.Equal(Other, RunningAction);
+        var aim = ((CastState)Hero.Running!).Context;
+        Assert.Equal((0u, Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
+    }
+
+    [Fact]
     public void A_target_lost_in_mid_cast_is_replaced_by_its_last_place()
     {
         Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 500, TracksTarget = true });

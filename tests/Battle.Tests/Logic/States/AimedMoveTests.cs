@@ -144,16 +144,20 @@ public class AimedMoveTests
         Assert.Equal(places, first + " " + MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
     }
 
-    [Fact]
-    public void A_leap_can_go_on_to_where_its_target_fell()
+    [Theory]
+    [InlineData(false, "4,1.33 6,2.67 8,4")]
+    [InlineData(true, "4.5 6.75 9")]
+    public void A_leap_can_go_on_when_its_target_has_fallen(bool locksPosition, string places)
     {
         uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
         battle.Start();
-        MoveTrack.Begin(battle, id,
-            new MoveWithFixTimeStateData { Duration = 200, ContinuesToLastTargetPosition = true }, target: prey);
+        var leap = new MoveWithFixTimeStateData
+        { Duration = 200, ContinuesToLastTargetPosition = true, LocksTargetPosition = locksPosition };
+        MoveTrack.Begin(battle, id, leap, target: prey);
         battle.Step();
+        battle.State.Find(prey)!.Position.Set(new(8, 4));
         Kill(prey);
-        Assert.Equal("4.33 6.67 9", MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
+        Assert.Equal(places, MoveTrack.Follow<MoveWithFixTimeState>(battle, id));
     }
 
     void Kill(uint id) =>

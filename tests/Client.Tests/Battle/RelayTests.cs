@@ -34,7 +34,7 @@ public sealed class RelayTests : IDisposable
     /// <param name="arrival">When a broadcast that was sent at a time arrives.</param>
     void Play(Func<float, float> arrival, float until)
     {
-        if (now == 0) client.GameLogic!.StartBattle(RecordedBattle.Room(teams), (uint)client.MaxTagForConnectionLost + 2);
+        if (now == 0) client.GameLogic!.StartBattle(RecordedBattle.Room(teams), client.Worlds);
         for (; now < until; now += FrameSeconds)
         {
             for (; next < RecordedBattle.Length && arrival(next * StepSeconds) <= now; next++)
@@ -70,15 +70,24 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
-    public void WaitsThroughASilenceAndMakesUpForIt()
+    public void WaitsThroughASilenceAndMakesUpForItAtOnce()
     {
         // Nothing for six seconds, then all of it at once.
         Play(static sent => sent is > 5 and < 11 ? 11 : sent, 10);
         Assert.Equal("#CONNECTING", client.Notice);
         Assert.True(client.IsInputPaused);
-        Play(static sent => sent is > 5 and < 11 ? 11 : sent, 18);
+        Play(static sent => sent is > 5 and < 11 ? 11 : sent, 11.5f);
         AssertFollows();
         Assert.False(client.IsInputPaused);
+    }
+
+    [Fact]
+    public void ALateOrderTakesUpABattleThatHasEndedHereAlone()
+    {
+        Play(static sent => sent is > 9.9f and < 10.5f ? 10.5f : sent, 10.4f);
+        client.GameLogic!.EndBattle(LogicResult.LOGIC_RESULT_FAILED);
+        Play(static sent => sent is > 9.9f and < 10.5f ? 10.5f : sent, 13);
+        AssertFollows();
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed partial class GameLogicFacade
     /// <summary>
     /// A client takes over what the server executed. Its next step computes again what that changes. Broadcasts overlap, since
     /// a server repeats what ran again: whatever the order in which they arrive, the newest one counts for all its steps.
+    /// An end to which the client alone has come is taken back by a command for a step before it.
     /// </summary>
     /// <returns>The commands that made way.</returns>
     public IReadOnlyList<PlayerActionData> ReceiveBroadcast(StepBroadcast broadcast)
@@ -58,6 +59,7 @@ public sealed partial class GameLogicFacade
         var replaced = Inbox.TakeFrom(first, end);
         foreach (var command in broadcast.Commands)
             if (command.ExeTag < end) Inbox.Add(command);
+        IsRunning |= first <= CurrentStep;
         return replaced;
     }
 }

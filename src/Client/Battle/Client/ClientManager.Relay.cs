@@ -19,12 +19,15 @@ public partial class ClientManager
     public int ClientDelayInTag { get; set; } = 5;
     public int TolerantTag { get; set; } = 1;
 
-    /// <summary>So many steps more, and the client makes up for them in groups.</summary>
-    public int MaxTagDelayForCatchUp { get; set; } = 50;
+    /// <summary>So many steps more, and the client makes up for them at once, in groups. Bad lines alone don't lead to it.</summary>
+    public int MaxTagDelayForCatchUp { get; set; } = 20;
     public int CatchupGroupCount { get; set; } = 10;
 
-    /// <summary>So many steps without word from the relay, and the client waits. A battle keeps as many worlds.</summary>
+    /// <summary>So many steps without word from the relay, and the client waits.</summary>
     public int MaxTagForConnectionLost { get; set => field = Math.Max(value, (int)GameLogicFacade.SnapshotMargin + 2); } = 50;
+
+    /// <summary>How many worlds the battle keeps here: an order that comes after a silence looks back from where it began.</summary>
+    public uint Worlds => OrderDelay.Worlds + (uint)MaxTagForConnectionLost;
 
     /// <summary>How many steps the client was behind when it last looked; less than 0 when it ran ahead.</summary>
     public int ActualClientDelay { get; private set; }
@@ -50,13 +53,18 @@ public partial class ClientManager
         return tag + (uint)(excess + onTheWay) + 2;
     }
 
+    /// <summary>The battle has ended here, but not yet for the relay: an order that comes late may take it up again.</summary>
+    bool IsEndUncertain => GameLogic is { IsRunning: false } && ServerTag < ClientTag;
+
+    bool HasEnded => GameLogic is not { IsRunning: true } && !IsEndUncertain;
+
     /// <summary>
     /// Takes a step's broadcast. They come in order; once there are enough, the battle begins to run. A client that was not able
     /// to start the battle ignores them.
     /// </summary>
     protected internal void ReceiveBroadcastData(StepBroadcast? data)
     {
-        if (data is null || GameLogic is not { IsRunning: true } logic) return;
+        if (data is null || GameLogic is not { CurrentStep: > 0 } logic) return;
         pace.Add(data.ServerTag, Scene.Clock.UnscaledNow);
         ServerTag = data.ServerTag;
         if (data.Hashes != null)
@@ -70,7 +78,7 @@ public partial class ClientManager
         OnGameStart();
         ProceedState();
         float elapsed = 0, next = pace.AverageStep;
-        while (GameLogic is { IsRunning: true })
+        while (!HasEnded)
         {
             float current = next;
             if (elapsed >= next)
@@ -83,11 +91,12 @@ public partial class ClientManager
                     yield return CatchUp();
                     elapsed = 0;
                 }
-                else if (ClientDelayInTag > ActualClientDelay + MaxTagForConnectionLost) yield return WaitForBroadcasts();
+                else if (ClientDelayInTag > ActualClientDelay + MaxTagForConnectionLost || IsEndUncertain)
+                    yield return WaitForBroadcasts();
                 else if (ActualClientDelay > ClientDelayInTag + TolerantTag) next /= 2;
                 else if (ActualClientDelay + TolerantTag < ClientDelayInTag) next += Time.Delta;
             }
-            if (GameLogic is not { IsRunning: true }) break;
+            if (HasEnded) break;
             UpdateVisual(Math.Min(elapsed / current, 1));
             elapsed += Time.Delta;
             yield return null;
@@ -124,7 +133,7 @@ public partial class ClientManager
     IEnumerator WaitForBroadcasts()
     {
         Announce(Connecting);
-        while (ActualClientDelay < ClientDelayInTag && GameLogic is { IsRunning: true })
+        while (ActualClientDelay < ClientDelayInTag && !HasEnded)
         {
             MeasureDelay();
             yield return null;

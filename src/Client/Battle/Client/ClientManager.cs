@@ -97,6 +97,12 @@ public partial class ClientManager : Component
         var logic = GameLogic!;
         logic.ServerStep = ++ClientTag;
         logic.StepTo(ClientTag);
+        if (logic.CurrentStep < ClientTag)
+        {
+            // Because of a late order the battle had ended before.
+            ClientTag = logic.CurrentStep;
+            return;
+        }
         if (logic.FindState(ClientTag) is not { } state) return;
         views.OnStep(state);
         OnStateProceeded(state);

@@ -126,10 +126,10 @@ public abstract class ClientManagerWithServer : ClientManager
 
     IEnumerator Load(BattleRoomInfoData room)
     {
-        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, OrderDelay.Worlds + (uint)MaxTagForConnectionLost));
+        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, Worlds));
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
-        if (GameLogic!.StartBattle(room, OrderDelay.Worlds + (uint)MaxTagForConnectionLost)) hasLoaded = true;
+        if (GameLogic!.StartBattle(room, Worlds)) hasLoaded = true;
         else RelayInstance!.Fail(GameCreationStatus.MATCHMAKING_ERROR);
     }
 

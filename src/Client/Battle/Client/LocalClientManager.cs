@@ -33,10 +33,10 @@ public sealed class LocalClientManager : ClientManager
         var connector = new ClientServerConnector(ChooseRoom());
         if (LoadingHandler != null)
             yield return LoadingHandler.SinglePlayerMain(connector.RoomInfo,
-                () => GameLogic!.Rehearse(connector.RoomInfo, OrderDelay.Worlds));
+                () => GameLogic!.Rehearse(connector.RoomInfo, Worlds));
         localServerGameLogic = new(Data, isServer: true);
         if (localServerGameLogic.StartBattle(connector.RoomInfo, OrderDelay.Worlds)
-            && GameLogic!.StartBattle(connector.RoomInfo, OrderDelay.Worlds))
+            && GameLogic!.StartBattle(connector.RoomInfo, Worlds))
             yield return LocalServerMain(localServerGameLogic);
         else EventSystem.Instance?.Broadcast(ConstEvents.Battle_Aborted, this);
     }

@@ -34,7 +34,6 @@ public sealed partial class BattleHud : Component, IBattleView
 
     public void Begin(GameLogicFacade logic)
     {
-        isDecided = false;
         // A lesson can't be left, and nothing hurries anybody there.
         isLesson = TutorialHelper.IsInTutorial();
         BattleUIPortrait.HidesMenu = BattleUILandscape.HidesMenu = isLesson;
@@ -51,6 +50,8 @@ public sealed partial class BattleHud : Component, IBattleView
 
     public void OnPhase(LevelPhase phase, GameState state)
     {
+        // A late order can undo an end.
+        isDecided = false;
         Show(phase);
         switch (phase)
         {

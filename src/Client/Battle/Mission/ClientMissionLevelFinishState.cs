@@ -7,6 +7,8 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
     /// <summary>How long the last blow and the last fall are seen before anything is said about them.</summary>
     const float VictoryDelay = 1.1f, DefeatDelay = 0.4f;
 
+    Tween? announcement;
+
     public override void OnStart(GameState state)
     {
         Announce(ConstEvents.Battle_LevelFinish, state.Mission.LevelIndex);
@@ -15,7 +17,14 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
         if (!isLost && !state.Logic.Room.IsMultiplayer)
             ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
         // That time is out was said by the count-down.
-        StateController.Object.After(isLost ? DefeatDelay : VictoryDelay,
+        announcement = StateController.Object.After(isLost ? DefeatDelay : VictoryDelay,
             () => StateController.ShowEnd(!isLost, isLost ? "#BATTLE_LOST" : "#BATTLE_WON")).Unscaled();
+    }
+
+    /// <summary>The mission goes on, be it because a late order has undone its end.</summary>
+    public override void OnExit(GameState state)
+    {
+        announcement?.Stop();
+        StateController.HideEnd();
     }
 }

@@ -69,7 +69,7 @@ public sealed class ClientMissionStateController : Component, IBattleView
 
     void IBattleView.End() => zones.Clear();
 
-    void IBattleView.Leave() => endPopup.IfAlive()?.Destroy();
+    void IBattleView.Leave() => HideEnd();
 
     /// <summary>Elsewhere nobody stands in the light of a level.</summary>
     protected override void Removed() => new LevelVisualSetting().ApplyToRenderSettings(Scene);
@@ -80,6 +80,8 @@ public sealed class ClientMissionStateController : Component, IBattleView
         var handler = popup.Get<BattleEndAnimationPopupHandler>()!;
         (handler.HasWon, handler.Word) = (hasWon, word);
     });
+
+    internal void HideEnd() => endPopup.IfAlive()?.Destroy();
 
     /// <summary>Moves the map, with all that stands on it, to the land of a level.</summary>
     internal void GoTo(MissionState mission)

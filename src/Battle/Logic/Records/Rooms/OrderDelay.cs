@@ -6,7 +6,7 @@ namespace KelGameLogic;
 /// </summary>
 public static class OrderDelay
 {
-    /// <summary>Steps that servers and clients keep.</summary>
+    /// <summary>Steps that a server keeps. A client that runs ahead of it needs as many more.</summary>
     public const uint Worlds = 52;
 
     /// <summary>How late an order may come, and for how much later than its sending it may be meant.</summary>

@@ -9,6 +9,9 @@ public sealed class RoomTests
 {
     const uint Villain = 8501;
 
+    /// <summary>Steps after which no late order changes a world any more.</summary>
+    const uint Settled = 30;
+
     static readonly BattleRecords Records = new(ContentFolder.Get("gdmstdata"));
     static readonly MasterTables Tables = MasterTables.Load(ContentFolder.Get(MasterTables.Folder));
 
@@ -111,16 +114,16 @@ public sealed class RoomTests
     {
         Load();
         Wait(5000);
-        uint step = room.Battle.ServerStep, foe = 0;
-        string before = room.Battle.DigestOf(step - 1)!.Json;
-        foreach (var item in room.Battle.Current.Objects) if (item is CreepState { IsDead: false }) foe = item.Id;
+        uint step = room.Battle.ServerStep, last = step - 1;
+        string before = room.Battle.DigestOf(last)!.Json;
         var hero = room.Battle.Heroes[0];
-        var order = new PlayerActionData(Records, hero.Model.AutoAttackHandle!.AttackActionIds[0], hero.Id, 1, foe, default, step - 1,
-            sendTag: step, isQuickCast: false);
+        uint foe = room.Battle.Current.Objects.ToArray().OfType<CreepState>().Last(static creep => !creep.IsDead).Id;
+        var order = new PlayerActionData(Records, hero.Model.AutoAttackHandle!.AttackActionIds[0], hero.Id, hero.PlayerId, foe,
+            default, last, step, isQuickCast: false);
         room.Take(room.Seats[0], RelayCode.PlayerAction, order.ToJson(), now);
-        Assert.Equal(step - 1, room.Battle.Inbox.EarliestPendingTag);
+        Assert.Equal(last, room.Battle.Inbox.EarliestPendingTag);
         Wait(50);
-        Assert.Equal(before, room.Battle.DigestOf(step - 1)!.Json);
+        Assert.Equal(before, room.Battle.DigestOf(last)!.Json);
     }
 
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>
@@ -139,96 +142,66 @@ public sealed class RoomTests
     /// <summary>
     /// An order looks back at what its sender saw: room and clients must have seen the same, however late it comes.
     /// </summary>
-    [Fact]
-    public void Late_orders_lead_to_the_same_battle_everywhere()
-    {
-        var random = new Random(1);
-        Load();
-        var client = new GameLogicFacade(Records) { HashLogging = true };
-        client.StartBattle(room.Info, 52);
-        var hashes = new Dictionary<uint, string>();
-        int read = told.Count;
-        for (int i = 0; i < 400 && !room.IsOver; i++)
-        {
-            uint step = room.Battle.ServerStep;
-            if (step > 60)
-                foreach (var hero in room.Battle.Heroes.Where(_ => random.Next(5) == 0))
-                    room.Take(room.Seats[(int)hero.PlayerId - 1], RelayCode.PlayerAction, RandomOrder(random, hero, step), now);
-            Wait(50);
-            for (; read < told.Count && !room.IsOver; read++)
-            {
-                if (!told[read].Text.Contains("ServerTag")) continue;
-                var broadcast = StepBroadcast.FromJson(told[read].Text, Records)!;
-                foreach (var (tag, hash) in broadcast.Hashes!) hashes[tag] = hash;
-                client.ReceiveBroadcast(broadcast);
-                client.ServerStep = broadcast.ServerTag;
-                client.StepTo(broadcast.ServerTag);
-            }
-        }
-        Assert.True(hashes.Count > 300);
-        foreach (var (tag, hash) in hashes)
-            if (client.DigestOf(tag) is { } digest) Assert.Equal((tag, hash), (tag, digest.Md5Hex));
-    }
-
-    /// <summary>
-    /// A client's line stands still for three seconds. It fights on for 46 steps, as ClientManager lets it, and then hears all at once.
-    /// </summary>
+    /// <param name="silence">Steps for which a client hears nothing, again and again. It fights on alone as far as it may.</param>
     [Theory]
-    [InlineData(102, 1), InlineData(102, 2), InlineData(102, 3), InlineData(102, 4), InlineData(102, 8)]
-    public void A_line_that_stands_still_for_three_seconds_changes_nothing(int worlds, int ping)
+    [InlineData(0), InlineData(60)]
+    public void Late_orders_lead_to_the_same_battle_everywhere(int silence)
     {
-        const uint Lead = 46;
+        const int Steps = 500, Between = 100;
+        var rules = new ClientManager();
+        uint delay = (uint)rules.ClientDelayInTag, lead = (uint)rules.MaxTagForConnectionLost - delay;
         var random = new Random(1);
         Load();
         var client = new GameLogicFacade(Records) { HashLogging = true };
-        client.StartBattle(room.Info, (uint)worlds);
+        client.StartBattle(room.Info, rules.Worlds);
         var hashes = new Dictionary<uint, string>();
-        var own = new Dictionary<uint, string>();
-        int read = told.Count;
-        uint heard = 0, at = 0;
-        for (int i = 0; i < 500 && !room.IsOver; i++)
+        uint heard = 0, shown = 0, compared = 0;
+        for (int i = 0; i < Steps; i++)
         {
-            uint step = room.Battle.ServerStep;
-            if (step > 60)
-                foreach (var hero in room.Battle.Heroes.Where(_ => random.Next(5) == 0))
-                {
-                    uint sent = step - 5 - (uint)ping, execute = sent + (uint)ping + 2;
-                    uint[] actions = [hero.Model.MoveActionId, hero.Model.DodgeActionId, .. hero.Model.ActiveSkillIds];
-                    var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-20_000, 20_000)));
-                    room.Take(room.Seats[(int)hero.PlayerId - 1], RelayCode.PlayerAction,
-                        new PlayerActionData(Records, actions[random.Next(actions.Length)], hero.Id, hero.PlayerId, 0, target, execute, sent, false).ToJson(), now);
-                }
+            OrderSomething(random);
             Wait(50);
-            bool holds = i % 160 >= 100;
-            for (; !holds && read < told.Count; read++)
+            bool isSilent = i % (Between + silence) >= Between;
+            if (!isSilent) heard = Hear(client, hashes);
+            for (uint goal = isSilent ? Math.Min(shown + 1, heard + lead) : heard - Math.Min(heard, delay); shown < goal;)
             {
-                if (!told[read].Text.Contains("ServerTag")) continue;
-                var broadcast = StepBroadcast.FromJson(told[read].Text, Records)!;
-                foreach (var (tag, hash) in broadcast.Hashes!) hashes[tag] = hash;
-                client.ReceiveBroadcast(broadcast);
-                heard = broadcast.ServerTag;
+                client.ServerStep = ++shown;
+                client.StepTo(shown);
             }
-            uint goal = holds ? Math.Min(at + 1, heard + Lead) : Math.Max(at, heard > 5 ? heard - 5 : 0);
-            while (at < goal)
-            {
-                client.ServerStep = ++at;
-                client.StepTo(at);
-            }
-            for (uint tag = Math.Max(at, 41) - 40; tag + 30 < heard && tag <= at; tag++)
-                if (client.DigestOf(tag) is { } digest) own[tag] = digest.Md5Hex;
+            for (; !isSilent && compared + Settled < heard; compared++)
+                Assert.Equal((compared + 1, hashes[compared + 1]), (compared + 1, client.DigestOf(compared + 1)!.Md5Hex));
         }
-        var wrong = own.Where(step => hashes.TryGetValue(step.Key, out string? hash) && hash != step.Value).Select(step => step.Key).Order().ToList();
-        Assert.True(own.Count > 200, $"{own.Count}");
-        Assert.True(wrong.Count == 0, $"{worlds} worlds, {ping} steps on the way: {wrong.Count} of {own.Count} steps differ, the first is {wrong.FirstOrDefault()}");
+        Assert.True(compared > Steps * 3 / 4);
     }
 
-    /// <summary>As late as it may be.</summary>
-    static string RandomOrder(Random random, HeroEntity hero, uint step)
+    /// <summary>Gives all broadcasts that have come since the last time to a client.</summary>
+    /// <returns>The last step that they have closed.</returns>
+    uint Hear(GameLogicFacade client, Dictionary<uint, string> hashes)
     {
-        uint execute = step + 2 - (uint)random.Next(27), sent = execute - (uint)random.Next(26);
-        uint[] actions = [hero.Model.MoveActionId, hero.Model.DodgeActionId, .. hero.Model.ActiveSkillIds];
-        uint action = actions[random.Next(actions.Length)];
-        var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-20_000, 20_000)));
-        return new PlayerActionData(Records, action, hero.Id, hero.PlayerId, 0, target, execute, sent, false).ToJson();
+        uint heard = 0;
+        foreach (var (_, text) in told)
+        {
+            if (!text.Contains("ServerTag")) continue;
+            var broadcast = StepBroadcast.FromJson(text, Records)!;
+            foreach (var (tag, hash) in broadcast.Hashes!) hashes[tag] = hash;
+            client.ReceiveBroadcast(broadcast);
+            heard = broadcast.ServerTag;
+        }
+        told.Clear();
+        return heard;
+    }
+
+    /// <summary>Some of the players give an order that comes as late as it may.</summary>
+    void OrderSomething(Random random)
+    {
+        uint step = room.Battle.ServerStep;
+        foreach (var hero in room.Battle.Heroes.Where(_ => step > 60 && random.Next(5) == 0))
+        {
+            uint execute = step + 2 - (uint)random.Next(27), sent = execute - (uint)random.Next(26);
+            uint[] actions = [hero.Model.MoveActionId, hero.Model.DodgeActionId, .. hero.Model.ActiveSkillIds];
+            var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-20_000, 20_000)));
+            var order = new PlayerActionData(Records, actions[random.Next(actions.Length)], hero.Id, hero.PlayerId, 0, target,
+                execute, sent, isQuickCast: false);
+            room.Take(room.Seats[(int)hero.PlayerId - 1], RelayCode.PlayerAction, order.ToJson(), now);
+        }
     }
 }

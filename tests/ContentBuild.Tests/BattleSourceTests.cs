@@ -79,6 +79,17 @@ public sealed class BattleSourceTests : IDisposable
         Assert.Equal([200u, 300u], creep.HpByLevel!.Values!);
     }
 
+    [Fact]
+    public void ATextCanHoldANumberForEachLevel()
+    {
+        var action = Build<ActionData>("""
+            { "action": { "id": 1, "setups": { "type": "Circle",
+              "effects": { "type": "Description", "descriptionByLevel": "for {2.5 * growth} s" } } } }
+            """, """{ "curves": { "growth": [1, 1.5, 30.1] } }""");
+        var text = Assert.IsType<DescriptionData>(Assert.Single(Assert.Single(action.Setups).Effects));
+        Assert.Equal(["for 2.5 s", "for 3.8 s", "for 75 s"], text.DescriptionByLevel!.Values!);
+    }
+
     /// <summary>Each names the file, the line and the key.</summary>
     [Theory]
     [InlineData("""{ "action": { "id": 1, "rnage": 2 } }""", "(1): error : test.rnage: ActionData has none of this name")]

@@ -43,18 +43,29 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     static bool IsNumber(Type type) =>
         type == typeof(FInt) || type == typeof(uint) || type == typeof(int) || type == typeof(byte);
 
-    JsonNode?[]? ReadNumbers(Type type, SourceNode node)
+    JsonNode?[]? ReadNumbers(Type type, SourceNode node) => node switch
+    {
+        SourceNumber number => Calculate(node, () => [Store(type, number.Value)]),
+        SourceText formula => Calculate(node, () =>
+            [.. Formula.Evaluate(formula.Value, sources.Curves)
+                .Select(value => Store(type, type == typeof(FInt) ? value : decimal.Round(value)))]),
+        _ => null,
+    };
+
+    /// <summary>"{20 * skill}%" gives one text for each level.</summary>
+    JsonNode?[] ReadTexts(SourceText node) => node.Value.Split('{', '}') is [var before, var formula, var after]
+        ? Calculate(node, () => [.. Formula.Evaluate(formula, sources.Curves).Select(value => before + ForReaders(value) + after)])
+        : [node.Value];
+
+    /// <summary>Small numbers with a digit behind the point, as a level often adds less than 1 to them.</summary>
+    static string ForReaders(decimal value) =>
+        decimal.Round(value, value < 20 ? 1 : 0, MidpointRounding.AwayFromZero).ToString("0.#", CultureInfo.InvariantCulture);
+
+    JsonNode?[] Calculate(SourceNode node, Func<JsonNode?[]> calculation)
     {
         try
         {
-            return node switch
-            {
-                SourceNumber number => [Store(type, number.Value)],
-                SourceText formula =>
-                    [.. Formula.Evaluate(formula.Value, sources.Curves)
-                        .Select(value => Store(type, type == typeof(FInt) ? value : decimal.Round(value)))],
-                _ => null,
-            };
+            return calculation();
         }
         catch (Exception e) when (e is FormatException or OverflowException or DivideByZeroException)
         {
@@ -82,10 +93,13 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
             ? JsonValue.Create(Convert.ToInt64(constant, CultureInfo.InvariantCulture))
             : Fault(node, $"one of {string.Join(", ", Enum.GetNames(type))} belongs here");
 
-    /// <summary>A list of one may stand without its brackets, and one of numbers may be a formula.</summary>
+    /// <summary>
+    /// A list of one may stand without its brackets. One of numbers may be a formula, and one of texts a text with a formula.
+    /// </summary>
     JsonArray ReadList(Type element, SourceNode node)
     {
         if (node is SourceText && IsNumber(element)) return [.. ReadNumbers(element, node)!];
+        if (node is SourceText text && element == typeof(string)) return [.. ReadTexts(text)];
         return [.. Items(node).Select(item => Read(element, item)).Where(item => item != null)];
     }
 

@@ -10,7 +10,7 @@ public sealed partial class SkillTextsTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void EveryHabitAndEveryWayOfASkillDescribesItselfInAllLanguages()
+    public void EveryHabitDescribesItselfInAllLanguagesAndSoDoesEveryLevelOfEachWayOfASkill()
     {
         ClientMstDataManager.Instance.Load();
         var texts = SkillTexts.Load(client.Scene.Templates);
@@ -26,8 +26,10 @@ public sealed partial class SkillTextsTests : IDisposable
                 long?[] groups = [hero.SkillGroup1Id, hero.SkillGroup2Id, hero.SkillGroup3Id, hero.SkillGroup4Id];
                 foreach (var mod in groups.SelectMany(static group => App.Tables.Of<HeroSkillMaster>().Group(group)))
                 {
-                    foreach (int level in new[] { 0, HeroCosts.MaxModLevel - 1 })
-                        Check(texts.GetSkillDescription((uint)mod.ActionId!, level), $"{language}: {mod.Id}");
+                    var levels = Enumerable.Range(0, HeroCosts.MaxModLevel)
+                        .Select(level => texts.GetSkillDescription((uint)mod.ActionId!, level)).ToHashSet();
+                    foreach (string level in levels) Check(level, $"{language}: {mod.Id}");
+                    Assert.True(levels.Count == HeroCosts.MaxModLevel, $"{language}: a level of {mod.Id} reads like another");
                     Check(LocalizationManager.Text(mod.ModName), $"{language}: name of {mod.Id}");
                     told++;
                 }

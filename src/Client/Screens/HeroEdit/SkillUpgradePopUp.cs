@@ -24,9 +24,11 @@ public abstract class SkillStepPopup : HeroStepPopup
     protected override void Fill()
     {
         string skill = Mod.GroupId.ToString(CultureInfo.InvariantCulture);
+        var texts = SkillTexts.Load(Scene.Templates);
         Show(Text(Heading), HeroCosts.NextModLevel(App.Tables, Mod, Level) ?? Cost.Nothing,
             side => ShowSign(side, Level), side => ShowSign(side, Level + 1), [],
-            Mod.ActionId is { } action ? SkillTexts.Load(Scene.Templates).GetSkillDescription((uint)action, Level) : "");
+            Mod.ActionId is not { } action ? ""
+                : Level == 0 ? texts.GetSkillDescription((uint)action, 0) : texts.GetSkillStep((uint)action, Level - 1));
 
         void ShowSign(HeroStepSide side, int level) =>
             side.ShowSign(image => UITextureManager.Instance.SetSkillSprite(image, skill),

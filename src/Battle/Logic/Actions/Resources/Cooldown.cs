@@ -15,8 +15,9 @@ public class CooldownData : ActionResourceData
     [StorageKey("is_trigger_once")] public bool IsRefundedOnce { get; init; }
     [StorageKey("cooldown_duration_lvl_values")] public SkillProgressionData<uint>? DurationByLevel { get; init; }
 
-    public uint GetSteps(int levelIndex) =>
-        GameLogicFacade.ToSteps(SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration));
+    public uint GetMilliseconds(int levelIndex) => SkillProgressionData<uint>.ValueAt(DurationByLevel, levelIndex, Duration);
+
+    public uint GetSteps(int levelIndex) => GameLogicFacade.ToSteps(GetMilliseconds(levelIndex));
 
     public uint RefundSteps => GameLogicFacade.ToSteps(Refund);
 

@@ -13,7 +13,7 @@ public sealed class SkillDescriptionManager(SkillDescriptionSettings settings, B
     {
         if (isShowingInBattle || Data.GetData<ActionData>(actionId) is not { } action) return;
         isShowingInBattle = true;
-        float seconds = action.Resource is CooldownData cooldown ? cooldown.Duration / 1000f : 0;
+        float seconds = action.Resource is CooldownData cooldown ? cooldown.GetMilliseconds(levelIndex) / 1000f : 0;
         float range = action.GetMaxRange(levelIndex).ToFloat();
         box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name),
             GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",

@@ -24,8 +24,10 @@ public class SkillTexts(SkillDescriptionSettings settings)
     /// <summary>What the way is called in which the skill is used.</summary>
     public static string? GetModNameKey(uint actionId) => Find(actionId)?.ModName;
 
-    public string GetSkillDescription(uint actionId, int levelIndex) =>
-        Describe(Data.GetData<ActionData>(actionId), Find(actionId)?.Description, levelIndex, $"action ID {actionId}");
+    public string GetSkillDescription(uint actionId, int levelIndex) => DescribeSkill(actionId, ColorValues, levelIndex);
+
+    /// <summary>What the skill does one level higher, with each value before it that will change.</summary>
+    public string GetSkillStep(uint actionId, int levelIndex) => DescribeSkill(actionId, CompareValues, levelIndex);
 
     /// <param name="heroId">A battle record, as below.</param>
     public string GetPassiveSkillDescription(uint heroId) =>
@@ -37,25 +39,43 @@ public class SkillTexts(SkillDescriptionSettings settings)
     static HeroSkillMaster? Find(uint actionId) =>
         App.Tables.Of<HeroSkillMaster>().FirstOrDefault(mod => mod.ActionId == actionId);
 
+    string DescribeSkill(uint actionId, Func<ActionData?, int, IEnumerable<string>> getValues, int levelIndex)
+    {
+        var action = Data.GetData<ActionData>(actionId);
+        return Describe(action, Find(actionId)?.Description, getValues(action, levelIndex), $"action ID {actionId}");
+    }
+
     /// <summary>What a hero always does has no levels.</summary>
     string Describe(uint heroId, Func<HeroMstData, uint> getAction, Func<HeroMaster, string> getKey)
     {
         var action = Data.GetData<HeroMstData>(heroId) is { } hero ? Data.GetData<ActionData>(getAction(hero)) : null;
         var master = App.Tables.Of<HeroMaster>().FirstOrDefault(hero => hero.HeroBundleId == heroId);
-        return Describe(action, master is null ? null : getKey(master), levelIndex: 0, $"hero ID {heroId}");
+        return Describe(action, master is null ? null : getKey(master), ColorValues(action, 0), $"hero ID {heroId}");
     }
 
-    string Describe(ActionData? action, string? key, int levelIndex, string owner)
+    static string Describe(ActionData? action, string? key, IEnumerable<string> values, string owner)
     {
         string known = key is { Length: > 0 } ? key : action?.ShortDescription ?? "";
-        if (known.Length > 0) return Texts.GetString(known, [.. ColorValues(action, levelIndex)]);
+        if (known.Length > 0) return Texts.GetString(known, [.. values]);
         Log.Error($"Unable to find description key for {owner}");
         return "";
     }
 
-    IEnumerable<string> ColorValues(ActionData? action, int levelIndex) =>
+    IEnumerable<string> ColorValues(ActionData? action, int levelIndex) => Values(action, levelIndex)
+        .Zip(action?.DescriptionVariables ?? [], (value, variable) => Paint(value, variable.Type));
+
+    IEnumerable<string> CompareValues(ActionData? action, int levelIndex) => ColorValues(action, levelIndex)
+        .Zip(ColorValues(action, levelIndex + 1), Values(action, levelIndex + 1))
+        .Select(step => step.First == step.Second
+            ? step.First
+            : $"{step.First}\u00a0→\u00a0{Paint(step.Third, DescriptionVariableType.DescGreen)}");
+
+    /// <summary>No line ends between a number and its unit.</summary>
+    static IEnumerable<string> Values(ActionData? action, int levelIndex) =>
         (action?.DescribeVariables(levelIndex, static key => Texts.GetString(key)) ?? [])
-            .Zip(action?.DescriptionVariables ?? [], (value, variable) => $"<color={Code(variable.Type)}>{value}</color>");
+            .Select(static value => value.Replace(' ', '\u00a0'));
+
+    string Paint(string value, DescriptionVariableType type) => $"<color={Code(type)}>{value}</color>";
 
     string Code(DescriptionVariableType type)
     {

@@ -75,9 +75,7 @@ public sealed class CameraTests : IDisposable
             Assert.Equal((0, 0), (at.Y, at.Z));
         }
         client.Frame(0.1f);
-        Assert.Equal(0, shake.Count);
-        shake.EndShake();
-        Assert.Equal(Vector3.Zero, shake.Transform.LocalPosition);
+        Assert.Equal((0, Vector3.Zero), (shake.Count, shake.Transform.LocalPosition));
     }
 
     [Fact]
@@ -86,6 +84,9 @@ public sealed class CameraTests : IDisposable
         var shake = new SceneObject("Rig").Add<CameraShake>();
         for (int i = 0; i < 120; i++) shake.AddShake(Vector3.One, 1);
         Assert.Equal(100, shake.Count);
+        client.Frame();
+        shake.EndShake();
+        Assert.Equal((0, Vector3.Zero), (shake.Count, shake.Transform.LocalPosition));
     }
 
     [Theory]

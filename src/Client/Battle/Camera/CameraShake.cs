@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts, and the camera
-/// stays where the last one has left it.
+/// Shakes the object it sits on, which carries a camera. Of several shakes at a time the youngest one counts. When the last one
+/// ends, the camera is back in its place.
 /// </summary>
 public sealed class CameraShake : Component
 {
@@ -37,7 +37,7 @@ public sealed class CameraShake : Component
             shakes[i] = shakes[i] with { Left = shakes[i].Left - Time.Delta };
             if (shakes[i].Left <= 0) shakes.RemoveAt(i);
         }
-        if (shakes.Count > 0) Transform.LocalPosition = RandomWithin(shakes[^1].Strength);
+        Transform.LocalPosition = shakes.Count > 0 ? RandomWithin(shakes[^1].Strength) : Vector3.Zero;
     }
 
     static Vector3 RandomWithin(Vector3 reach) => new(Jump(reach.X), Jump(reach.Y), Jump(reach.Z));

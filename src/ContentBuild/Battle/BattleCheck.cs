@@ -17,7 +17,7 @@ sealed class BattleCheck
         (this.data, this.texts, this.skillWays) = (data, texts, skillWays);
 
     /// <param name="texts">The keys of all texts.</param>
-    /// <param name="skillWays">For each skill the actions of which heroes learn one; the first is the one that they begin with.</param>
+    /// <param name="skillWays">For each skill the actions of which a hero learns one, beginning with the first he knows.</param>
     public static IReadOnlyList<string> Run(BattleData data, IReadOnlySet<string> texts, IReadOnlyCollection<uint[]> skillWays)
     {
         var check = new BattleCheck(data, texts, skillWays);
@@ -180,7 +180,7 @@ sealed class BattleCheck
             uint own = (record as ActionData)?.ActionId ?? 0;
             foreach (uint[] ways in skillWays.Where(ways => named.Contains(ways[0]) && ways[0] != own))
                 foreach (uint way in ways.Except(named))
-                    Add(record, "", $"names a skill but not its way '{data.SourceOf(data.Records.GetData<ActionData>(way)!).Name}'");
+                    Add(record, "", $"names a skill but not its way {data.SourceOf(data.Records.GetData<ActionData>(way)!).Name}");
         }
     }
 

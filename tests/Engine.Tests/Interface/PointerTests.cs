@@ -154,23 +154,17 @@ public sealed class PointerTests : IDisposable
     public void The_touch_stands_in_the_list_when_its_press_is_told()
     {
         var phase = TouchPhase.Canceled;
-        stage.Box("Area", 0, 0, 800, 800).Object.Add<EventTrigger>()
-            .Add(PointerEventKind.Down, e => phase = stage.Input.Touches.Single(t => t.Finger == e.Finger).Phase);
+        stage.Box("Area", 0, 0, 800, 800).Object.Add<PressLog>().Pressed =
+            e => phase = stage.Input.Touches.Single(touch => touch.Finger == e.Finger).Phase;
         stage.Touch((100, 100));
         Assert.Equal(TouchPhase.Began, phase);
     }
 
-    [Fact]
-    public void Bound_listeners_can_be_switched_off_and_added_ones_stay()
+    sealed class PressLog : Component, IPointerDown
     {
-        var trigger = stage.Box("Area", 0, 0, 800, 800).Object.Add<EventTrigger>();
-        trigger.Click += _ => heard.Add("bound");
-        trigger.Add(PointerEventKind.Click, _ => heard.Add("added"));
-        trigger.Switch(PointerEventKind.Click, on: false);
-        stage.Touch((100, 100));
-        trigger.Switch(PointerEventKind.Click, on: true);
-        stage.Touch((100, 100));
-        Assert.Equal(["added", "bound", "added"], heard);
+        public Action<PointerEvent>? Pressed { get; set; }
+
+        public void OnPointerDown(PointerEvent e) => Pressed?.Invoke(e);
     }
 
     Button Button(string name, float left, float top, SceneObject? parent = null)

@@ -33,10 +33,3 @@ public interface IDrop { void OnDrop(PointerEvent e); }
 public interface IDirected { bool Takes(Vector2 way); }
 
 public interface IWheel { void OnWheel(PointerEvent e); }
-
-/// <summary>Decides at run time which events it handles.</summary>
-public interface IAnyPointerEvent
-{
-    bool Handles(PointerEventKind kind);
-    void OnPointerEvent(PointerEventKind kind, PointerEvent e);
-}

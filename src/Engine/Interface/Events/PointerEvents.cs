@@ -65,15 +65,10 @@ public static class PointerEvents
         PointerEventKind.EndDrag => component is IEndDrag,
         PointerEventKind.Drop => component is IDrop,
         _ => component is IWheel,
-    } || component is IAnyPointerEvent any && any.Handles(kind);
+    };
 
     static void Deliver(Component component, PointerEventKind kind, PointerEvent e)
     {
-        if (component is IAnyPointerEvent any && any.Handles(kind))
-        {
-            any.OnPointerEvent(kind, e);
-            return;
-        }
         switch (kind)
         {
             case PointerEventKind.Down: ((IPointerDown)component).OnPointerDown(e); break;

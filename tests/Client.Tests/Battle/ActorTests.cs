@@ -82,6 +82,35 @@ public sealed class ActorTests : IDisposable
         Assert.False(body.Object.ActiveSelf);
     }
 
+    /// <summary>In the showdown, too, which is fought on another land.</summary>
+    [Fact]
+    public void OneFoeOfALevelCanHaveAFallThatIsSeenAndHeard()
+    {
+        const uint antler = 8601;
+        var battle = StartBattle(antler);
+        var level = new MissionLooks(client.Scene.Templates, battle.Data).Find(antler).Level(0);
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        CreepState? boss = null;
+        for (int i = 0; i < 400 && boss is not { IsDead: true }; i++)
+        {
+            battle.StepTo(battle.ServerStep++);
+            boss = battle.Current.Objects.ToArray().OfType<CreepState>().FirstOrDefault();
+            boss?.TakeDamage(battle.Current, uint.MaxValue, new ActionContext(battle.Current, PlayerActionData.Empty));
+            actors.OnStep(battle.Current);
+        }
+        for (int i = 0; i < 20; i++)
+        {
+            battle.StepTo(battle.ServerStep++);
+            actors.OnStep(battle.Current);
+        }
+        Assert.Contains(AudioManager.Instance.Effects,
+            effect => level.FallSounds.Any(sound => SoundClip.Find("battle/" + sound) == effect.Source!.Clip));
+        var shown = new List<BattleEffect>();
+        actors.Effects.Object.GetAll(shown);
+        Assert.Contains(shown, effect => level.FallEffects.Contains(effect.Template));
+    }
+
     /// <summary>After an order that came late, steps run again, and the id of a foe can belong to another one.</summary>
     [Fact]
     public void AnotherObjectWithTheSameIdIsShownInItsOwnWay()
@@ -171,11 +200,11 @@ public sealed class ActorTests : IDisposable
         }
     }
 
-    static GameLogicFacade StartBattle()
+    static GameLogicFacade StartBattle(uint mission = BattleData.YardGate)
     {
         var data = BattleData.Load();
         var battle = new GameLogicFacade(data);
-        Assert.True(battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [203, 101, 302],
+        Assert.True(battle.StartBattle(TrialRoom.Create(data, mission, [203, 101, 302],
             autoPlay: true), snapshotCount: 4));
         return battle;
     }

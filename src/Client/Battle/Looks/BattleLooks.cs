@@ -42,6 +42,9 @@ public sealed class BattleLooks
         foreach (var state in templates.Load<StateLooks>("effects/states").States) states[state.Of] = state;
     }
 
+    /// <summary>As its record is named in the content.</summary>
+    public string NameOf(CreepEntity creep) => NameOf<CreepMstData>(creep.Model.Id);
+
     /// <summary>What all fighters do alike, and the look of those without one of their own.</summary>
     public FighterLook Everybody => fighters[Common];
 

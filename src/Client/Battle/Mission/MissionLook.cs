@@ -42,4 +42,11 @@ public sealed class LevelLook
 
     /// <summary>The level's own introduction, before the heroes come.</summary>
     public Template? CutScene { get; set; }
+
+    /// <summary>The name of a creep whose fall is told by one of these effects and one of these sounds besides its own.</summary>
+    public string GreatFallOf { get; set; } = "";
+    public List<Template> FallEffects { get; set; } = [];
+    public List<string> FallSounds { get; set; } = [];
+
+    internal LevelLook Copy() => (LevelLook)MemberwiseClone();
 }

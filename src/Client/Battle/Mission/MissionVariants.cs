@@ -30,16 +30,11 @@ public sealed class MissionVariant
     public LevelVisualSetting? Light { get; set; }
     public Template? Weather { get; set; }
 
-    public LevelLook Apply(LevelLook level) => new()
+    public LevelLook Apply(LevelLook level)
     {
-        Theme = Theme ?? level.Theme,
-        Surroundings = Surroundings ?? level.Surroundings,
-        Light = Light ?? level.Light,
-        Weather = Weather ?? level.Weather,
-        Plan = level.Plan,
-        Obstacles = level.Obstacles,
-        Sign = level.Sign,
-        Music = level.Music,
-        CutScene = level.CutScene,
-    };
+        var look = level.Copy();
+        (look.Theme, look.Surroundings) = (Theme ?? level.Theme, Surroundings ?? level.Surroundings);
+        (look.Light, look.Weather) = (Light ?? level.Light, Weather ?? level.Weather);
+        return look;
+    }
 }

@@ -19,6 +19,8 @@ public sealed class BattleActors : Component, IBattleView
     readonly ActorSounds sounds = new();
     BattleFeedback feedback = null!;
     StatusLooks statusLooks = null!;
+    MissionLook mission = null!;
+    LevelLook level = null!;
     uint shownStep;
 
     ActorPool Pool => field ??= new(this);
@@ -57,7 +59,8 @@ public sealed class BattleActors : Component, IBattleView
         Looks = new(Scene.Templates, logic.Data, BattleAssetManager.Instance);
         statusLooks = Scene.Templates.Load<StatusLooks>("effects/statuses");
         feedback = new(this);
-        Preparation.Run(this, logic);
+        mission = new MissionLooks(Scene.Templates, logic.Data).Find(logic.Mission.Data.Id);
+        Preparation.Run(this, logic, mission);
         (PlayerId, TeamId) = ClientManager.Instance is { } client ? (client.PlayerId, client.TeamId) : (1, 1);
     }
 
@@ -79,6 +82,7 @@ public sealed class BattleActors : Component, IBattleView
         // Steps that are computed again, since an order came late, have been shown before.
         bool isNew = state.Tag > shownStep;
         shownStep = state.Tag;
+        level = mission.Level(state.Mission.LevelIndex);
         sounds.BeginStep();
         foreach (var item in state.Objects) Show(item, state);
         LetGo(state);
@@ -136,6 +140,14 @@ public sealed class BattleActors : Component, IBattleView
     {
         leaving.Remove(actor);
         Pool.TakeBack(actor);
+    }
+
+    /// <summary>What the level has to add when a creep falls.</summary>
+    internal void ShowFall(CreepEntity creep, Vector3 place, float scale)
+    {
+        if (Looks.NameOf(creep) != level.GreatFallOf) return;
+        if (level.FallEffects is [_, ..] effects) Effects.Play(effects[Random.Shared.Next(effects.Count)], place, scale: scale);
+        if (level.FallSounds is [_, ..] falls) Play(falls[Random.Shared.Next(falls.Count)]);
     }
 
     void ClearRemains()

@@ -21,8 +21,9 @@ static class Preparation
             hero => looks.Fighter<HeroMstData>(hero.Id).Figure?.PreparePortrait()));
     }
 
-    public static void Run(BattleActors battle, GameLogicFacade logic)
+    public static void Run(BattleActors battle, GameLogicFacade logic, MissionLook mission)
     {
+        foreach (var effect in mission.Levels.SelectMany(level => level.FallEffects)) battle.Effects.Prepare(effect);
         foreach (var effect in Effects(battle.Looks, logic.Room.CollectReferences(logic.Data))) battle.Effects.Prepare(effect);
     }
 

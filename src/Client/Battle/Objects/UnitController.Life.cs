@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client;
 
 /// <summary>How a unit is seen to come, to fall, to come back from the dead and to go.</summary>
@@ -47,6 +49,7 @@ public sealed partial class UnitController
         if (moves.LeavesNoBody) death.Begin(0, 0);
         else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
         Battle.Play(IsHero ? "fallen" : IsBoss ? "boss-fallen" : "foe-fallen");
+        if (LogicController is CreepEntity creep) Battle.ShowFall(creep, Transform.LocalPosition, BodyScale);
     }
 
     /// <summary>Falls on its back, away from what struck it.</summary>

@@ -39,6 +39,23 @@ public sealed class DatabaseTests
     }
 
     [Fact]
+    public async Task A_full_disk_is_told_as_such_and_costs_no_connection()
+    {
+        await using var world = new TestServer();
+        using var database = Database.Open(world.Folder, world.ProtocolLog);
+        var fault = Assert.Throws<SqliteException>(() =>
+        {
+            using var transaction = database.Begin(changes: true);
+            transaction.RunScript("PRAGMA max_page_count = 1");
+            transaction.Run($"INSERT INTO meta (name, value) VALUES ({"much"}, {new string('x', 1 << 20)})");
+        });
+        Assert.Contains("full", fault.Message);
+        // By its limit one knows the connection again.
+        using var next = database.Begin(changes: true);
+        Assert.InRange(next.Number($"PRAGMA max_page_count")!.Value, 1, 1000);
+    }
+
+    [Fact]
     public async Task A_file_that_cannot_be_opened_is_told_by_its_name()
     {
         await using var world = new TestServer();

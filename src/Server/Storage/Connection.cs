@@ -24,6 +24,8 @@ sealed class Connection : IDisposable
         Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
     }
 
+    public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
     /// <summary>A statement whose values, written into it in braces, reach the database as values only.</summary>
     public SqliteCommand Prepare(FormattableString sql)
     {

@@ -7,7 +7,6 @@ sealed class Transaction : IDisposable
 {
     readonly Connection connection;
     readonly Action<Connection> giveBack;
-    bool open;
 
     public Transaction(Connection connection, bool changes, Action<Connection> giveBack)
     {
@@ -15,7 +14,6 @@ sealed class Transaction : IDisposable
         try
         {
             Run(changes ? $"BEGIN IMMEDIATE" : (FormattableString)$"BEGIN");
-            open = true;
         }
         catch
         {
@@ -47,15 +45,12 @@ sealed class Transaction : IDisposable
         return rows;
     }
 
-    public void Commit()
-    {
-        Run($"COMMIT");
-        open = false;
-    }
+    public void Commit() => Run($"COMMIT");
 
     public void Dispose()
     {
-        if (open) Run($"ROLLBACK");
+        // After some faults, as with a full disk, the database has ended it by itself.
+        if (connection.IsInTransaction) Run($"ROLLBACK");
         giveBack(connection);
     }
 }

@@ -21,10 +21,20 @@ public sealed class OnceTests
         using var third = new Player(world, await world.Start()) { Token = first.Token };
         Assert.Equal(answers[0].Table, (await third.Send(new ShopBuy(Gold), id: "purchase 0")).Table);
         Assert.Equal(100_000 - 2 * 20, third.Items[Diamonds]);
-        world.Clock.Wait(TimeSpan.FromMinutes(11));
-        await third.Ask(new ShopBuy(Gold), id: "another");
-        await third.Ask(new ShopBuy(Gold), id: "purchase 0");
-        Assert.Equal(100_000 - 4 * 20, third.Items[Diamonds]);
+    }
+
+    /// <summary>"Try again" may wait for a player over a weekend, and he may have begun the game once more beside it.</summary>
+    [Theory]
+    [InlineData(3, 1), InlineData(8, 2)]
+    public async Task An_answer_is_kept_for_days(int days, int paid)
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        await player.Ask(new ShopBuy(Gold), id: "same");
+        world.Clock.Wait(TimeSpan.FromDays(days));
+        using var again = await world.Join("rich");
+        await player.Ask(new ShopBuy(Gold), id: "same");
+        Assert.Equal(100_000 - paid * 20, (await player.Ask(new MyInfo())).Gem);
     }
 
     [Fact]

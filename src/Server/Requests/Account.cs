@@ -21,6 +21,7 @@ static class Account
         byte[] device = SHA256.HashData(Encoding.UTF8.GetBytes(asked.DeviceId));
         long player = turn.Database.Number($"SELECT id FROM player WHERE device_hash = {device}")
             ?? NewPlayers.Create(turn, device);
+        Repeats.Forget(turn, player);
         return new() { UserId = (ulong)player, Token = Tokens.Make(turn, player) };
     }
 

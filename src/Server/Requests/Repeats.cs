@@ -9,7 +9,8 @@ namespace Vorsk.Server;
 /// </summary>
 sealed class Repeats(Turn turn, string path, string id)
 {
-    const long Kept = 10 * 60 * 1000;
+    /// <summary>Whoever was away for a weekend may still press "Try again".</summary>
+    const long Kept = 7 * Calendar.FullDay;
 
     readonly string request = $"{path} {id}";
 
@@ -26,12 +27,15 @@ sealed class Repeats(Turn turn, string path, string id)
     public void Keep(BaseMessageResponseT answer)
     {
         if (!IsKnown) return;
-        turn.Database.Run($"DELETE FROM answer WHERE player = {turn.Player} AND made_at < {turn.Now - Kept}");
         turn.Database.Run($"""
             INSERT INTO answer (player, request, made_at, data)
             VALUES ({turn.Player}, {request}, {turn.Now}, {PlainTable.Write(answer)})
             """);
     }
+
+    /// <summary>At the log-in, as looking through them takes time.</summary>
+    public static void Forget(Turn turn, long player) =>
+        turn.Database.Run($"DELETE FROM answer WHERE player = {player} AND made_at < {turn.Now - Kept}");
 
     bool IsKnown => id.Length is > 0 and <= 64;
 }

@@ -26,6 +26,12 @@ public sealed class GuestTests
         Assert.DoesNotContain(server.JoinCode.Text, world.Log);
     }
 
+    [Theory]
+    [InlineData("http://localhost:5055", "ws://localhost:5055/party")]
+    [InlineData("https://http-box:5055", "wss://http-box:5055/party")]
+    public void Sockets_are_where_the_server_is(string host, string address) =>
+        Assert.Equal(address, Turn.SocketAddress(host, "party"));
+
     [Fact]
     public async Task Another_code_is_refused_before_anything_is_said()
     {

@@ -45,7 +45,8 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     /// <summary>The address of one of the server's sockets, as this player reaches it.</summary>
     public string Socket(string name) => SocketAddress(host, name);
 
-    public static string SocketAddress(string host, string name) => $"{host.Replace("http", "ws")}/{name}";
+    /// <param name="host">As in http://name:5055.</param>
+    public static string SocketAddress(string host, string name) => $"ws{host["http".Length..]}/{name}";
 
     [DoesNotReturn]
     public static void Refuse(NETWORKCONSTANTS code) => throw new Refusal(code);

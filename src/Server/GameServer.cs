@@ -57,6 +57,7 @@ public sealed class GameServer : IAsyncDisposable
                 KeepAliveTimeout = TimeSpan.FromSeconds(20),
             });
             var realm = new Realm(options, database);
+            realm.Change(0, Fees.GiveAllBack);
             web.Run(Answers(realm, keys));
             await web.StartAsync();
             return new GameServer(web, realm, code, keys);

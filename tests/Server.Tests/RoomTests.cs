@@ -126,6 +126,32 @@ public sealed class RoomTests
         Assert.Equal(before, room.Battle.DigestOf(last)!.Json);
     }
 
+    [Fact]
+    public void Who_is_to_get_up_when_the_battle_is_decided_could_still_do_so()
+    {
+        Load();
+        while (room.Battle.Current.Mission.Running is not MissionLevelFinishState) Wait(50);
+        var seat = room.Seats[0];
+        Assert.True(room.LetRevive(seat.Account));
+        uint revive = room.Battle.GameData.ContinueActionId;
+        room.Take(seat, RelayCode.PlayerAction, Order(revive, owner: 1, player: 1, room.Battle.ServerStep), now);
+        Assert.False(seat.Revivals.Use(room.Battle.ServerStep));
+        while (!room.IsOver) Wait(50);
+        Assert.Equal(1, seat.Revivals.End());
+        Assert.False(room.LetRevive(seat.Account));
+    }
+
+    [Fact]
+    public async Task A_battle_that_breaks_down_counts_as_none()
+    {
+        // Nobody knows the number of a place without a player.
+        var task = new RoomTask(tell => new(new(), [new(null!, account: 1)], Records, 0, tell, ended.Add), TimeProvider.System,
+            new(_ => { }, _ => { }));
+        task.Enter(1, new(null!, new(LargestFrame: 1, FramesInSecond: 1, Waiting: 1)));
+        await task.Run(TestContext.Current.CancellationToken);
+        Assert.Null(Assert.Single(ended));
+    }
+
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>
         new PlayerActionData(Records, action, owner, player, 0, new(FInt.One, FInt.One), step, sent ?? step, false).ToJson();
 

@@ -53,6 +53,9 @@ public sealed class TogetherTests
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         var (match, room) = await Gather(players);
         Assert.Equal(energy - 10, (await players[0].Ask(new MyInfo())).Energy);
+        long diamonds = (await players[1].Ask(new MyInfo())).Gem;
+        await players[1].Ask(new BattleContinueMessage(Kiln));
+        Assert.Equal(diamonds - 20, (await players[1].Ask(new MyInfo())).Gem);
 
         var sockets = new List<TestSocket>();
         foreach (var player in players)
@@ -68,8 +71,33 @@ public sealed class TogetherTests
                 GameCreationStatus.PLAYER_LOADING_TIME_OUT,
                 RoomRecord.FromJson<GameCreationFailure>(await Hear(socket, "game_creation_fail_name"))!.StatusCode);
         Assert.Equal(energy, (await players[0].Ask(new MyInfo())).Energy);
+        Assert.Equal(diamonds, (await players[1].Ask(new MyInfo())).Gem);
         sockets.ForEach(socket => socket.Dispose());
         foreach (var player in players) player.Dispose();
+    }
+
+    [Fact]
+    public async Task A_battle_that_ends_with_its_server_costs_nothing()
+    {
+        await using var world = new TestServer();
+        var players = await JoinAll(world);
+        long energy = (await players[0].Ask(new MyInfo())).Energy;
+        await Gather(players);
+        Assert.Equal(energy - 10, (await players[0].Ask(new MyInfo())).Energy);
+        await world.Start();
+        Assert.Equal(energy, (await players[0].Ask(new MyInfo())).Energy);
+        foreach (var player in players) player.Dispose();
+    }
+
+    [Fact]
+    public async Task A_line_that_is_in_no_room_is_closed()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        using var socket = await TestSocket.Open(player, RoomAddress(player));
+        await socket.Send(RelayFrame.Write(RelayCode.Join, new RelayJoin("room", "a match of others").ToJson()));
+        Assert.Equal(RelayCode.JoinRefused, RelayFrame.Read((await socket.ReceiveFrame())!).Code);
+        Assert.Null(await socket.ReceiveFrame());
     }
 
     static async Task<string> Hear(TestSocket socket, string key)

@@ -82,7 +82,7 @@ static class Missions
             Turn.Refuse(INVALID_MISSION_RECORD);
         long price = isTogether ? FixedPrices.ContinueTogether : FixedPrices.ContinueAlone;
         turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
-        if (isTogether) room!.LetRevive(turn.Player);
+        if (isTogether && !room!.Room.LetRevive(turn.Player)) Turn.Refuse(INVALID_MISSION_RECORD);
     }
 
     /// <summary>Wins without a fight, for those who have won with three stars.</summary>

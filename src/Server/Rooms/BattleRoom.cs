@@ -8,7 +8,7 @@ namespace Vorsk.Server;
 /// no clock and no sockets: what comes from players and the time go in, texts for players come out.
 /// </summary>
 /// <param name="tell">Gets the player's number, or 0 for all who are there.</param>
-/// <param name="ended">Gets the result before the players do; null if the battle couldn't begin.</param>
+/// <param name="ended">Gets the result before the players do; null if the battle couldn't begin or go on.</param>
 sealed class BattleRoom(
     BattleRoomInfoData info, IReadOnlyList<Seat> seats, MstDataManager records, long now, Action<uint, string> tell,
     Action<GameFinishedData?> ended)
@@ -95,10 +95,13 @@ sealed class BattleRoom(
         uint hero = seat.Player.PlayerID + 4;
         bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
-        bool isRevival = order.ActionId == battle.GameData.ContinueActionId;
-        if (!isHis || !isInTime || isRevival && seat.Revivals == 0) return;
-        if (battle.ReceiveCommandJson(text) && isRevival) seat.Revivals--;
+        if (!isHis || !isInTime || order.ActionId == battle.GameData.ContinueActionId && !seat.Revivals.Use(order.ExeTag)) return;
+        battle.ReceiveCommandJson(text);
     }
+
+    /// <summary>The player has paid for it.</summary>
+    /// <returns>False when the battle is over.</returns>
+    public bool LetRevive(long account) => seats.First(seat => seat.Account == account).Revivals.Add();
 
     /// <summary>The player has gone.</summary>
     public void Leave(Seat seat) => seat.Leave();
@@ -152,7 +155,8 @@ sealed class BattleRoom(
         else Fail(GameCreationStatus.MATCHMAKING_ERROR, time);
     }
 
-    void Fail(GameCreationStatus status, long time)
+    /// <summary>Ends a battle that can't begin or go on.</summary>
+    public void Fail(GameCreationStatus status, long time)
     {
         Enter(Stage.Over, time);
         ended(null);
@@ -185,6 +189,7 @@ sealed class BattleRoom(
     void Finish(LogicResult result, long time)
     {
         Enter(Stage.Over, time);
+        foreach (var seat in seats) if (IsRevivalLate(seat)) seat.Revivals.Add();
         var finished = new GameFinishedData
         {
             Result = result,
@@ -194,4 +199,8 @@ sealed class BattleRoom(
         ended(finished);
         tell(0, finished.ToJson());
     }
+
+    /// <summary>The order to get up has come, but the end of the battle was sooner.</summary>
+    bool IsRevivalLate(Seat seat) => battle.Current.Find<PlayerState>(seat.Number) is { HasNoMoreHero: true } player
+        && seat.Revivals.UsedAt >= player.NoMoreHeroTag;
 }

@@ -7,16 +7,28 @@ namespace Vorsk.Server;
 /// <summary>What battles of several players have brought. It is given when they end, and told when the players ask.</summary>
 static class MatchResults
 {
-    /// <param name="result">Null for a battle that couldn't begin.</param>
+    /// <param name="result">Null for a battle that couldn't begin or go on.</param>
     public static void Keep(Realm realm, BattleRoomInfoData info, Seat[] seats, MissionMaster mission, GameFinishedData? result)
     {
         realm.Change(seats[0].Account, turn =>
         {
-            if (result is null) turn.Purse.Give(new Reward(ItemIds.Energy, mission.EnergyCost ?? 0));
-            else foreach (var seat in seats)
-                Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
+            if (result is null) Fees.GiveBack(turn, info.MatchID);
+            else
+            {
+                Fees.Keep(turn, info.MatchID, mission.EnergyCost ?? 0);
+                foreach (var seat in seats)
+                    Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
+            }
+            foreach (var seat in seats) GiveBack(turn.For(seat.Account), seat.Revivals.End());
             return true;
         });
+    }
+
+    /// <param name="revivals">How often the player has paid for getting up and didn't.</param>
+    static void GiveBack(Turn turn, int revivals)
+    {
+        long price = turn.Tables.GetFixedPrice(FixedPrices.ContinueTogether)!.Value;
+        if (revivals > 0) turn.Purse.Give(new Reward(ItemIds.Diamonds, revivals * price));
     }
 
     static Victory Reward(Turn turn, Seat seat, MissionMaster mission, GameFinishedData result)

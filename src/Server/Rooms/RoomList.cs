@@ -28,7 +28,7 @@ sealed class RoomList(Realm realm) : IDisposable
     public RoomTask? Of(long player) =>
         rooms.Values.FirstOrDefault(task => !task.Room.IsOver && task.Room.Awaits(player));
 
-    /// <summary>The host pays. He gets his energy back if the battle can't begin.</summary>
+    /// <summary>The host pays.</summary>
     /// <returns>The id of the match.</returns>
     public string Open(Party party)
     {
@@ -38,7 +38,7 @@ sealed class RoomList(Realm realm) : IDisposable
         string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
         var info = realm.Change(party.Host.Player, turn =>
         {
-            turn.Purse.Pay(ItemIds.Energy, mission.EnergyCost ?? 0);
+            Fees.Pay(turn, match, mission.EnergyCost ?? 0);
             return RoomInfos.Of(turn, party, mission, match);
         });
         Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];

@@ -30,11 +30,12 @@ sealed class RoomTask
     public async Task Run(CancellationToken cancel)
     {
         using var timer = new PeriodicTimer(Pause, clock);
+        long time = 0;
         try
         {
             while (!Room.IsClosed && await timer.WaitForNextTickAsync(cancel))
             {
-                long time = (long)clock.GetElapsedTime(start).TotalMilliseconds;
+                time = (long)clock.GetElapsedTime(start).TotalMilliseconds;
                 while (waiting.TryDequeue(out var act)) act(time);
                 Room.Beat(time);
                 CloseLost();
@@ -47,9 +48,21 @@ sealed class RoomTask
         catch (Exception e)
         {
             log.Warning($"Room {Room.Info.RoomID}: {e}");
-            Tell(0, new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED }.ToJson());
+            Fail(time);
         }
         foreach (var socket in sockets.Values) socket.Close(WebSocketCloseStatus.NormalClosure);
+    }
+
+    void Fail(long time)
+    {
+        try
+        {
+            Room.Fail(GameCreationStatus.END_GAME_FAILED, time);
+        }
+        catch (Exception e)
+        {
+            log.Warning($"Room {Room.Info.RoomID} can't even fail: {e}");
+        }
     }
 
     /// <summary>Whoever was silent for too long may still hear, and would steer a hero who doesn't obey him any more.</summary>
@@ -68,6 +81,7 @@ sealed class RoomTask
         if (Room.Enter(account, time) is { } seat)
         {
             sockets[seat] = socket;
+            socket.IsKnown = true;
             socket.Send(RelayFrame.Write(RelayCode.Joined, $"{seat.Number}"));
         }
         else socket.Send(RelayFrame.Write(RelayCode.JoinRefused));
@@ -79,8 +93,6 @@ sealed class RoomTask
     });
 
     public void Leave(FrameSocket socket) => waiting.Enqueue(_ => Drop(Find(socket)));
-
-    public void LetRevive(long account) => waiting.Enqueue(_ => Room.Seats.First(seat => seat.Account == account).Revivals++);
 
     Seat? Find(FrameSocket socket) => sockets.FirstOrDefault(entry => entry.Value == socket).Key;
 

@@ -25,8 +25,7 @@ sealed class Seat(PlayerInfoData player, long account)
     /// <summary>When something came from him last.</summary>
     public long HeardAt { get; set; }
 
-    /// <summary>How often his hero may still get up.</summary>
-    public int Revivals { get; set; }
+    public Revivals Revivals { get; } = new();
 
     /// <summary>Whoever has taken a free place says himself what he brings.</summary>
     public void Bring(PlayerInfoData own) =>

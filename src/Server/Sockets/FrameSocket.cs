@@ -12,19 +12,28 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     /// <summary>What a client sends while the network pauses arrives at once after it.</summary>
     const int LongestPause = 10;
 
+    /// <summary>For strangers to say who they are, and for the other side to close the socket too.</summary>
+    static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(10), TimeToLeave = TimeSpan.FromSeconds(5);
+
     readonly byte[] buffer = new byte[limits.LargestFrame];
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);
-    WebSocketCloseStatus closed = WebSocketCloseStatus.NormalClosure;
+    WebSocketCloseStatus closed;
     long countedAt = Environment.TickCount64;
     double allowed = limits.FramesInSecond * LongestPause;
+
+    /// <summary>The other side belongs here. The socket of a stranger is closed after a while.</summary>
+    public bool IsKnown { get; set; }
 
     /// <summary>Takes frames until either side has enough.</summary>
     public async Task Run(Action<byte[]> take, CancellationToken cancel)
     {
-        var sending = SendAll(cancel);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        await using var late = new Timer(_ => { if (!IsKnown) Close(WebSocketCloseStatus.NormalClosure); }, null,
+            TimeToEnter, Timeout.InfiniteTimeSpan);
+        var sending = SendAll(end);
         try
         {
-            while (await Receive(cancel) is { } frame)
+            while (await Receive(end.Token) is { } frame)
                 if (!IsTooMany()) take(frame);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)
@@ -33,7 +42,7 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
         }
         finally
         {
-            outgoing.Writer.TryComplete();
+            Close(WebSocketCloseStatus.NormalClosure);
             await sending;
         }
     }
@@ -63,14 +72,15 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
         return null;
     }
 
-    async Task SendAll(CancellationToken cancel)
+    async Task SendAll(CancellationTokenSource end)
     {
         try
         {
-            await foreach (byte[] frame in outgoing.Reader.ReadAllAsync(cancel))
-                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, cancel);
+            await foreach (byte[] frame in outgoing.Reader.ReadAllAsync(end.Token))
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, end.Token);
+            end.CancelAfter(TimeToLeave);
             if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
-                await socket.CloseOutputAsync(closed, null, cancel);
+                await socket.CloseOutputAsync(closed, null, end.Token);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)
         {
@@ -90,7 +100,7 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     /// <summary>What was given before is still sent.</summary>
     public void Close(WebSocketCloseStatus reason)
     {
-        if (outgoing.Writer.TryComplete()) closed = reason;
+        if (Interlocked.CompareExchange(ref closed, reason, default) == default) outgoing.Writer.TryComplete();
     }
 
     public void Dispose() => socket.Dispose();

@@ -12,10 +12,8 @@ namespace Vorsk.Server;
 sealed class PlayerSocket(WebSocket socket, Realm realm, long player, string host) : IDisposable
 {
     static readonly SocketLimits Limits = new(LargestFrame: 16 * 1024, FramesInSecond: 20, Waiting: 200);
-    static readonly TimeSpan TimeToRegister = TimeSpan.FromSeconds(10);
 
     readonly FrameSocket frames = new(socket, Limits);
-    bool isRegistered;
 
     public long Player => player;
     public string Host => host;
@@ -24,23 +22,19 @@ sealed class PlayerSocket(WebSocket socket, Realm realm, long player, string hos
     public string Address(string name) => Turn.SocketAddress(host, name);
 
     /// <param name="registered">Called when the player has told who he is; all that comes before is refused.</param>
-    public async Task Run(Action registered, Action<BaseMessageT> take, CancellationToken cancel)
+    public Task Run(Action registered, Action<BaseMessageT> take, CancellationToken cancel) => frames.Run(frame =>
     {
-        using var late = new Timer(_ => { if (!isRegistered) Close(); }, null, TimeToRegister, Timeout.InfiniteTimeSpan);
-        await frames.Run(frame =>
-        {
-            if (PlainTable.Read<BaseMessageT>(frame, realm.Log) is not { } message) return;
-            if (message is { Handler: HandlerId.AUTH, Command: Command.AUTH_REGISTER }) Register(message, registered);
-            else if (isRegistered) take(message);
-            else Send(message.Handler, message.Command, ResponseCode.NOT_AUTH);
-        }, cancel);
-    }
+        if (PlainTable.Read<BaseMessageT>(frame, realm.Log) is not { } message) return;
+        if (message is { Handler: HandlerId.AUTH, Command: Command.AUTH_REGISTER }) Register(message, registered);
+        else if (frames.IsKnown) take(message);
+        else Send(message.Handler, message.Command, ResponseCode.NOT_AUTH);
+    }, cancel);
 
     void Register(BaseMessageT message, Action registered)
     {
         bool isHe = player != 0 && Read<RequestRegisterT>(message).PlayerId == player.ToString(CultureInfo.InvariantCulture);
-        if (isHe && !isRegistered) registered();
-        isRegistered |= isHe;
+        if (isHe && !frames.IsKnown) registered();
+        frames.IsKnown |= isHe;
         Send(message.Handler, message.Command, isHe ? ResponseCode.SUCCESS : ResponseCode.AUTH_FAILED);
     }
 

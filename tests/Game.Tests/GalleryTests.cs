@@ -28,13 +28,14 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         SingleInstances.Set(MasterTables.Load(ContentFolder.Get(MasterTables.Folder)));
         var gallery = new Gallery(host, GameOptions.Parse(["--shots", folder, "--exit-at-end"]));
-        while (!window.Closing)
+        for (int frame = 0; !window.Closing; frame++)
         {
             host.Update(0.2f);
-            host.Draw();
+            // Without a graphics card pictures take most of the time.
+            if (frame % 3 == 0) host.Draw();
             gallery.Update(0.2f);
             // Workers load some of what pages show, and take their time whatever the clock of the scene says.
-            Thread.Sleep(15);
+            Thread.Sleep(1);
         }
 
         Assert.Equal([], complaints.Distinct());

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace endpoint;
 
 /// <summary>Carries one request to the server and brings back the body of its answer.</summary>
-sealed class WebPost(ServerLink link, TimeSpan patience)
+sealed class WebPost(ServerLink link)
 {
     /// <summary>The texts under these keys tell the player what went wrong.</summary>
     public static readonly WWWErrorInfo
@@ -15,7 +15,7 @@ sealed class WebPost(ServerLink link, TimeSpan patience)
     readonly HttpClient client = new(link.Handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <returns>The body, or what went wrong. The task itself doesn't fail.</returns>
-    public Task<(byte[] Body, WWWErrorInfo Trouble)> Send(MessageBase message)
+    public Task<(byte[] Body, WWWErrorInfo Trouble)> Send(MessageBase message, TimeSpan patience)
     {
         var network = NetworkManager.Instance;
         string prefix = message.Debug ? NetworkManager.DebugRequests : NetworkManager.Requests;
@@ -30,10 +30,10 @@ sealed class WebPost(ServerLink link, TimeSpan patience)
         headers.AcceptLanguage.Add(new(LocalizationManager.Instance.GetCurrentLanguageInfo().RequestHeaderCode));
         if (network.AppVersion.Length > 0) headers.Add("v", network.AppVersion);
         if (network.Token.Length > 0) headers.Add("Cookie", $"vk={network.Token}");
-        return Task.Run(() => Send(request));
+        return Task.Run(() => Send(request, patience));
     }
 
-    async Task<(byte[], WWWErrorInfo)> Send(HttpRequestMessage request)
+    async Task<(byte[], WWWErrorInfo)> Send(HttpRequestMessage request, TimeSpan patience)
     {
         using var timeOut = new CancellationTokenSource(patience);
         try

@@ -9,10 +9,10 @@ namespace endpoint;
 /// <summary>Asks the game's server over HTTP. What is under way ends without a word when the game begins anew.</summary>
 public sealed class WebServer(ServerLink link) : IServer
 {
-    /// <summary>Seconds for an answer to come, and until a request that failed is sent again.</summary>
-    const int RetryDelay = 5;
+    /// <summary>So long an answer may take to come, and so long it is until a request that failed is sent again.</summary>
+    internal static TimeSpan RetryDelay { get; set; } = TimeSpan.FromSeconds(5);
 
-    readonly WebPost post = new(link, TimeSpan.FromSeconds(RetryDelay));
+    readonly WebPost post = new(link);
 
     public void Send(MessageBase message) => App.RoutineManager.StartRoutine(Carry(message));
 
@@ -23,7 +23,7 @@ public sealed class WebServer(ServerLink link) : IServer
         {
             while (message.IsUnderWay)
             {
-                var answer = post.Send(message);
+                var answer = post.Send(message, RetryDelay);
                 yield return answer;
                 if (!message.IsUnderWay) yield break;
                 var trouble = answer.Result.Trouble;
@@ -42,7 +42,7 @@ public sealed class WebServer(ServerLink link) : IServer
                     message.Fail(trouble);
                     yield break;
                 }
-                yield return Wait.UnscaledSeconds(RetryDelay);
+                yield return Wait.UnscaledSeconds((float)RetryDelay.TotalSeconds);
             }
         }
         finally

@@ -3,7 +3,7 @@ using endpoint;
 using Vorsk.Client;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Trouble.Tests;
 
 /// <summary>A player makes a team and raises a hero, with the buttons of the pages and the real server.</summary>
 [Collection("Window")]

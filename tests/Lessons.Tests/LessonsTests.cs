@@ -1,10 +1,11 @@
 using Core;
 using Vorsk.Client;
 using Vorsk.Engine.Tests;
+using Vorsk.Game;
 using static Core.TutorialComponents;
-using static Vorsk.Game.Tests.Pupil;
+using static Vorsk.Lessons.Tests.Pupil;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Lessons.Tests;
 
 /// <summary>New players come through all lessons, whatever happens to them, and are given everything once.</summary>
 [Collection("Window")]

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Vorsk.Client;
 using Vorsk.Engine;
+using Vorsk.Game;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Lessons.Tests;
 
 /// <summary>
 /// Plays the first battle on the screen itself: one finger steers, another one presses buttons, taps and swipes.

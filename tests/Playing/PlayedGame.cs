@@ -6,14 +6,15 @@ using endpoint;
 using Microsoft.Data.Sqlite;
 using Vorsk.Client;
 using Vorsk.Engine;
+using Vorsk.Game;
 using Vorsk.Server;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Playing;
 
 /// <summary>
 /// The whole game on a server of its own, played without a picture. Its data stay in the folder for the next one.
 /// </summary>
-sealed class PlayedGame : IDisposable
+public sealed class PlayedGame : IDisposable
 {
     const float FrameSeconds = 0.05f;
 

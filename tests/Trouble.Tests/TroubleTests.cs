@@ -6,7 +6,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Trouble.Tests;
 
 /// <summary>
 /// Whatever goes wrong before home, a press on the button of a box and one on Start lead there, with the same account.

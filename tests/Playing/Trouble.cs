@@ -3,7 +3,7 @@ using endpoint;
 using Tamrel.Network;
 using BaseMessageResponseT = net.tamrel.vorsk.schema.BaseMessageResponseT;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Playing;
 
 /// <summary>What can become of an answer on its way.</summary>
 static class Trouble

@@ -1,14 +1,16 @@
 using System.Net;
+using endpoint;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Playing;
 
 /// <summary>Stands between the game and its server, and spoils what it is told to.</summary>
-sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
+public sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
 {
     readonly Lock gate = new();
     readonly List<(string Path, Func<HttpResponseMessage, Task<HttpResponseMessage>> Spoil)> plans = [];
 
     readonly List<Stream> standing = [];
+    readonly TimeSpan patience = WebServer.RetryDelay;
 
     /// <summary>The paths that were asked for, in order.</summary>
     public List<string> Asked { get; } = [];
@@ -28,7 +30,12 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
     }
 
     /// <inheritdoc cref="Trouble.Spoil"/>
-    public void Spoil(string path, string trouble) => Spoil(path, answer => Trouble.Spoil(trouble, answer));
+    public void Spoil(string path, string trouble)
+    {
+        // Nobody has to wait long for an answer that stays away on purpose.
+        if (trouble == "no answer") WebServer.RetryDelay = TimeSpan.FromSeconds(1);
+        Spoil(path, answer => Trouble.Spoil(trouble, answer));
+    }
 
     /// <summary>Spoils an answer so often that the player hears of it: once more than the game asks by itself.</summary>
     public void Lose(string path, string trouble)
@@ -44,6 +51,12 @@ sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseProxy = 
             foreach (var connection in standing) connection.Dispose();
             standing.Clear();
         }
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        WebServer.RetryDelay = patience;
+        base.Dispose(disposing);
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)

@@ -3,8 +3,9 @@ using Core;
 using Core.UI;
 using Vorsk.Client;
 using Vorsk.Engine;
+using Vorsk.Game;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Lessons.Tests;
 
 /// <summary>A new player who does what his lessons ask for, with fingers and keys.</summary>
 sealed class Pupil

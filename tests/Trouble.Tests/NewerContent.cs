@@ -6,7 +6,7 @@ using Tamrel.Network;
 using Vorsk.Client;
 using Vorsk.Engine;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Trouble.Tests;
 
 /// <summary>The game's content as a later version would publish it.</summary>
 sealed class NewerContent

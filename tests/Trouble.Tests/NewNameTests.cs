@@ -5,7 +5,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Trouble.Tests;
 
 /// <summary>Somebody changes his name in the settings, on a real server.</summary>
 [Collection("Window")]

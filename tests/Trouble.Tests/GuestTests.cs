@@ -2,9 +2,10 @@ using System.Net;
 using Tamrel.Network;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
+using Vorsk.Game;
 using Vorsk.Server;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Trouble.Tests;
 
 /// <summary>Whoever plays on a friend's server reads what is wrong with it. Once it is mended, a press or two go on.</summary>
 [Collection("Window")]

@@ -14,6 +14,9 @@ public class MapGraph(MapPoint centre, FInt width, FInt cellWidth)
     /// <summary>All lookups take the first node that fits, so the order of adding decides.</summary>
     public IReadOnlyList<MapNode> Nodes => nodes;
 
+    /// <summary>Rises whenever a node gets another value.</summary>
+    internal int Revision { get; set; }
+
     public void Add(MapNode node)
     {
         node.Index = nodes.Count;

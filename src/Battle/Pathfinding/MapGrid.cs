@@ -52,6 +52,7 @@ public sealed class MapGrid : MapGraph
         if (GetNode(key) is not { } node || node.CellValue == value) return;
         node.CellValue = value;
         Changed = true;
+        Revision++;
     }
 
     public void SetCellData(int column, int row, int value) => SetCellData(KeyOf(column, row), value);

@@ -6,12 +6,12 @@ namespace KelGameLogic;
 [Shared]
 public sealed class MapPath(MapPoint[] points, GraphBlockers? blockers = null)
 {
-    readonly int version = blockers?.Version ?? 0;
+    readonly ulong version = blockers?.Version ?? 0;
 
     public int Count => points.Length;
     public MapPoint this[int index] => points[index];
 
-    /// <summary>Nodes of the graph have been closed or opened since: look for a new path.</summary>
+    /// <summary>Other nodes of the graph are closed now: look for a new path.</summary>
     public bool Stale => blockers != null && blockers.Version != version;
 
     public static bool IsNullOrEmpty(MapPath? path) => path == null || path.Count == 0;

@@ -10,6 +10,12 @@ public delegate bool NodePredicate(GraphBlockers blockers, MapNode node);
 /// <param name="snapGoalToNearest">A goal outside all nodes stands for the nearest one.</param>
 public sealed class Pathfinder(bool snapGoalToNearest = false)
 {
+    /// <summary>
+    /// Ways keep so far from walls that a body gets round the corners. A unit that touches a wall still stands on an open cell,
+    /// since nobody finds a way to a closed one.
+    /// </summary>
+    static readonly FInt wallMargin = (FInt)3 / 8;
+
     readonly AStarPathSearch search = new();
     readonly Dictionary<MapGraph, GraphBlockers> blockersByGraph = [];
 
@@ -25,6 +31,8 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
         MapNode? goal = snapGoalToNearest ? grid.NearestNode(to) : grid.NodeAt(to);
         if (start == null || goal == null || !isOpen(blockers, start) || !isOpen(blockers, goal))
             return null;
+        if (isOpen == IsWalkable && !blockers.AreConnected(start, goal))
+            return null;
         if (start == goal)
             return new([from, to], blockers);
         MapPoint[]? points = search.Search(grid, blockers, isOpen, start, goal, FInt.CeilToUInt(radius * grid.CellWidth));
@@ -38,6 +46,11 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
     /// <summary>Neither a wall nor closed.</summary>
     public static bool IsWalkable(GraphBlockers blockers, MapNode node) =>
         MapGrid.IsWalkable(node.CellValue ?? 0) && !blockers.IsBlocked(node);
+
+    /// <summary>Whether any way leads from one point to another, without looking for it.</summary>
+    public bool HasWay(MapGrid grid, MapPoint from, MapPoint to) =>
+        (grid.NodeAt(from) ?? grid.NodeAtOrAround(from)) is { } start && grid.NodeAt(to) is { } goal
+        && BlockersOf(grid).AreConnected(start, goal);
 
     /// <summary>The straight way between two nodes when a corridor of half a cell's diagonal to each side is free.</summary>
     public MapPath? DirectLineTest(MapGrid grid, MapNode start, MapNode goal)
@@ -66,6 +79,23 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
             }
         }
     }
+
+    /// <summary>Closes the cells that a wall keeps units from.</summary>
+    public void BlockWall(string name, MapGrid grid, IReadOnlyList<FVector> corners)
+    {
+        foreach (MapNode node in grid.Nodes)
+        {
+            if (IsClosedBy(corners, node.Point))
+                BlockersOf(grid).Add(name, node);
+        }
+    }
+
+    /// <summary>Whether a wall closes the cell around a point.</summary>
+    public static bool IsClosedBy(IReadOnlyList<FVector> wall, FVector point) =>
+        FPolygon.GetBounds(wall) is { } bounds
+        && bounds.Min.x - wallMargin <= point.x && point.x <= bounds.Max.x + wallMargin
+        && bounds.Min.y - wallMargin <= point.y && point.y <= bounds.Max.y + wallMargin
+        && FVector.CircleIntersectsPolygon(point, wallMargin, wall);
 
     public void BlockPoint(string name, MapGrid grid, MapPoint point)
     {

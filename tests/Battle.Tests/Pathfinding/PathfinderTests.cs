@@ -76,8 +76,22 @@ public sealed class PathfinderTests
 
         pathfinder.Unblock("gate", grid);
         Assert.Null(pathfinder.FindPath(grid, from, to, 0));
+        Assert.False(pathfinder.HasWay(grid, from, to));
         pathfinder.Unblock("gate", grid);
+        Assert.True(pathfinder.HasWay(grid, from, to));
         Assert.False(pathfinder.FindPath(grid, from, to, 0)!.Stale);
+
+        // A battle that goes back to before the gate shut finds its old path as it was.
+        Assert.False(path.Stale);
+    }
+
+    [Fact]
+    public void AWallClosesTheCellsThatItKeepsABodyFrom()
+    {
+        MapGrid grid = Grid("....", "....", "....", "....");
+        pathfinder.BlockWall("bar", grid, [new(-2, FInt.FromDouble(-0.2)), new(2, FInt.FromDouble(-0.2)), new(2, 0), new(-2, 0)]);
+        Assert.Equal("0,1 1,1 2,1 3,1",
+            string.Join(' ', pathfinder.NodesBlockedBy("bar", grid).Select(node => CellAt(grid, node.Point))));
     }
 
     [Fact]

@@ -34,7 +34,9 @@ public sealed partial class GameLogicFacade
         var state = tag < 2 ? history!.GetState(tag) : history!.AdvanceTo(tag);
         if (state == null) return;
         Current = state;
-        if (tag > 1 && Space.Tag != tag - 1) Space.Rebuild(history!.GetState(tag - 1)!);
+        var before = tag > 1 ? history!.GetState(tag - 1)! : state;
+        if (tag > 1 && Space.Tag != tag - 1) Space.Rebuild(before);
+        Walls.Follow(state.Mission, before);
         foreach (var command in Inbox.ActionsAt(tag))
         {
             if (!command.IsValid(state)) continue;

@@ -8,4 +8,6 @@ public sealed partial class GameLogicFacade
     internal LocalAvoidance Avoidance { get; } = new(stepSeconds, neighbourReach: 2, timeHorizon: stepSeconds);
 
     internal Pathfinder Pathfinder { get; } = new();
+
+    StandingWalls Walls => field ??= new(Pathfinder);
 }

@@ -39,6 +39,10 @@ public sealed partial class GameState
 
     public T? Find<T>(uint id) where T : EntityState => Find(id) as T;
 
+    /// <summary>Whether the walls that stand leave any way to a place.</summary>
+    public bool HasWay(EntityState from, FVector to) =>
+        Mission.Level.Grid is not { } grid || Logic.Pathfinder.HasWay(grid, from.Position.Start, to);
+
     public uint NextObjectId()
     {
         if (++lastObjectId == uint.MaxValue) LogicLog.Error("all object id used up.");

@@ -15,15 +15,28 @@ public sealed class TargetPositionData : TargetingNodeData
     }
 }
 
-/// <summary>Aims at any place of the field.</summary>
+/// <summary>Aims at any place of the field to which a hero finds a way: nobody hides behind shut gates.</summary>
 public sealed class TargetRandPositionData : TargetingNodeData
 {
+    const int MostDraws = 20;
+
     protected override void Choose(GameState state, AIInstance ai, EntityState owner)
     {
         FVector size = state.Mission.Map.Size;
         FInt margin = 1 + owner.CollisionRadius;
-        FInt x = Draw(state, size.x, margin), y = Draw(state, size.y, margin);
-        ai.SetTarget(0, new FVector(x, y));
+        FVector place;
+        int draws = 0;
+        do place = new(Draw(state, size.x, margin), Draw(state, size.y, margin));
+        while (++draws < MostDraws && !IsInReach(place, state));
+        ai.SetTarget(0, place);
+    }
+
+    static bool IsInReach(FVector place, GameState state)
+    {
+        foreach (var player in state.Logic.Players)
+            if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is { IsDead: false } hero && state.HasWay(hero, place))
+                return true;
+        return false;
     }
 
     static FInt Draw(GameState state, FInt length, FInt margin) =>

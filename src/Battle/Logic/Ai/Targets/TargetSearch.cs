@@ -1,7 +1,9 @@
 namespace KelGameLogic;
 
 /// <summary>One search for a target. What it finds becomes the target of the AI.</summary>
-readonly ref struct TargetSearch(TargetingClosetData node, GameState state, AIInstance ai, EntityState owner)
+/// <param name="needsWay">Units behind walls without a way round are left out.</param>
+readonly ref struct TargetSearch(
+    TargetingClosetData node, GameState state, AIInstance ai, EntityState owner, bool needsWay)
 {
     const int UsualCrowd = 256;
 
@@ -36,7 +38,8 @@ readonly ref struct TargetSearch(TargetingClosetData node, GameState state, AIIn
     bool Qualifies(UnitState unit) =>
         (TargetRules.IsTargetable(unit) || node.Kinds.Has(TargetKind.Self) || unit.TeamId == owner.TeamId)
         && TargetRules.MatchesRelation(owner, unit, node.Kinds, owner)
-        && (node.Priority != TargetPriority.NearestWithStatus || unit.HasStatus(node.Status));
+        && (node.Priority != TargetPriority.NearestWithStatus || unit.HasStatus(node.Status))
+        && (!needsWay || state.HasWay(owner, unit.Position.Start));
 
     UnitState? StoreIfQualified(uint id) => state.Find<UnitState>(id) is { } unit && Qualifies(unit) ? Store(unit) : null;
 

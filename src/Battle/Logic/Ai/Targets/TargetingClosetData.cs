@@ -30,7 +30,10 @@ public sealed class TargetingClosetData : TargetingNodeData
     protected override void Choose(GameState state, AIInstance ai, EntityState owner)
     {
         ai.ClearTarget();
-        ai.HandedId = new TargetSearch(this, state, ai, owner).Run()?.Id ?? 0;
+        // A hero who walks against a shut gate looks lost while others wait for him.
+        var found = owner is HeroState ? new TargetSearch(this, state, ai, owner, needsWay: true).Run() : null;
+        found ??= new TargetSearch(this, state, ai, owner, needsWay: false).Run();
+        ai.HandedId = found?.Id ?? 0;
     }
 
     protected override AINodeData? Follower(AIInstance ai) => Find(ai.IsTargetSet ? NextNodeId : NotFoundNodeId);

@@ -17,25 +17,27 @@ static class HandRuns
     static readonly uint[][] teams =
         [[101, 301, 401], [401, 101, 301], [301, 401, 101], [201, 102, 303], [103, 202, 403], [203, 402, 101]];
 
-    /// <param name="missions">Their ids; the first five when there are none.</param>
-    public static void Run(string[] missions)
+    /// <param name="arguments">The missions' ids; the first five when there are none.</param>
+    public static void Run(string[] arguments)
     {
+        var options = RunOptions.Read(arguments);
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
-        var ids = missions.Select(static id => uint.Parse(id, CultureInfo.InvariantCulture)).ToList();
-        if (ids.Count == 0) ids = [.. Enumerable.Range(FirstMission, FirstMissions).Select(static id => (uint)id)];
+        uint[] ids = options.Missions;
+        if (ids.Length == 0) ids = [.. Enumerable.Range(FirstMission, FirstMissions).Select(static id => (uint)id)];
         foreach (uint mission in ids)
             foreach (var habits in (Habits[])[Habits.Buttons, Habits.Walking, Habits.Skilled])
             {
-                var runs = teams.AsParallel().AsOrdered().Select(team => Fight(data, mission, team, habits));
+                var runs = teams.AsParallel().AsOrdered().Select(team =>
+                    Fight(data, options.CreateRoom(data, mission, team, autoPlay: false), habits));
                 Console.WriteLine($"mission {mission}, {habits.Name,-13} {string.Join("   ", runs)}");
             }
     }
 
-    static string Fight(MstDataManager data, uint mission, uint[] team, Habits habits)
+    static string Fight(MstDataManager data, BattleRoomInfoData room, Habits habits)
     {
         var battle = new GameLogicFacade(data);
-        battle.StartBattle(TrialRoom.Create(data, mission, team, autoPlay: false), snapshotCount: 4);
+        battle.StartBattle(room, snapshotCount: 4);
         var hand = new Hand(battle, habits);
         int most = 0;
         while (battle.IsRunning && battle.CurrentStep < MostSteps)

@@ -16,9 +16,10 @@ static class MissionRuns
     /// <summary>Its foes wait until the player does what he is taught.</summary>
     const uint ProvingYard = 1190;
 
-    /// <param name="missions">Their ids; all others than the first lesson when there are none.</param>
-    public static void Run(string[] missions)
+    /// <param name="arguments">The missions' ids; all others than the first lesson when there are none.</param>
+    public static void Run(string[] arguments)
     {
+        var options = RunOptions.Read(arguments);
         LogicLog.Init(new FaultLog());
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
@@ -27,9 +28,8 @@ static class MissionRuns
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
-            if (missions.Length == 0
-                ? id == ProvingYard : !missions.Contains(id.ToString(CultureInfo.InvariantCulture))) continue;
-            var battles = RunAll(heroes, team => new(data, id, TrialRoom.Create(data, id, team, autoPlay: true)));
+            if (options.Missions.Length == 0 ? id == ProvingYard : !options.Missions.Contains(id)) continue;
+            var battles = RunAll(heroes, team => new(data, id, options.CreateRoom(data, id, team, autoPlay: true)));
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })
             {
@@ -46,8 +46,12 @@ static class MissionRuns
     static Battle[] RunAll(uint[] heroes, Func<uint[], Battle> fight) =>
         [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => fight(PickTeam(heroes, run)))];
 
-    static string Sum(Battle[] battles) =>
-        $"won {battles.Count(battle => battle.IsWon)}/{Runs}, {battles.Average(battle => battle.Seconds):0} s";
+    static string Sum(Battle[] battles)
+    {
+        int late = battles.Count(battle => battle.IsTimeOut), stuck = battles.Count(battle => battle.IsStuck);
+        return $"won {battles.Count(battle => battle.IsWon)}/{Runs}, {battles.Average(battle => battle.Seconds):0} s"
+            + (late > 0 ? $", {late} out of time" : "") + (stuck > 0 ? $", {stuck} of them with no foe left" : "");
+    }
 
     static void Print(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
 
@@ -66,6 +70,11 @@ static class MissionRuns
         public Dictionary<uint, double> DamagePerSecond { get; } = [];
 
         public bool IsWon { get; }
+        public bool IsTimeOut { get; }
+
+        /// <summary>The time was up though no foe was left.</summary>
+        public bool IsStuck { get; }
+
         public double Seconds { get; }
 
         public Battle(MstDataManager data, uint mission, BattleRoomInfoData room)
@@ -81,10 +90,13 @@ static class MissionRuns
                 {
                     var state = battle.Current.Find<PlayerState>(player.Id)!;
                     steps[battle.GetHeroId(state.SelectedHeroId)]++;
+                    state.WillNotContinue = true;
                     if (!state.IsAutoBattle && battle.Current.Mission.IsLevelRunning) LetFight(battle, player);
                 }
             }
             IsWon = battle.Result > LogicResult.LOGIC_RESULT_FAILED;
+            IsTimeOut = !IsWon && (battle.IsRunning || battle.Outcome == BattleOutcome.TIME_OUT);
+            IsStuck = IsTimeOut && !battle.Current.Objects.ToArray().Any(item => item is CreepState { IsDead: false, TeamId: Teams.Foes });
             Seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000.0;
             foreach (var (hero, statistics) in StatisticReport.Build(battle).Heroes)
                 if (steps[hero] > 1) DamagePerSecond[hero] = statistics.TotalDamage / (steps[hero] * (1.0 + level));

@@ -4,7 +4,7 @@ using BenchmarkDotNet.Running;
 
 // Every class named …Figures measures one part of the game in seconds; the full benchmarks take minutes and are exact.
 // "--quick Battle" runs only the classes whose names begin so. "--missions" plays every mission on auto-play,
-// and "--hands" the first ones as players of different skill would.
+// and "--hands" the first ones as players of different skill would. Both take ids, "--first HERO" and "--above LEVELS".
 if (args is ["--quick", .. var names])
 {
     string beginning = names.FirstOrDefault("");

@@ -1,0 +1,37 @@
+using System.Globalization;
+using KelGameLogic;
+using Vorsk.Client;
+
+/// <summary>Which missions are played, who begins, and how strong the heroes are.</summary>
+/// <param name="First">The hero who begins; 0 for whoever stands first in the team.</param>
+/// <param name="Above">So many levels the heroes have more than the mission asks for.</param>
+sealed record RunOptions(uint[] Missions, uint First, int Above)
+{
+    const int HighestLevel = 60;
+
+    /// <param name="arguments">"--first 103 --above 5", each of them or none, and the missions' ids.</param>
+    public static RunOptions Read(string[] arguments)
+    {
+        int first = 0, above = 0;
+        var missions = new List<uint>();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            if (arguments[i] == "--first") first = Number(arguments[++i]);
+            else if (arguments[i] == "--above") above = Number(arguments[++i]);
+            else missions.Add((uint)Number(arguments[i]));
+        }
+        return new([.. missions], (uint)first, above);
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>A battle of one player.</summary>
+    public BattleRoomInfoData CreateRoom(MstDataManager data, uint mission, uint[] team, bool autoPlay)
+    {
+        if (First != 0) team = [First, .. team.Where(hero => hero != First).Take(team.Length - 1)];
+        var room = TrialRoom.Create(data, mission, team, autoPlay);
+        int level = Math.Clamp((int)TrialRoom.RecommendedLevel(data, mission) + Above, 1, HighestLevel);
+        room.PlayerInfoDataList[0].HeroList = [.. team.Select(hero => TrialRoom.Raise(data, hero, (uint)level))];
+        return room;
+    }
+}

@@ -37,6 +37,22 @@ public sealed class HeroStageTests : IDisposable
         Assert.DoesNotContain(game.Scene.Roots, static root => root.Name == "HeroSet");
     }
 
+    [Theory]
+    [InlineData("angry")]
+    [InlineData("laugh")]
+    public void WhoHasDoneSomethingBreathesAgain(string move)
+    {
+        const uint kiln = 511;
+        stage.AttachCreepModelFlow(kiln, 1);
+        Await();
+        var figure = stage[1].Model!.Get<FigureMood>()!;
+        stage[1].Play(move);
+        Assert.Equal(move, figure.Current);
+        game.Until(() => figure.Current == FigureMood.Calm);
+        stage[1].Play(move);
+        Assert.Equal(move, figure.Current);
+    }
+
     /// <summary>Even in a broad stage, and with room for the names below them.</summary>
     [Fact]
     public void AllThreeAreInThePicture()

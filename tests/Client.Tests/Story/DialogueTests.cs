@@ -77,6 +77,23 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void Who_speaks_with_a_mood_shows_it_until_he_listens()
+    {
+        AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
+        var angry = Line("Out!", 101);
+        angry.ExpressionType = "angry";
+        Play(angry, Line("Why?", 102, DialoguePosition.Right));
+        game.Until(() => Text.EndsWith("Out!", StringComparison.Ordinal));
+        var figure = game.Scene.Find("DialogueSet")!.Find("hero_101_bundle")!.Get<FigureMood>()!;
+        var animator = figure.GetInChildren<Animator>()!;
+        game.Until(() => animator.Progress() > 0.5f);
+        game.Until(() => animator.Progress() < 0.5f);
+        Assert.Equal("angry", figure.Current);
+        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        game.Until(() => figure.Current == FigureMood.Calm);
+    }
+
+    [Fact]
     public void A_cover_that_comes_while_it_goes_begins_anew()
     {
         var image = new SceneObject("Cover", game.Stage.Canvas.Object).Add<Image>();

@@ -57,18 +57,20 @@ public sealed class DialogueStage : InterfaceComponent
             if (speaker is not null) speaker.Transform.LocalPosition = Place(Away, at);
         }
         if (speaker is not null) Move(speaker, Speaking, at, shade: 0);
-        if (sides[other] is { } listener) Move(listener, Listening, other, Shade);
+        if (sides[other] is not { } listener) return;
+        Move(listener, Listening, other, Shade);
+        listener.Get<FigureMood>()!.Mood = FigureMood.Calm;
     }
 
     /// <summary>Shows a mood, once more whenever it is over.</summary>
     /// <param name="expression">The name of a move, or of one that begins and then goes on.</param>
     public void Express(string bundleName, string expression)
     {
-        if (models.GetValueOrDefault(bundleName)?.ModelNode.Get<Animator>() is not { } animator) return;
+        if (models.GetValueOrDefault(bundleName)?.Get<FigureMood>() is not { } figure) return;
         string mood = expression.TrimStart('@');
-        string move = mood is "" or "0.0" or "normal"
-            ? "idle" : animator.Has(mood) ? mood : animator.Has(mood + "_01pre") ? mood + "_01pre" : "";
-        if (move.Length > 0) animator.Play(move, 0, 0);
+        if (mood is "" or "0.0" or "normal") mood = FigureMood.Calm;
+        if (figure.Has(mood)) figure.Play(mood, mood);
+        else if (figure.Has(mood + "_01pre")) figure.Play(mood + "_01pre", mood + "_02loop");
         else Log.Info($"Information is not avaliable! {mood}");
     }
 

@@ -32,7 +32,7 @@ public sealed class HeroStand : Component
     /// <param name="bundleName">None for an empty stand.</param>
     /// <param name="arrival">What he does when he has come.</param>
     /// <param name="from">The stand that he comes from; null if he wasn't there.</param>
-    public void Show(string bundleName, Color color = default, string arrival = "idle", Vector3? from = null)
+    public void Show(string bundleName, Color color = default, string arrival = FigureMood.Calm, Vector3? from = null)
     {
         if (wanted.BundleName == bundleName) return;
         wanted = bundleName.Length == 0 ? Nobody : new(bundleName, color, arrival, from);
@@ -40,18 +40,16 @@ public sealed class HeroStand : Component
         else Run(Load(wanted));
     }
 
-    /// <summary>Lets him do something, unless he is at it already.</summary>
+    /// <summary>Lets him do something once, unless he is at it already.</summary>
     public void Play(string clip)
     {
-        if (Animator is { } animator && animator.Current()?.Name is null or "idle") animator.Play(clip, 0, 0);
+        if (Model?.Get<FigureMood>() is { Current: null or FigureMood.Calm } figure) figure.Play(clip, FigureMood.Calm);
     }
 
     /// <summary>Turns him about himself.</summary>
     public void Turn(float degrees) => place.Transform.LocalEuler += new Vector3(0, degrees, 0);
 
     public void FaceFront() => place.Transform.LocalEuler = facing;
-
-    Animator? Animator => Model?.ModelNode.Get<Animator>();
 
     protected override void Created()
     {

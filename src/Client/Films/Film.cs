@@ -16,21 +16,22 @@ public sealed class Film : Component
 /// <summary>Gives the scene the light of an hour while the clip lasts.</summary>
 public sealed class LightClip : TimelineClip
 {
+    Scene? lit;
     Sky? former;
-    bool isLit;
 
     public LevelVisualSetting? Light { get; set; }
 
     protected override void Play(Timeline timeline, TimelineTrack track, float time)
     {
-        if (isLit) return;
-        (isLit, former) = (true, Surroundings.Of(timeline.Scene).Sky);
-        Light?.ApplyToRenderSettings(timeline.Scene);
+        if (lit is not null) return;
+        (lit, former) = (timeline.Scene, Surroundings.Of(timeline.Scene).Sky);
+        Light?.ApplyToRenderSettings(lit);
     }
 
     protected override void Ended(TimelineTrack track)
     {
-        isLit = false;
-        new LevelVisualSetting { Sky = former }.ApplyToRenderSettings(Scene.Current);
+        new LevelVisualSetting().ApplyToRenderSettings(lit!);
+        Surroundings.Of(lit!).Sky = former;
+        lit = null;
     }
 }

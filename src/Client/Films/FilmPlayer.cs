@@ -55,5 +55,11 @@ public sealed class FilmPlayer : VideoPlayer
         Picture.Color = Color.Lerp(Color.Black, Color.White, film!.Exposure);
     }
 
-    protected override void Removed() => film.IfAlive()?.Object.Destroy();
+    /// <summary>With its end goes all that it changed around it, such as the light.</summary>
+    protected override void Removed()
+    {
+        if (!film.Alive()) return;
+        course.Stop();
+        film.Object.Destroy();
+    }
 }

@@ -96,6 +96,9 @@ public sealed class FilmTests : IDisposable
             else Assert.InRange(page.Video.LoopCount, 0u, 0u);
             CoreUI.Instance!.HidePage(page);
             game.Frames(5);
+            // Its light goes with it.
+            Assert.Equal((Color.White, null),
+                (Surroundings.Of(game.Scene).AmbientLight, Surroundings.Of(game.Scene).Sky));
         }
         Assert.Empty(game.Errors);
     }

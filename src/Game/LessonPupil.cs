@@ -64,12 +64,11 @@ class LessonPupil(Input input, float reaction = 0)
 
     IEnumerable<Key> Wanted()
     {
-        if (ClientManager.Instance is not { PlayerState.IsAutoBattle: false } client
-            || client.CurrentGameState is not { Mission.IsLevelRunning: true } state) yield break;
-        if (client.CurrentSelectedHeroState is not { } hero) yield break;
+        if (ClientManager.Instance is not { CurrentGameState: { Mission.IsLevelRunning: true } state } client) yield break;
+        if (clock < Down && asked.TryGetValue(App.Tutor.Runner!.CurrentTutorialComponent, out var key)) yield return key;
+        if (client is not { PlayerState.IsAutoBattle: false, CurrentSelectedHeroState: { } hero }) yield break;
         var ring = state.Mission.Ai.CurrentNode as ZoneEnterTriggerData;
         if (ring is null && clock < Beat - Down) yield return Key.J;
-        if (clock < Down && asked.TryGetValue(App.Tutor.Runner!.CurrentTutorialComponent, out var key)) yield return key;
         var here = PlaceOf(hero.Position.End);
         var way = (ring is null ? NearestFoe(state, here) : MiddleOf(state.Mission.Level.LogicAreas[ring.AreaIndex])) - here;
         if (ring is null && way.Length() < Reach) yield break;

@@ -90,7 +90,7 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
-    public void AHintStaysUntilThePlayerHasDoneWhatItSays()
+    public void AHintIsOverOnceThePlayerHasDoneWhatItSays()
     {
         const uint strawPost = 509;
         Scene.Current.Templates.Create("CoreUI");
@@ -99,7 +99,7 @@ public sealed class BattleConditionTests : IDisposable
             new() { Text = "#hint_change", Until = new HeroChangeCondition() },
             new() { Text = "#hint_lamps", Until = new HeroStrikesCondition { CreepID = strawPost } },
         ]);
-        Play(hints, 300);
+        Play(hints, 60);
         Assert.Equal("#hint_change", Told);
         battle.Tap(Key.Q);
         Play(hints, 10);
@@ -110,17 +110,31 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
-    public void AHintLeavesTheFieldFreeUntilItHelpsAgain()
+    public void AHintThatIsntFollowedLeavesTheFieldFreeAndComesAgain()
     {
         Scene.Current.Templates.Create("CoreUI");
-        var seldom = new PeriodicCondition { StartTag = Now + 1, Interval = 150 };
-        var hints = new BattleHints(battle.Client,
-            [new() { Text = "#hint_red", Condition = seldom, Until = new HeroChangeCondition() }]);
-        foreach (var (frames, alpha) in ((int, float)[])[(30, 1), (150, 0), (75, 1)])
+        var hints = new BattleHints(battle.Client, [new() { Text = "#hint_red", Until = new HeroChangeCondition() }]);
+        foreach (var (frames, alpha) in ((int, float)[])[(30, 1), (150, 0), (400, 0), (50, 1)])
         {
             Play(hints, frames);
-            Assert.Equal(alpha, Popup!.Object.Find("Band")!.Get<CanvasGroup>()!.Alpha);
+            Assert.Equal(alpha, Seen);
         }
+    }
+
+    [Fact]
+    public void AHintGivesWayToTheMenuAndStaysAsLongAfterIt()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var hints = new BattleHints(battle.Client, [new() { Text = "#hint_fallen" }]);
+        Play(hints, 30);
+        battle.Client.Hud!.OnSettingButtonClicked();
+        Play(hints, 200);
+        Assert.Equal(("#hint_fallen", 0f), (Told, Seen));
+        battle.Client.Hud.SettingMenu.OnResumeClicked();
+        Play(hints, 60);
+        Assert.Equal(1, Seen);
+        Play(hints, 90);
+        Assert.Null(Told);
     }
 
     void Play(BattleHints hints, int frames)
@@ -138,6 +152,9 @@ public sealed class BattleConditionTests : IDisposable
             if (item is CreepState creep && creep.Entity.Model.Id == kind) return creep;
         throw new InvalidOperationException($"There is no {kind}.");
     }
+
+    /// <summary>From 0 to 1.</summary>
+    static float Seen => Popup?.Get<CanvasGroup>()!.Alpha ?? 0;
 
     static string? Told => Popup?.Data.TutorialInstructionString;
 

@@ -119,8 +119,8 @@ public sealed partial class TutorialClientManager : ClientManager
     public override void Resume(bool isBattleFx)
     {
         if (!isBattleFx) AudioManager.Instance.ResumeEffect();
-        // The menu and the picture of an ultimate each hold the battle, whoever asks it to go on.
-        if (Hud is { CutoutPanel.IsAnimating: true } or { SettingMenu.IsOpen: true }) return;
+        // The menu, the picture of an ultimate and what is to be read each hold the battle, whoever asks it to go on.
+        if (Hud is { CutoutPanel.IsAnimating: true } or { SettingMenu.IsOpen: true } || hints is { IsBeingRead: true }) return;
         isPaused = false;
         PauseViews(false);
     }

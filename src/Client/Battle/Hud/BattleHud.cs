@@ -12,7 +12,7 @@ public sealed partial class BattleHud : Component, IBattleView
 
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
-    bool isDecided, isLesson;
+    bool isDecided, isLesson, isFight;
 
     /// <summary>When a level is about to begin, and when it begins.</summary>
     public SoundClip? ReadySound { get; set; }
@@ -27,6 +27,9 @@ public sealed partial class BattleHud : Component, IBattleView
 
     /// <summary>The layout that is shown.</summary>
     public BattleUI Current { get; private set; } = null!;
+
+    /// <summary>The player sees his buttons, and nothing lies over them.</summary>
+    public bool IsFree => isFight && !SettingMenu.IsOpen && !CutoutPanel.IsAnimating;
 
     public ComboCounter Combo { get; } = new();
     public BossWatch Boss { get; } = new();
@@ -107,6 +110,7 @@ public sealed partial class BattleHud : Component, IBattleView
 
     void Show(LevelPhase? phase)
     {
+        isFight = phase == LevelPhase.Playing;
         BattleUIPortrait.Show(phase);
         BattleUILandscape.Show(phase);
     }

@@ -38,6 +38,10 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
     /// <summary>It has also had an effect, so he gets back what he knows already.</summary>
     protected virtual bool IsDone(IReadOnlyList<object?> values) => IsPraiseworthy(values);
 
+    /// <summary>What still belongs to the lesson after the player has done it.</summary>
+    protected virtual IEnumerator GoOn(TutorialBattlePopupHandler praise) =>
+        praise.Stay(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
+
     void Hear(string happening, object? caller, IReadOnlyList<object?> values)
     {
         if (happening == plan.Opens?.ToString()) Open();
@@ -61,7 +65,7 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         if (plan.Delay > 0) yield return Wait.Seconds(plan.Delay);
         Hide();
         FirstBattle.Give(plan.Shown, BattleUIType.None);
-        page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
+        page = FirstBattle.Say(lesson);
         page.Hand.Taught = plan.Taught;
         yield return null;
         FirstBattle.Give(plan.Shown, plan.Taught);
@@ -72,9 +76,12 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
     IEnumerator Praise()
     {
         isPraised = true;
-        page.IfAlive()?.Praise();
         AudioManager.Instance.PlayUIEffect($"interface/success-{plan.Note}");
-        yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
+        if (page.IfAlive() is { } shown)
+        {
+            shown.Praise();
+            yield return GoOn(shown);
+        }
         Hide();
         if (plan.Closes is null) Exit();
     }

@@ -9,8 +9,18 @@ static class MISSION_T0_CONSTANTS
 /// <summary>What all lessons of the first battle do with the player's controls.</summary>
 static class FirstBattle
 {
+    const float Edge = 36;
+
     /// <summary>Null where there is no battle.</summary>
     public static BattleInputManager? Hands => BattleInputManager.Instance.IfAlive();
+
+    /// <summary>In the yard nothing else lies at the upper edge of the screen, and foes come from there.</summary>
+    public static TutorialBattlePopupHandler Say(Lesson lesson)
+    {
+        var page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
+        page.Offset = Edge;
+        return page;
+    }
 
     public static void TakeControls()
     {

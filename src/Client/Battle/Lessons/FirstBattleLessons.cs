@@ -1,3 +1,4 @@
+using System.Collections;
 using static Core.ConstEvents;
 using static Vorsk.Client.BattleUIType;
 
@@ -77,4 +78,15 @@ sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesso
         ShownBefore = All & ~(DodgeButton | Attack | AutoPlay),
         Shown = All & ~(DodgeButton | Attack),
         Usable = All & ~DodgeButton,
-    });
+    })
+{
+    /// <summary>He watches them for a moment. Then he takes over again, as the next battles are his own.</summary>
+    protected override IEnumerator GoOn(TutorialBattlePopupHandler praise)
+    {
+        FirstBattle.Hands?.SetActive(false, AutoPlay);
+        yield return base.GoOn(praise);
+        FirstBattle.Hands?.SetActive(true, AutoPlay);
+        praise.Hand.Taught = AutoPlay;
+        while (ClientManager.Instance is { PlayerState.IsAutoBattle: true }) yield return null;
+    }
+}

@@ -21,9 +21,9 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_FINISH_Code(TutorialFlow flow,
 
     IEnumerator Praise()
     {
-        var page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
+        var page = FirstBattle.Say(lesson);
         page.Praise();
-        yield return Wait.Seconds(MISSION_T0_CONSTANTS.PraiseDisplayTiming);
+        yield return page.Stay(MISSION_T0_CONSTANTS.PraiseDisplayTiming);
         page.IfAlive()?.Close();
     }
 

@@ -10,13 +10,13 @@ namespace Core;
 public sealed record TutorialBattleMovementPopupData(string InstructionString, Vector3 StartWorldPos, Vector3 EndMapPos,
     TUTORIAL_POPUP_POS PopupPos);
 
-/// <summary>Shows the player a way over the field: a hand goes along it again and again, and a mark stands at its end.</summary>
+/// <summary>Shows the player a way over the field: feet go along it again and again, and a mark stands at its end.</summary>
 public sealed class TutorialBattleMovementPopupHandler : CoreUIPage
 {
     [Child("Band")] readonly RectTransform popupTransform = null!;
     [Child("Band/Text")] readonly Label instructionText = null!;
     [Child("Indicator")] readonly RectTransform indicatorUITrans = null!;
-    [Child("Indicator/Hand")] readonly RectTransform handUITrans = null!;
+    [Child("Indicator/Feet")] readonly RectTransform handUITrans = null!;
     [Child("Indicator/Glow")] readonly Image glowImage = null!;
     SceneObject? endPosObj;
 
@@ -49,8 +49,18 @@ public sealed class TutorialBattleMovementPopupHandler : CoreUIPage
     /// <summary>How much of the way is done.</summary>
     [Child("Band/Progress")] public TutorialProgressBar Progress { get; private set; } = null!;
 
-    /// <summary>Whoever shows the way says so when it is done.</summary>
-    [NotAuthored] public bool Finished { get; set; }
+    /// <summary>Whoever shows the way says so when it is done, and then it goes.</summary>
+    [NotAuthored]
+    public bool Finished
+    {
+        get;
+        set
+        {
+            field = value;
+            indicatorUITrans.Object.ActiveSelf = !value;
+            if (value) endPosObj.IfAlive()?.Destroy();
+        }
+    }
 
     public void Close() => Manager.HidePage(this);
 

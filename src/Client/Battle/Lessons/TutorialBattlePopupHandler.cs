@@ -20,21 +20,19 @@ public sealed record TutorialBattlePopupData(string TutorialInstructionString, b
 }
 
 /// <summary>Tells the player in a battle what to do, in a band that leaves the field free.</summary>
+[Needs(typeof(CanvasGroup))]
 public sealed class TutorialBattlePopupHandler : CoreUIPage
 {
     const int Instruction = 0, Acknowledgement = 1;
-    const float FadeSeconds = 0.25f;
+    const float FadeSeconds = 0.15f;
 
     [Child("Band")] readonly RectTransform popupTransform = null!;
-    [Child("Band")] readonly CanvasGroup band = null!;
     [Child("Band/Texts")] readonly InstructionArray texts = null!;
     [Child("Band/Texts/Instruction/Text")] readonly Label instructionText = null!;
     [Child("Band/Texts/Instruction/Gesture")] readonly Image gesture = null!;
     [Child("Band/Texts/Instruction/Keys")] readonly KeyCaps keys = null!;
     [Child("Band/Texts/Instruction/Button")] readonly SceneObject button = null!;
     [Child("Band/Texts/Acknowledgement/Text")] readonly Label praiseText = null!;
-
-    bool isNeeded = true;
 
     /// <summary>Between the band and the edge of the screen.</summary>
     public float Offset { get; set; } = 10;
@@ -51,16 +49,17 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
 
     public void OnButtonClicked() => IsButtonClicked = true;
 
-    /// <summary>Leaves the field free while what is said doesn't help.</summary>
-    /// <param name="taught">The controls that a hand points at otherwise.</param>
-    public void Remind(bool isNeeded, BattleUIType taught) =>
-        (this.isNeeded, Hand.Taught) = (isNeeded, isNeeded ? taught : BattleUIType.None);
-
     /// <summary>The player has done it.</summary>
     public void Praise()
     {
         texts.SetIndex(Acknowledgement);
         Hand.Taught = BattleUIType.None;
+    }
+
+    /// <summary>Lets the player see it for some seconds: a step for routines.</summary>
+    public IEnumerator Stay(float seconds)
+    {
+        for (; seconds > 0 && IsShown; seconds -= IsSeen ? Time.Delta : 0) yield return null;
     }
 
     public void Close() => Manager.HidePage(this);
@@ -76,6 +75,10 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
         if (Data.UseButton) Run(AskForPress());
     }
 
+    /// <summary>While the battle stands still or can't be steered, something else is shown where it would lie.</summary>
+    bool IsSeen => ClientManager.Instance is not { } battle
+        || battle.Hud is not { IsFree: false } && (Data.UseButton || !battle.IsPaused);
+
     IEnumerator AskForPress()
     {
         yield return Wait.UnscaledSeconds(ButtonActiveDelay);
@@ -89,7 +92,8 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
     protected override void LateUpdate()
     {
         popupTransform.PlaceAt(Data.PopupPos, Offset);
-        float step = Time.UnscaledDelta / FadeSeconds;
-        band.Alpha = Math.Clamp(band.Alpha + (isNeeded ? step : -step), 0, 1);
+        var page = Get<CanvasGroup>()!;
+        page.BlocksPointer = IsSeen;
+        page.Alpha = IsSeen ? Math.Min(1, page.Alpha + Time.UnscaledDelta / FadeSeconds) : 0;
     }
 }

@@ -5,20 +5,19 @@ namespace Vorsk.Client;
 /// <summary>Tells the player of a battle what its mission has to say, one thing at a time.</summary>
 sealed class BattleHints
 {
-    /// <summary>How long something stays that asks for no press.</summary>
-    const float Seconds = 5;
+    /// <summary>
+    /// Steps for which something stays that asks for no press, and after which something is said again that wasn't followed.
+    /// </summary>
+    const uint ReadingSteps = 100, RestingSteps = 300;
 
     const uint BattleNo = 1;
-
-    /// <summary>Steps for which something that stays until it is done can still be read after it has last helped.</summary>
-    const uint ReadingSteps = 80;
 
     readonly ClientManager battle;
     readonly List<BattleHint> waiting;
     TutorialBattlePopupHandler? popup;
     BattleHint? told;
     bool isDone;
-    uint neededAt;
+    uint restedAt;
 
     public BattleHints(ClientManager battle, IEnumerable<BattleHint> hints)
     {
@@ -30,17 +29,19 @@ sealed class BattleHints
         }
     }
 
+    /// <summary>The battle waits until the player says that he has read it.</summary>
+    public bool IsBeingRead => popup.IfAlive() is { IsShown: true, Data.UseButton: true, IsButtonClicked: false };
+
     /// <summary>After each step.</summary>
     public void Ask(uint tag)
     {
         waiting.RemoveAll(hint => hint.Until is { } done && Holds(done, tag));
-        bool fightsByHimself = battle.PlayerState is { IsAutoBattle: true };
-        if (told?.Until is not null && !isDone) Remind(told, tag, fightsByHimself);
+        isDone |= told?.Until is { } asked && Holds(asked, tag);
         if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
-        var helpful = waiting.Find(hint => (hint.Until is null || !fightsByHimself) && Holds(hint.Condition, tag));
+        var helpful = waiting.Find(hint =>
+            (hint.Until is null || tag >= restedAt) && CanFollow(hint) && Holds(hint.Condition, tag));
         if (helpful is null) return;
         waiting.Remove(helpful);
-        neededAt = tag;
         battle.Run(Tell(helpful));
     }
 
@@ -51,12 +52,8 @@ sealed class BattleHints
         popup.IfAlive()?.Close();
     }
 
-    void Remind(BattleHint hint, uint tag, bool fightsByHimself)
-    {
-        isDone = fightsByHimself || Holds(hint.Until, tag);
-        if (Holds(hint.Condition, tag)) neededAt = tag;
-        popup.IfAlive()?.Remind(isDone || tag < neededAt + ReadingSteps, hint.Shows);
-    }
+    /// <summary>Nobody has to do anything while his heroes fight by themselves.</summary>
+    bool CanFollow(BattleHint hint) => hint.Until is null || battle.PlayerState is not { IsAutoBattle: true };
 
     IEnumerator Tell(BattleHint hint)
     {
@@ -64,25 +61,27 @@ sealed class BattleHints
         popup = PopupService.ShowTutorialBattlePopup(
             new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
         popup.Hand.Taught = hint.Shows;
-        if (hint.Until is not null) yield return WaitUntilDone(popup, hint.Praise.Length > 0);
-        else if (hint.UseButton) yield return WaitUntilRead(popup);
-        else yield return Wait.Seconds(Seconds);
+        yield return hint.UseButton ? WaitUntilRead(popup) : WaitUntilDone(popup, hint);
         popup.IfAlive()?.Close();
         told = null;
+        if (hint.Until is null || isDone) yield break;
+        waiting.Add(hint);
+        restedAt = battle.ClientTag + RestingSteps;
     }
 
-    IEnumerator WaitUntilDone(TutorialBattlePopupHandler shown, bool isPraised)
+    IEnumerator WaitUntilDone(TutorialBattlePopupHandler shown, BattleHint hint)
     {
-        while (shown.IsShown && !isDone) yield return null;
-        if (!isPraised || !shown.IsShown || battle.PlayerState is { IsAutoBattle: true }) yield break;
+        uint end = battle.ClientTag + ReadingSteps;
+        while (shown.IsShown && !isDone && battle.ClientTag < end && CanFollow(hint)) yield return null;
+        if (!isDone || !shown.IsShown || hint.Praise.Length == 0) yield break;
         shown.Praise();
-        yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
+        yield return shown.Stay(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);
     }
 
     IEnumerator WaitUntilRead(TutorialBattlePopupHandler shown)
     {
         battle.Pause(isBattleFx: true);
-        while (shown is { IsShown: true, IsButtonClicked: false }) yield return null;
+        while (IsBeingRead) yield return null;
         battle.Resume(isBattleFx: true);
     }
 

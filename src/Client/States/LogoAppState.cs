@@ -8,6 +8,7 @@ public sealed class LogoAppState : State
         AudioManager.Instance.StopMusic();
         Listen(ConstEvents.Logo_OnSplashFinish, () => Next<DeviceCheckLanguageSettingAppState>());
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
+        App.UI.HideAllPagesByLayer(CoreUI.Layers.Overlay);
         CoreUI.Show<LogoMenuPage>();
     }
 }

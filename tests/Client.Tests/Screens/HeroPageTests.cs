@@ -68,6 +68,24 @@ public sealed class HeroPageTests : IDisposable
         Assert.NotNull(game.All<IconDraggable>($"Hero{Kite}")[0].Entry.Owned);
     }
 
+    [Fact]
+    public void WhoLacksGoldForASkillComesToTheShopAndBackToHisHero()
+    {
+        game.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 20, IsFinished = true });
+        game.Server.On<ShopList>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("SkillsTab");
+        game.Press("UpgradeButton");
+        game.Wait(0.5f);
+        game.Press("PurchaseButton");
+        game.Answer(0);
+        game.Wait(0.5f);
+        Assert.Equal((nameof(ShopUI), false), (MainUI.Instance!.CurrentScreen!.Key, game.Sees(nameof(SkillUpgradePopUp))));
+        game.Escape();
+        game.Wait(0.5f);
+        Assert.IsType<CharacterEditUI>(MainUI.Instance.CurrentScreen);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

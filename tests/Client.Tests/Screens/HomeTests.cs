@@ -48,6 +48,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Only_who_leaves_an_offer_is_asked_whether_he_means_it()
+    {
+        Open(level: 5);
+        SmartBundleController.CheckSmartBundle(5);
+        player.Wait(0.5f);
+        player.Escape();
+        Assert.NotNull(player.Scene.Get<PopupPage>());
+        player.Press("Second");
+        player.Wait(0.5f);
+        Assert.True(player.Sees(nameof(ShopFeatureDealUI)));
+        MainUI.Instance!.ShowTab(nameof(TeamSelectionUI));
+        player.Wait(1);
+        Assert.Equal(0, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Overlay));
+    }
+
+    [Fact]
     public void Who_has_opened_all_features_reaches_them_from_behind()
     {
         App.UserData.UnlockAllFeatures = true;

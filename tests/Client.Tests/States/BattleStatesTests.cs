@@ -68,6 +68,16 @@ public sealed class BattleStatesTests : IDisposable
     void Press(string path) => ControlFinder.Find(game.Scene, path)!.Get<Button>()!.Click();
 
     [Fact]
+    public void A_battle_leaves_the_popups_at_home_but_no_question()
+    {
+        CoreUI.Show<SettingsUI>();
+        MessageBox.ShowYesNo("Leave", "Do you?");
+        BeginBattle();
+        Assert.Null(game.Scene.Get<SettingsUI>());
+        Assert.NotNull(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+
+    [Fact]
     public void A_won_battle_shows_what_it_brought_and_leads_home()
     {
         BeginBattle();

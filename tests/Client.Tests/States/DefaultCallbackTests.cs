@@ -95,9 +95,12 @@ public sealed class DefaultCallbackTests : IDisposable
     public void TheWayBackToTheLogoForgetsNothing()
     {
         var player = App.UserData;
+        PopupService.ShowGeneralPopup("Settings", "");
         DefaultCallback.ForceToBeginning();
         Assert.True(App.StateManager.IsInState<LogoAppState>());
         Assert.Same(player, App.UserData);
+        game.Frames(5);
+        Assert.Equal(0, App.UI.GetLayerPageCount(CoreUI.Layers.Overlay));
     }
 
     static string BoxText()

@@ -28,6 +28,7 @@ public sealed class MainUI : GamePage
     {
         if (CurrentScreen is { } same && same.Key == key)
         {
+            Manager.HidePopups();
             prepare?.Invoke(same);
             return same;
         }
@@ -88,6 +89,7 @@ public sealed class MainUI : GamePage
     {
         Interface.Gate.Remove(MayBePressed);
         SingleInstances.Remove<MainUI>();
+        Manager.HidePopups();
         Manager.HidePage(CurrentScreen);
         return null;
     }
@@ -100,6 +102,7 @@ public sealed class MainUI : GamePage
     GameScreen Change(string key, Action<CoreUIPage>? prepare, int way)
     {
         var left = CurrentScreen;
+        Manager.HidePopups();
         left?.Destruct();
         var screen = (GameScreen)Manager.ShowPage(key, CoreUI.Layers.Menu, made =>
         {

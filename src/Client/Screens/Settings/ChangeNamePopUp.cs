@@ -36,9 +36,7 @@ public sealed class ChangeNamePopUp : GamePage
 
     void OfferDiamonds() => ShowYesNo(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_CHANGENAME_NOTENOUGHGEMS"), pressed =>
     {
-        if (pressed != Buttons.Yes) return;
-        Manager.HideAllPagesByLayer(Layer);
-        GetMore.ShowShop(ShopTarget.Diamonds);
+        if (pressed == Buttons.Yes) GetMore.ShowShop(ShopTarget.Diamonds);
     });
 
     void Take(string name)

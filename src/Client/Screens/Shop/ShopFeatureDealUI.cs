@@ -20,10 +20,19 @@ public sealed class ShopFeatureDealUI : GamePage
     /// <summary>The player wants it, and the page has closed.</summary>
     public bool IsChosen { get; private set; }
 
+    /// <summary>The player has closed it. Without a choice, the game has gone on to something else.</summary>
+    public bool IsLeft { get; private set; }
+
     public void OnBuy()
     {
         IsChosen = true;
         Close();
+    }
+
+    public override bool Back()
+    {
+        IsLeft = true;
+        return base.Back();
     }
 
     protected override void Enter(object? kept)

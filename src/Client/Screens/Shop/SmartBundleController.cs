@@ -23,21 +23,24 @@ public static class SmartBundleController
         question.Send();
     }
 
-    /// <summary>Offers all packs that are meant for a moment, one after the other.</summary>
+    /// <summary>Offers all packs that are meant for a moment, one after the other, while the player is at home.</summary>
     /// <param name="condition">A number of ShopItemPackConditionTypeMaster.</param>
     public static void CheckSmartBundle(int condition)
     {
         ShopItemPackMaster[] packs = [.. App.Tables.Of<ShopItemPackMaster>().Where(pack => pack.ConditionType2 == condition)];
-        CoreUI.Instance?.Run(Offer(packs));
+        MainUI.Instance?.Manager.Run(Offer(packs));
     }
 
     static IEnumerator Offer(ShopItemPackMaster[] packs)
     {
+        bool isElsewhere = false;
         foreach (var pack in packs)
-            if (App.Tables.GetShopMaster(pack.ShopId) is { } product) yield return Offer(pack, product);
+            if (!isElsewhere && App.Tables.GetShopMaster(pack.ShopId) is { } product)
+                yield return Offer(pack, product, () => isElsewhere = true);
     }
 
-    static IEnumerator Offer(ShopItemPackMaster pack, ShopMaster product)
+    /// <param name="closed">The game has gone on to something else, and the player has said neither yes nor no.</param>
+    static IEnumerator Offer(ShopItemPackMaster pack, ShopMaster product, Action closed)
     {
         while (true)
         {
@@ -55,11 +58,17 @@ public static class SmartBundleController
                 yield return Tell("#MBOX_HEADER_NOTICE", Text("#MBOX_MSG_PURCHASESUCCESS", Text(product.Name)));
                 yield break;
             }
-            bool goesBack = false;
-            var warning = PopupService.ShowBlockScreenMessagePopupWithTwoButtons(Text(pack.MessageHeader), Text(pack.MessageText),
-                new(Text("#CLOSE")), new(Text("#mbox_msg_backtooffer"), () => goesBack = true));
-            while (warning.IsShown) yield return null;
-            if (!goesBack) yield break;
+            bool? goesBack = null;
+            if (page.IsLeft)
+            {
+                var warning = PopupService.ShowBlockScreenMessagePopupWithTwoButtons(Text(pack.MessageHeader),
+                    Text(pack.MessageText), new(Text("#CLOSE"), () => goesBack = false),
+                    new(Text("#mbox_msg_backtooffer"), () => goesBack = true));
+                warning.BackPressed = () => warning.OnPress(0);
+                while (warning.IsShown) yield return null;
+            }
+            if (goesBack is null) closed();
+            if (goesBack != true) yield break;
         }
     }
 

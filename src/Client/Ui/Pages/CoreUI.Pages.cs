@@ -81,6 +81,12 @@ public sealed partial class CoreUI
     /// <returns>How many pages were hidden.</returns>
     public int HideAllPagesByLayer(Layers layer) => HideAllIn(layers[(int)layer]);
 
+    /// <summary>
+    /// Hides the popups of what was below them, when something else comes there. Message boxes stay until they are answered, and
+    /// the cover until nobody waits any more.
+    /// </summary>
+    public void HidePopups() => HideAllIn(layers[(int)Layers.Overlay], static page => page is GamePage);
+
     public int HideAllPages() => HideAllIn(SafeArea?.Object);
 
     public int HideAllPagesExceptLayer(Layers kept) =>
@@ -122,11 +128,11 @@ public sealed partial class CoreUI
         return null;
     }
 
-    int HideAllIn(SceneObject? area)
+    int HideAllIn(SceneObject? area, Predicate<CoreUIPage>? which = null)
     {
         var pages = new List<CoreUIPage>();
         area?.GetAll(pages, inactive: true);
-        pages.RemoveAll(static page => !page.IsShown);
+        pages.RemoveAll(page => !page.IsShown || which?.Invoke(page) == false);
         foreach (var page in pages) HidePage(page);
         return pages.Count;
     }

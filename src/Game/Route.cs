@@ -8,8 +8,8 @@ namespace Vorsk.Game;
 
 /// <summary>
 /// Plays the game as somebody would who follows a list: a line names a button, as in "Title/Start", or a field and what is typed
-/// into it, as in "Name = Kim"; "Escape" is the key. Each is used as soon as that is possible. Lines that begin with "--" tell
-/// readers something.
+/// into it, as in "Name = Kim"; "Escape" is the key. Each is used as soon as that is possible; a text is only waited for. Lines
+/// that begin with "--" tell readers something.
 /// </summary>
 /// <param name="shots">Where to save a picture before each press; null for none.</param>
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
@@ -93,7 +93,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             host.Input.PressKey(Key.Escape);
             host.Input.ReleaseKey(Key.Escape);
         }
-        else
+        else if (!IsText(ControlFinder.Find(host.Scene, parts[0])!))
         {
             pressed = PlaceOf(parts[0]);
             host.Input.Press(0, pressed!.Value);
@@ -113,12 +113,15 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             || ControlFinder.Find(host.Scene, name) is not { Transform: RectTransform rect } found) return null;
         if (found.Get<Control>() is { } control && (!control.Usable || !LessonGate.Allows(control))) return null;
         var middle = rect.ToScreen(rect.Rect.Center);
+        if (IsText(found)) return middle;
         host.Interface.HitAll(middle, hits);
         for (var at = hits.Count > 0 ? hits[0].Object : null; at is not null; at = at.Parent)
             if (at == found) return middle;
         if (found.GetInParents<ScrollView>() is { } list) Roll(list, middle);
         return null;
     }
+
+    static bool IsText(SceneObject found) => found.Get<Label>() is not null;
 
     /// <summary>Turns the mouse wheel over a list until something in it comes into view.</summary>
     void Roll(ScrollView list, Vector2 wanted)

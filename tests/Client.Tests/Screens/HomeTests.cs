@@ -48,6 +48,25 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_leads_back_to_where_a_plus_was_pressed()
+    {
+        player.Server.On<ShopList>(_ => new ResponseShopListT());
+        Open(level: 5);
+        player.Press("Play");
+        player.Wait(1);
+        player.Press("More");
+        player.Wait(1);
+        Assert.True(player.Sees("BottomBar"));
+        player.Press("Team");
+        player.Wait(1);
+        Assert.Equal((nameof(TeamSelectionUI), "Team"), (MainUI.Instance!.CurrentScreen!.Key, player.Text("Title")));
+        player.Press("BackButton");
+        player.Wait(1);
+        Assert.Equal((nameof(WorldSelectUI), nameof(HomeUI)),
+            (MainUI.Instance.CurrentScreen.Key, Assert.Single(MainUI.Instance.BackList)));
+    }
+
+    [Fact]
     public void Only_who_leaves_an_offer_is_asked_whether_he_means_it()
     {
         Open(level: 5);

@@ -114,6 +114,7 @@ public sealed class LobbyTests : IDisposable
         game.Until(() => Home.CanPress("ReadyButton"));
         Assert.Equal(1, Asked(Command.PARTY_READY));
         Home.Escape();
+        Home.Press("More");
         Assert.Null(Home.Box);
         Home.Press("ReadyButton");
         game.Until(() => Asked(Command.PARTY_READY) == 2);
@@ -126,6 +127,21 @@ public sealed class LobbyTests : IDisposable
         Home.Wait(0.5f);
         Assert.Null(Home.Box);
         Assert.Null(PartyManager.Instance.ClientPartyInfo);
+    }
+
+    [Fact]
+    public void WhoWantsToTheShopIsAskedWhetherHeLeavesHisParty()
+    {
+        game.Server.On<ShopList>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
+        Host();
+        Home.Press("More");
+        Home.Answer(1);
+        Assert.Equal((nameof(ShowDownBattlePrepUI), 3),
+            (MainUI.Instance!.CurrentScreen!.Key, PartyManager.Instance.ClientPartyInfo!.GetPartyCount()));
+        Home.Press("More");
+        Home.Answer(0);
+        Home.Wait(0.5f);
+        Assert.Equal((nameof(ShopUI), null), (MainUI.Instance.CurrentScreen!.Key, PartyManager.Instance.ClientPartyInfo));
     }
 
     [Fact]

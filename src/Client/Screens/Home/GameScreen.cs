@@ -14,6 +14,12 @@ public abstract class GameScreen : GamePage
     /// <summary>What stands beside the arrow, where the table of pages can't say it.</summary>
     public virtual string? Title => null;
 
+    /// <summary>
+    /// The player is about to leave for another screen, whichever way he goes. A screen on which he would lose something asks him
+    /// first, or keeps him.
+    /// </summary>
+    protected internal virtual void LetGo(Action go) => go();
+
     /// <summary>Goes back to the screen before; nothing happens on one from which no way leads back.</summary>
     public override bool Back() => Hub.GoBack();
 

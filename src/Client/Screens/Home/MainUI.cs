@@ -22,9 +22,12 @@ public sealed class MainUI : GamePage
     /// <summary>A screen is on its way in.</summary>
     public bool IsNavigating => CurrentScreen.Alive() && CurrentScreen.IsArriving;
 
-    /// <summary>Brings a screen in. One that is there already only hears what there is to tell it.</summary>
+    /// <summary>
+    /// Brings a screen in, once the present one lets the player go. One that is there already only hears what there is to tell it.
+    /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
-    public GameScreen Show(string key, Action<CoreUIPage>? prepare = null)
+    /// <returns>Null while the player has to answer something first.</returns>
+    public GameScreen? Show(string key, Action<CoreUIPage>? prepare = null)
     {
         if (CurrentScreen is { } same && same.Key == key)
         {
@@ -32,32 +35,40 @@ public sealed class MainUI : GamePage
             prepare?.Invoke(same);
             return same;
         }
-        if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(left.Key);
-        return Change(key, prepare, way: 1);
+        GameScreen? shown = null;
+        LeaveFor(() =>
+        {
+            if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(left.Key);
+            shown = Change(key, prepare, way: 1);
+        });
+        return shown;
     }
 
-    /// <summary>Brings in the screen of a tab, from which no way leads back.</summary>
+    /// <summary>Brings in the screen of a tab. The way back stays as it was.</summary>
     public void ShowTab(string key)
     {
-        if (CurrentScreen?.Key != key) Change(key, prepare: null, way: 1);
+        if (CurrentScreen?.Key != key) LeaveFor(() => Change(key, prepare: null, way: 1));
     }
 
     /// <summary>Begins anew at the last of some screens, as if the player had come there by way of the others.</summary>
-    public GameScreen Open(params IReadOnlyList<string> path)
+    public void Open(params IReadOnlyList<string> path) => LeaveFor(() =>
     {
         string[] known = [.. path.Where(Manager.HasPage)];
         backList.Clear();
         backList.AddRange(known.SkipLast(1));
-        return Change(known[^1], prepare: null, way: 0);
-    }
+        Change(known[^1], prepare: null, way: 0);
+    });
 
     /// <returns>False if no way leads back.</returns>
     public bool GoBack()
     {
         if (backList.Count == 0) return false;
-        string target = backList[^1];
-        backList.RemoveAt(backList.Count - 1);
-        Change(target, prepare: null, way: -1);
+        LeaveFor(() =>
+        {
+            string target = backList[^1];
+            backList.RemoveAt(backList.Count - 1);
+            Change(target, prepare: null, way: -1);
+        });
         return true;
     }
 
@@ -98,6 +109,12 @@ public sealed class MainUI : GamePage
     bool MayBePressed(Control control) =>
         !IsNavigating || control.GetInParents<CoreUIPage>() is not { Layer: CoreUI.Layers.Menu };
 
+    void LeaveFor(Action next)
+    {
+        if (CurrentScreen is { } screen) screen.LetGo(next);
+        else next();
+    }
+
     /// <param name="way">Where it comes from: 1 for the right, -1 for the left; 0 has it stand there at once.</param>
     GameScreen Change(string key, Action<CoreUIPage>? prepare, int way)
     {
@@ -136,7 +153,7 @@ public sealed class MainUI : GamePage
     {
         if (CurrentScreen is not { } screen) return;
         var entry = Manager.FindEntry(screen.Key);
-        topBar.ShowWay(backList.Count > 0 ? screen.Title ?? LocalizationManager.Text(entry.Title) : null);
+        topBar.ShowWay(backList.Count > 0 ? screen.Title ?? LocalizationManager.Text(entry.Title) : null, entry.Tab is not null);
         bottomBar.Choose(entry.Tab);
     }
 }

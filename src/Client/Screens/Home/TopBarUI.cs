@@ -13,8 +13,9 @@ public sealed class TopBarUI : InterfaceComponent
 
     [Child] readonly SceneObject back = null!;
     [Child] readonly SceneObject player = null!;
-    [Child("Back/BackButton")] readonly Button backButton = null!;
-    [Child("Back/Title")] readonly Label title = null!;
+    [Child] readonly SceneObject besideTabs = null!;
+    [Child] readonly Button backButton = null!;
+    [Child] readonly Label title = null!;
     [Child("Player/Column/Name")] readonly Label playerName = null!;
     [Child("Player/Column/Vip")] readonly Label vipLevel = null!;
     [Child] readonly SceneObject nextEnergy = null!;
@@ -40,11 +41,12 @@ public sealed class TopBarUI : InterfaceComponent
     static PlayerInfo Info => App.Player;
 
     /// <param name="screen">What the screen is called from which a way leads back; null where none does.</param>
-    public void ShowWay(string? screen)
+    /// <param name="hasTabs">The tabs are shown as well. In a lying window they take the left edge.</param>
+    public void ShowWay(string? screen, bool hasTabs)
     {
+        besideTabs.ActiveSelf = hasTabs;
         back.ActiveSelf = screen is not null;
         player.ActiveSelf = screen is null;
-        LevelPanel?.ActiveSelf = screen is null;
         title.Text = screen ?? "";
     }
 
@@ -86,6 +88,10 @@ public sealed class TopBarUI : InterfaceComponent
         UpdateInfo();
         this.Every(1, UpdateEnergy, first: 1);
     }
+
+    /// <summary>The ring makes room for the arrow, unless it stands above the tabs of a lying window.</summary>
+    protected override void Update() =>
+        LevelPanel?.ActiveSelf = player.ActiveSelf || besideTabs.ActiveSelf && !Interface.IsUpright;
 
     protected override void Removed()
     {

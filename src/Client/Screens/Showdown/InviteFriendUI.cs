@@ -19,9 +19,6 @@ public sealed class InviteFriendUI : GamePage
     /// <summary>Hears whom the player has chosen.</summary>
     public Action<IReadOnlyList<InviteEntry>> Invited { get; set; } = static _ => { };
 
-    /// <summary>The player has no friends yet, and wants to find some.</summary>
-    public Action Searching { get; set; } = static () => { };
-
     public void OnClicked(InviteEntry friend)
     {
         if (friend.Status != InviteFriendStatus.Online) return;
@@ -35,11 +32,8 @@ public sealed class InviteFriendUI : GamePage
         Invited([.. Chosen]);
     }
 
-    public void OnSearch()
-    {
-        Close();
-        Searching();
-    }
+    /// <summary>The player has no friends yet, and wants to find some.</summary>
+    public void OnSearch() => CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
 
     protected override void Enter(object? kept)
     {

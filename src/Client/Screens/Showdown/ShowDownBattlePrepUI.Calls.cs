@@ -20,7 +20,7 @@ public sealed partial class ShowDownBattlePrepUI
     public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page =>
     {
         page.Present = [.. (Parties.ClientPartyInfo?.Players ?? []).Select(static member => member.PlayerId)];
-        (page.Invited, page.Searching) = (Invite, FindPlayers);
+        page.Invited = Invite;
     });
 
     void Invite(IReadOnlyList<InviteEntry> friends)
@@ -51,13 +51,5 @@ public sealed partial class ShowDownBattlePrepUI
             absent.Clear();
             absentees.FadeTo(0, FadeSeconds);
         });
-    }
-
-    void FindPlayers()
-    {
-        if (Parties.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, Go);
-        else Go();
-
-        static void Go() => CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>What the server still has to answer.</summary>
     Command waiting;
     bool isComing, isOver;
+    MessageBoxOverlayPage? farewell;
 
     static PartyManager Parties => PartyManager.Instance;
     static string OwnId => PartyManager.GetMyPlayerId();
@@ -149,10 +150,10 @@ public sealed partial class ShowDownBattlePrepUI
     }
 
     /// <summary>Others would miss the player. Who is ready has given his word, and must take it back first.</summary>
-    static void AskToLeave(ClientPartyInfo party, Action leave)
+    void AskToLeave(ClientPartyInfo party, Action leave)
     {
         if (!party.IAmReady)
-            ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
+            farewell = ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
                 pressed => { if (pressed == Buttons.Yes) leave(); });
     }
 }

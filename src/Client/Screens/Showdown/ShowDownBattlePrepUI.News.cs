@@ -50,6 +50,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyError -= OnPartyError;
         Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
         ConnectorManager.Instance.OnInvitationRefused -= OnInvitationRefused;
+        Manager.HidePage(farewell);
         Parties.LeaveParty();
     }
 

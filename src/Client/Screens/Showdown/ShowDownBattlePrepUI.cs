@@ -44,13 +44,12 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
         }
     }
 
-    public override bool Back()
+    /// <summary>Whose battle begins stays.</summary>
+    protected internal override void LetGo(Action go)
     {
-        if (starting is { Running: true } || isStarted) return true;
-        if (IsTogether && PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1)
-            AskToLeave(party, static () => Hub.GoBack());
-        else base.Back();
-        return true;
+        if (!isOver && (starting is { Running: true } || isStarted)) return;
+        if (PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, go);
+        else go();
     }
 
     public void OnBattleStart()

@@ -15,6 +15,7 @@ public sealed class PlaceRow : ListItem<ItemPlace>
 
     protected override void Show(ItemPlace place)
     {
+        Object.Name = place.Mission is { Id: var id } ? $"Mission{id}" : "Shop";
         (location.Key, chapterName.Key) = (place.Kind, place.Name);
         btn.Interactable = IsOpen(place);
         num.Text = place.Mission is { Type: MissionTypes.Story } mission && App.Tables.GetShardLimit(mission) is var (_, limit)

@@ -7,9 +7,10 @@ public sealed partial class CoreUI
 
     /// <summary>
     /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's
-    /// hub brings in its screens itself.
+    /// hub brings in its screens itself, as soon as the one before lets the player go.
     /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
+    /// <returns>Nothing for a screen that waits until the player is let go.</returns>
     public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
     {
         var service = Instance ?? throw new InvalidOperationException("Pages need the page service.");
@@ -31,7 +32,7 @@ public sealed partial class CoreUI
     {
         var entry = FindEntry(key);
         return entry.Value!.Has<GameScreen>() && MainUI.Instance is { } hub
-            ? hub.Show(key, prepare) : ShowPage(key, entry.Layer, prepare);
+            ? hub.Show(key, prepare)! : ShowPage(key, entry.Layer, prepare);
     }
 
     /// <summary>Whether there is a page of this key.</summary>

@@ -17,6 +17,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Interface.Sprites.Scenes = scene => new SceneSprite(scene, Studio.Views);
         Interface.Turn = window.Turn;
         window.Paused += Scene.Suspend;
+        window.FocusChanged += Scene.Attend;
     }
 
     public GameWindow Window { get; }
@@ -77,6 +78,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
     public void Dispose()
     {
         Window.Paused -= Scene.Suspend;
+        Window.FocusChanged -= Scene.Attend;
         Scene.Dispose();
         Interface.Dispose();
         studio?.Dispose();

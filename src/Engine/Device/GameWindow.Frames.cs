@@ -54,6 +54,9 @@ public sealed unsafe partial class GameWindow
     /// <summary>The window was minimised (true) or is shown again (false).</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>The player has come to the window (true) or has gone to another one (false).</summary>
+    public event Action<bool>? FocusChanged;
+
     public void Run(IFrameLoop loop)
     {
         long last = Stopwatch.GetTimestamp();

@@ -54,11 +54,22 @@ public sealed unsafe partial class GameWindow
                 fingers[finger - 1] = default;
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                LetGo();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Input.LetGo();
-                fingers.Clear();
+                LetGo();
+                FocusChanged?.Invoke(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                FocusChanged?.Invoke(true);
                 break;
         }
+    }
+
+    void LetGo()
+    {
+        Input.LetGo();
+        fingers.Clear();
     }
 
     static string? NameKey(Key key) =>

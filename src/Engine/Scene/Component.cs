@@ -51,6 +51,8 @@ public abstract class Component
     protected virtual void Removed() { }
     /// <summary>The program went into the background (true) or came back.</summary>
     protected internal virtual void Suspended(bool suspended) { }
+    /// <summary>The player came to the window (true) or went to another one, while the program goes on.</summary>
+    protected internal virtual void Attended(bool attended) { }
     /// <summary>The program is about to end.</summary>
     protected internal virtual void Quitting() { }
 

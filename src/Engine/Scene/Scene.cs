@@ -102,6 +102,9 @@ public sealed partial class Scene : IDisposable
     /// <summary>Tells all running components that the program goes into the background or comes back.</summary>
     public void Suspend(bool suspended) => ForAll(c => c.Suspended(suspended));
 
+    /// <summary>Tells all components whether the player is at the window.</summary>
+    public void Attend(bool attended) => ForAll(c => c.Attended(attended));
+
     /// <summary>
     /// Tells all running components that the program ends, and destroys everything. The scene made before this one is current
     /// again.

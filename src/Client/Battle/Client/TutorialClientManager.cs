@@ -14,7 +14,7 @@ public sealed partial class TutorialClientManager : ClientManager
 
     const string ContinuePage = "SPContPage";
 
-    bool isPaused, waitsForWindow;
+    bool isPaused, isAway, waitsForWindow;
     BattleHints? hints;
 
     /// <summary>The battle is broken off at this step.</summary>
@@ -90,23 +90,30 @@ public sealed partial class TutorialClientManager : ClientManager
     }
 
     /// <summary>
-    /// Nobody loses while his window is put away. On his return the menu says that the battle waits; in lessons there is none,
-    /// and it goes on.
+    /// Nobody loses while he is at another window, or has put this one away. On his return the menu says that the battle waits; in
+    /// lessons there is none, and it goes on.
     /// </summary>
+    protected override void Attended(bool attended) => Suspended(!attended);
+
+    /// <inheritdoc cref="Attended"/>
     protected override void Suspended(bool suspended)
     {
-        if (suspended && ClientTag > 0 && !isPaused && GameLogic is { IsRunning: true })
-        {
-            Hud?.OnSettingButtonClicked();
-            if (isPaused || !TutorialHelper.IsInTutorial()) return;
-            waitsForWindow = true;
-            Pause(isBattleFx: false);
-        }
-        else if (!suspended && waitsForWindow)
+        isAway = suspended;
+        if (isAway) WaitForPlayer();
+        else if (waitsForWindow)
         {
             waitsForWindow = false;
             Resume(isBattleFx: false);
         }
+    }
+
+    void WaitForPlayer()
+    {
+        if (ClientTag == 0 || isPaused || GameLogic is not { IsRunning: true }) return;
+        Hud?.OnSettingButtonClicked();
+        if (isPaused || !TutorialHelper.IsInTutorial()) return;
+        waitsForWindow = true;
+        Pause(isBattleFx: false);
     }
 
     public override void Pause(bool isBattleFx)
@@ -123,6 +130,8 @@ public sealed partial class TutorialClientManager : ClientManager
         if (Hud is { CutoutPanel.IsAnimating: true } or { SettingMenu.IsOpen: true } || hints is { IsBeingRead: true }) return;
         isPaused = false;
         PauseViews(false);
+        // He may have gone while the picture of an ultimate was shown.
+        if (isAway) WaitForPlayer();
     }
 
     public override void ForceStopGame()

@@ -18,6 +18,18 @@ public sealed class BattleHudTests : IDisposable
         Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SoDoesWhoGoesToAnotherWindow(bool isUltimateSeen)
+    {
+        if (isUltimateSeen) battle.Client.Pause(isBattleFx: true);
+        Scene.Current.Attend(false);
+        if (isUltimateSeen) battle.Client.Resume(isBattleFx: true);
+        Scene.Current.Attend(true);
+        Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+    }
+
     [Fact]
     public void AHeroWhoComesInLeavesThePlaceToTheOneWhoGoes()
     {
@@ -57,13 +69,20 @@ public sealed class BattleHudTests : IDisposable
         Assert.True(Math.Abs(way.X) > 1 || way.Y > 0.5f, $"{way}");
     }
 
-    [Fact]
-    public void TheKeyThatOpensThePauseMenuClosesIt()
+    /// <summary>A short tap begins and ends within a frame.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void TheKeyThatOpensThePauseMenuClosesIt(int framesHeld)
     {
-        battle.Tap(Key.Escape, frames: 5);
-        Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
-        battle.Tap(Key.Escape, frames: 5);
-        Assert.Equal((false, false), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+        foreach (bool opens in new[] { true, false })
+        {
+            battle.Input.PressKey(Key.Escape);
+            battle.Frames(framesHeld);
+            battle.Input.ReleaseKey(Key.Escape);
+            battle.Frames(5);
+            Assert.Equal((opens, opens), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
+        }
     }
 
     /// <summary>He may change his keyboard in the middle of a battle.</summary>

@@ -8,6 +8,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     [Child] readonly SceneObject confirmPage = null!;
     [Child] readonly SceneObject exitButton = null!;
     bool buttonGuard, isKeyDown;
+    int opened;
 
     public bool IsOpen => rootPanel.ActiveSelf;
 
@@ -16,6 +17,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
         Show(root: true, main: true);
         // The key that opened the menu is still to be let go.
         isKeyDown = Interface.Input.KeyHeld(Key.Escape);
+        opened = Time.Frame;
         exitButton.ActiveSelf = !BattleRoomInfoDataManager.Instance.Data.IsMultiplayer;
     }
 
@@ -50,6 +52,8 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     {
         if (!CoreUI.IsCancelShortcutInvoked) return;
         if (isKeyDown) isKeyDown = false;
+        // After a short tap, which ends in the frame in which it began, that is heard of in the next one.
+        else if (IsOpen && Time.Frame <= opened + 1) return;
         else if (confirmPage.ActiveSelf) OnStayClicked();
         else if (IsOpen) OnResumeClicked();
         // While the player's hands are bound, the key doesn't reach the button of the menu.

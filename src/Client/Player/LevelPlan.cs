@@ -9,7 +9,10 @@ namespace Vorsk.Client;
 public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Food> foods)
 {
     readonly Dictionary<long, Food> foods = foods.ToDictionary(static food => food.ItemId);
-    readonly Dictionary<long, int> chosen = [], before = [];
+    readonly Dictionary<long, int> chosen = [];
+
+    /// <summary>For each kind, the numbers from which a step led up that still counts.</summary>
+    readonly Dictionary<long, Stack<int>> steps = [];
 
     /// <summary>What the hero will have eaten, all his life included.</summary>
     public long Exp => hero.Exp + chosen.Sum(entry => entry.Value * foods[entry.Key].Gain);
@@ -48,9 +51,18 @@ public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Foo
     }
 
     /// <summary>Back to the number before the last step up.</summary>
-    public void Cancel(long item) => chosen[item] = Math.Min(before.GetValueOrDefault(item), Count(item));
+    public void Cancel(long item)
+    {
+        if (steps.TryGetValue(item, out var ups) && ups.TryPeek(out int last)) Set(item, last);
+    }
 
-    void Set(long item, int number) => (before[item], chosen[item]) = (Count(item), number);
+    void Set(long item, int number)
+    {
+        if (!steps.TryGetValue(item, out var ups)) steps[item] = ups = new();
+        if (number > Count(item)) ups.Push(Count(item));
+        while (ups.TryPeek(out int last) && last >= number) ups.Pop();
+        chosen[item] = number;
+    }
 }
 
 /// <summary>Something that gives heroes experience.</summary>

@@ -64,6 +64,8 @@ public sealed class HeroPageTests : IDisposable
         game.Server.On<HeroAcquire>(static _ => new ResponseHeroAcquireT { UserHero = new() { Id = Kite, Level = 1, Rank = 1 } });
         game.Server.On<GetCompactHeroList>(static _ => null);
         game.Press("AcquireButton");
+        game.Wait(0.2f);
+        Assert.False(game.CanTouch, "A double click would send him away before he has come.");
         game.Wait(3);
         Assert.NotNull(game.All<IconDraggable>($"Hero{Kite}")[0].Entry.Owned);
     }
@@ -84,6 +86,24 @@ public sealed class HeroPageTests : IDisposable
         game.Escape();
         game.Wait(0.5f);
         Assert.IsType<CharacterEditUI>(MainUI.Instance.CurrentScreen);
+    }
+
+    [Fact]
+    public void TheCrossTakesBackEachStepUpThatStillCounts()
+    {
+        var growth = new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!);
+        var plan = new LevelPlan(growth, new() { Id = Anvil, Level = 1, Rank = 1 }, [new(1, "", Held: 6, Gain: 1)]);
+        plan.Add(1);
+        plan.AddAll(1);
+        plan.Remove(1);
+        plan.Add(1);
+        List<int> counts = [plan.Count(1)];
+        while (!plan.IsEmpty)
+        {
+            plan.Cancel(1);
+            counts.Add(plan.Count(1));
+        }
+        Assert.Equal([6, 5, 1, 0], counts);
     }
 
     [Theory]

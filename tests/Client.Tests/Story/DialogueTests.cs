@@ -35,11 +35,16 @@ public sealed class DialogueTests : IDisposable
     {
         Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right),
             Line("Still me.", 101, DialoguePosition.Right));
-        foreach (string line in new[] { "Nobody is seen.", "I am.", "Still me." })
+        foreach (var (line, press) in new (string, Action)[]
+        {
+            ("Nobody is seen.", ControlFinder.Find(game.Scene, "DialogueController/Anywhere")!.Get<Button>()!.Click),
+            ("I am.", () => game.Input.PressKey(Key.Space)),
+            ("Still me.", () => ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click()),
+        })
         {
             game.Until(() => Text.EndsWith(line, StringComparison.Ordinal));
             Assert.Single(happenings);
-            ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+            press();
         }
         game.Until(() => playing is { Running: false });
         Assert.Equal(["start 7", "finish 7"], happenings);

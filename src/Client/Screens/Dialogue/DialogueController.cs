@@ -82,6 +82,12 @@ public sealed class DialogueController : GamePage
 
     void Leave(LoadedScene scene) => Close();
 
+    protected override void Update()
+    {
+        bool isKeyDown = Interface.Input.KeyDown(Engine.Key.Space) || Interface.Input.KeyDown(Engine.Key.Enter);
+        if (isKeyDown && Manager.TopmostPage == Object) Next();
+    }
+
     IEnumerator Main()
     {
         var background = Asset.BackgroundTemplate?.Create(stage.Ground);

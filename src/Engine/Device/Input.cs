@@ -54,6 +54,16 @@ public sealed class Input
     /// <summary>The key went down or repeats because it is held, as text fields want it.</summary>
     public bool KeyTyped(Key key) => keys.Typed(key);
 
+    /// <summary>A letter went down while Control was held, or Command: the letter that is printed on the player's key.</summary>
+    public bool IsCommand(Key letter)
+    {
+        if (!KeyHeld(Key.LeftControl) && !KeyHeld(Key.RightControl) && !KeyHeld(Key.LeftCommand) && !KeyHeld(Key.RightCommand))
+            return false;
+        for (var key = Key.A; key <= Key.Z; key++)
+            if (KeyDown(key) && NameOf(key) == $"{letter}") return true;
+        return false;
+    }
+
     public void Press(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Began);
 
     public void Move(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Moved);

@@ -100,6 +100,17 @@ public sealed class ControlTests : IDisposable
         Type("defgh");
         Assert.Equal("defbc", field.Text);
 
+        foreach (string typed in new[] { "xyz", "defbc" })
+        {
+            stage.Input.PressKey(Key.LeftControl);
+            Press(Key.A);
+            stage.Input.ReleaseKey(Key.LeftControl);
+            Type(typed);
+            Assert.Equal(typed, field.Text);
+        }
+        Press(Key.Home);
+        for (int i = 0; i < 3; i++) Press(Key.Right);
+
         stage.Input.Compose("ni");
         stage.Frame();
         Assert.Equal(("defbc", "defnibc"), (field.Text, field.Label.Text));

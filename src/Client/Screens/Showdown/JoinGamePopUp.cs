@@ -20,6 +20,7 @@ public sealed class JoinGamePopUp : GamePage
         Connector.OnConnectorError += OnConnectorError;
         searchText.Changed += text => joinButton.Interactable = text.Trim().Length > 0;
         joinButton.Interactable = false;
+        searchText.Focused = true;
     }
 
     protected override object? Leave()

@@ -13,5 +13,6 @@ public sealed class NameInputOverlayPage : EntryPage
     {
         base.Enter(kept);
         inputField.Changed += _ => OnChanged();
+        inputField.Focused = true;
     }
 }

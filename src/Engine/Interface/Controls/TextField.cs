@@ -9,6 +9,9 @@ public sealed class TextField : Control, IPointerClick
     string composition = "";
     int caret;
 
+    /// <summary>What is typed next takes the place of the whole text.</summary>
+    bool isMarked;
+
     public event Action<string>? Changed;
 
     /// <summary>The player has left the field or pressed Enter.</summary>
@@ -59,7 +62,7 @@ public sealed class TextField : Control, IPointerClick
 
     internal void FocusChanged(bool focused)
     {
-        composition = "";
+        (composition, isMarked) = ("", false);
         Show();
         if (!focused) Interface.Input.TextArea = null;
         if (!focused) Finished?.Invoke(text);
@@ -87,6 +90,7 @@ public sealed class TextField : Control, IPointerClick
         if (input.Typed.Length > 0) Insert(input.Typed);
         if (input.Composition != composition)
         {
+            if (isMarked) SetText("", 0);
             composition = input.Composition;
             Show();
         }
@@ -97,6 +101,8 @@ public sealed class TextField : Control, IPointerClick
 
     void ReadKeys(Input input)
     {
+        if (input.IsCommand(Key.A)) Mark();
+        if (isMarked && (input.KeyTyped(Key.Backspace) || input.KeyTyped(Key.Delete))) SetText("", 0);
         if (input.KeyTyped(Key.Backspace) && caret > 0) Remove(Previous(caret), caret);
         if (input.KeyTyped(Key.Delete) && caret < text.Length) Remove(caret, Next(caret));
         if (input.KeyTyped(Key.Left)) MoveCaret(Previous(caret));
@@ -106,8 +112,15 @@ public sealed class TextField : Control, IPointerClick
         if (input.KeyDown(Key.Enter)) Focused = false;
     }
 
+    void Mark()
+    {
+        isMarked = text.Length > 0;
+        Show();
+    }
+
     void Insert(string typed)
     {
+        if (isMarked) (text, caret) = ("", 0);
         if (MaxLength > 0 && text.Length + typed.Length > MaxLength) typed = typed[..Math.Max(0, MaxLength - text.Length)];
         // Half of a character outside the basic plane would be no text at all.
         if (typed.Length > 0 && char.IsHighSurrogate(typed[^1])) typed = typed[..^1];
@@ -119,14 +132,14 @@ public sealed class TextField : Control, IPointerClick
     void SetText(string value, int newCaret)
     {
         bool changed = value != text;
-        (text, caret) = (value, newCaret);
+        (text, caret, isMarked) = (value, newCaret, false);
         Show();
         if (changed) Changed?.Invoke(text);
     }
 
     void MoveCaret(int to)
     {
-        caret = to;
+        (caret, isMarked) = (to, false);
         Show();
     }
 
@@ -156,6 +169,7 @@ public sealed class TextField : Control, IPointerClick
     {
         if (!Label.Alive()) return;
         bool seen = Focused && Scene.Clock.UnscaledNow % 1 < 0.55;
+        Label.Mark = isMarked ? CaretColor : null;
         Label.Caret = seen ? (caret + composition.Length, CaretColor) : null;
     }
 }

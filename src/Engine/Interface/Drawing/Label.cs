@@ -68,6 +68,9 @@ public class Label : Graphic, ILayoutContent
     /// <summary>A line in front of the character with this index.</summary>
     internal (int Index, Color Color)? Caret { get; set => Change(ref field, value); }
 
+    /// <summary>Lies behind the whole text, so that it looks chosen.</summary>
+    internal Color? Mark { get; set => Change(ref field, value); }
+
     /// <summary>The size that the text needs at the rectangle's present width.</summary>
     public SKSize TextSize => Layout(Rect.Width) is { } text ? new(text.Width, text.Height) : default;
 
@@ -115,6 +118,11 @@ public class Label : Graphic, ILayoutContent
         float free = drawing.Size.Width - text.Width, y = (drawing.Size.Height - text.Height) * VerticalAlign;
         float x = Style.Align switch { TextAlign.Left => 0, TextAlign.Right => free, _ => free / 2 };
         drawing.MoveOrigin(x, y);
+        if (Mark is { } mark)
+        {
+            drawing.Paint.Color = mark.Faded(0.35f);
+            drawing.Canvas.DrawRect(0, text.Height * 0.05f, text.Width, text.Height * 0.9f, drawing.Paint);
+        }
         text.Draw(drawing.Canvas, 0, 0, Override is { } other ? Style with { Color = other } : Style);
         if (Caret is not { } caret) return;
         drawing.Paint.Color = caret.Color;

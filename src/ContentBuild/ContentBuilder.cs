@@ -9,25 +9,28 @@ sealed class ContentBuilder(string repository)
     readonly string source = Path.Combine(repository, "content");
     readonly string output = Path.Combine(repository, ".build", "content");
 
-    /// <summary>False when a step failed; the others are built all the same.</summary>
+    /// <summary>False when a step failed; those that don't read its output are built all the same.</summary>
     public bool Run(IReadOnlyList<IContentStep> steps)
     {
         using var alone = WaitForOthers();
-        bool good = true;
+        var missing = new HashSet<string>();
+        var told = new HashSet<string>();
         foreach (var step in steps)
         {
             try
             {
-                Run(step);
+                if (step.Reads.Any(missing.Contains)) missing.Add(step.Output);
+                else Run(step);
             }
             catch (ContentException e)
             {
-                Console.Error.WriteLine(e.Message);
-                good = false;
+                missing.Add(step.Output);
+                // Some sources are read by several steps.
+                if (told.Add(e.Message)) Console.Error.WriteLine(e.Message);
             }
         }
-        if (good) File.WriteAllText(Path.Combine(output, "built"), "");
-        return good;
+        if (missing.Count == 0) File.WriteAllText(Path.Combine(output, "built"), "");
+        return missing.Count == 0;
     }
 
     /// <summary>Two builds at once, as of the game and of its tests, would take away each other's files.</summary>
@@ -77,12 +80,13 @@ sealed class ContentBuilder(string repository)
         Directory.Delete(fresh, recursive: true);
     }
 
-    /// <summary>Of the sources and of this program, since a changed step makes other content.</summary>
+    /// <summary>Of all that the step reads and of this program, since a changed step makes other content.</summary>
     string Fingerprint(IContentStep step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(GetType().Module.ModuleVersionId.ToByteArray());
-        foreach (string file in step.Sources.SelectMany(Files))
+        foreach (string file in step.Sources.Select(name => Path.Combine(source, name))
+            .Concat(step.Reads.Select(name => Path.Combine(output, name))).SelectMany(Files))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(source, file)));
             hash.AppendData(File.ReadAllBytes(file));
@@ -90,10 +94,6 @@ sealed class ContentBuilder(string repository)
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 
-    IEnumerable<string> Files(string name)
-    {
-        string path = Path.Combine(source, name);
-        return !Directory.Exists(path) ? [path]
-            : Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
-    }
+    static IEnumerable<string> Files(string path) => !Directory.Exists(path) ? [path]
+        : Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 }

@@ -12,6 +12,9 @@ interface IContentStep
     /// <summary>Files and folders, in the content folder or elsewhere, whose change makes the step run again.</summary>
     IReadOnlyList<string> Sources { get; }
 
+    /// <summary>The outputs of earlier steps that this one reads.</summary>
+    IReadOnlyList<string> Reads => [];
+
     /// <summary>Builds everything; throws <see cref="ContentException"/> for a fault in a source.</summary>
     void Run(ContentFolders folders);
 }

@@ -12,7 +12,8 @@ sealed class DialogueStep : IContentStep
     const string Authored = "talks";
 
     public string Output => "dialogues";
-    public IReadOnlyList<string> Sources => ["masters", Authored];
+    public IReadOnlyList<string> Sources => [Authored];
+    public IReadOnlyList<string> Reads => [MasterTables.Folder];
 
     public void Run(ContentFolders folders)
     {

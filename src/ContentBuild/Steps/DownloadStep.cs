@@ -6,18 +6,14 @@ using Vorsk.ContentBuild.Downloads;
 
 namespace Vorsk.ContentBuild.Steps;
 
-/// <summary>
-/// Packs what clients fetch from a server: the records of battles, the tables and the texts. It runs after the steps that
-/// make them.
-/// </summary>
+/// <summary>Packs what clients fetch from a server: the records of battles, the tables and the texts.</summary>
 sealed class DownloadStep : IContentStep
 {
     const string Battles = "gdmstdata", Texts = "texts";
 
     public string Output => "download";
-
-    public IReadOnlyList<string> Sources =>
-        [DataFileKeys.FileName, .. new[] { Battles, Texts, MasterTables.Folder }.Select(folder => $"../.build/content/{folder}")];
+    public IReadOnlyList<string> Sources => [DataFileKeys.FileName];
+    public IReadOnlyList<string> Reads => [Battles, Texts, MasterTables.Folder];
 
     public void Run(ContentFolders folders)
     {

@@ -5,14 +5,15 @@ namespace Vorsk.ContentBuild.Steps;
 
 /// <summary>
 /// Writes down where each template lies, and the texts so that each can be found alone: however much content there is, the game
-/// starts without reading it. It runs after the step that makes the texts.
+/// starts without reading it.
 /// </summary>
 sealed class IndexStep : IContentStep
 {
     const string Texts = "texts", TextsName = "localization";
 
     public string Output => "index";
-    public IReadOnlyList<string> Sources => ["", $"../.build/content/{Texts}"];
+    public IReadOnlyList<string> Sources => [""];
+    public IReadOnlyList<string> Reads => [Texts];
 
     public void Run(ContentFolders folders)
     {

@@ -15,6 +15,7 @@ static class Packages
         string folder = Path.Combine(cache, "packages-" + version);
         if (Directory.Exists(folder)) return folder;
 
+        foreach (string cutOff in Unfinished(cache)) Directory.Delete(cutOff, recursive: true);
         Console.WriteLine("Fetching fonts and icons (npm, once)...");
         string unfinished = $"{folder}.{Environment.ProcessId}";
         Directory.CreateDirectory(unfinished);
@@ -31,6 +32,24 @@ static class Packages
             Directory.Delete(unfinished, recursive: true);
         }
         return folder;
+    }
+
+    /// <summary>What fetches left that were cut off. The name ends with the process that fetched it.</summary>
+    static IEnumerable<string> Unfinished(string cache) => !Directory.Exists(cache) ? []
+        : Directory.GetDirectories(cache, "packages-*.*").Where(static folder =>
+            int.TryParse(Path.GetExtension(folder).AsSpan(1), out int process) && !Runs(process));
+
+    static bool Runs(int id)
+    {
+        try
+        {
+            using var process = Process.GetProcessById(id);
+            return true;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
     }
 
     static void Install(string folder, string lockFile)

@@ -110,14 +110,14 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "0 0 0 0 0", 0)]
-    [InlineData(5, "1 0 0 0 0", 0)]
-    [InlineData(6, "1 0 0 0 0", 1)]
-    [InlineData(7, "1 0.2 0 0 0", 1)]
-    [InlineData(30, "1 1 1 1 1", 5)]
-    public void APieceOfTheWeekIsFullOnePointBeforeItsMark(int points, string pieces, int marks)
+    [InlineData(0, new float[] { 0, 0, 0, 0, 0 }, 0)]
+    [InlineData(5, new float[] { 1, 0, 0, 0, 0 }, 0)]
+    [InlineData(6, new float[] { 1, 0, 0, 0, 0 }, 1)]
+    [InlineData(7, new float[] { 1, 0.2f, 0, 0, 0 }, 1)]
+    [InlineData(30, new float[] { 1, 1, 1, 1, 1 }, 5)]
+    public void APieceOfTheWeekIsFullOnePointBeforeItsMark(int points, float[] pieces, int marks)
     {
-        Assert.Equal(pieces, string.Join(' ', Enumerable.Range(0, 5).Select(i => WeeklyProgressBarElement.FillOf(i, points))));
+        Assert.Equal(pieces, Enumerable.Range(0, 5).Select(i => WeeklyProgressBarElement.FillOf(i, points)));
         Assert.Equal(marks, Enumerable.Range(0, 5).Count(i => WeeklyProgressBarElement.IsReached(i, points)));
     }
 

@@ -3,7 +3,10 @@ using Vorsk.Engine;
 
 namespace Vorsk.Game;
 
-/// <summary>Writes this run's log to the console and to a file of its own, and keeps the files of the last runs.</summary>
+/// <summary>
+/// Writes this run's log to a file of its own, and keeps the files of the last runs. A terminal shows what goes wrong, whoever reads
+/// the output all of it.
+/// </summary>
 sealed class LogFile : IDisposable
 {
     const int Kept = 5;
@@ -64,7 +67,8 @@ sealed class LogFile : IDisposable
                 Close();
             }
         }
-        (entry.Level < LogLevel.Warning ? Console.Out : Console.Error).WriteLine(entry);
+        if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
+        else if (Console.IsOutputRedirected) Console.WriteLine(entry);
     }
 
     void Close()

@@ -5,22 +5,40 @@ export DOTNET_CLI_UI_LANGUAGE=en
 
 fail() { echo "$*" >&2; exit 1; }
 
+# Some programs only end themselves, and the next one would begin.
+trap 'exit 130' INT
+
 # Libraries that the window, its drawing and its sound load at run time. Newer Debians renamed some packages.
 debian_packages="libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1
   libxkbcommon0 libasound2|libasound2t64"
 libraries="libGL.so.1 libEGL.so.1 libX11.so.6 libXcursor.so.1 libXi.so.6 libXrandr.so.2 libxkbcommon.so.0 libasound.so.2"
 
-prepare_machine() {
-  check_dotnet
+# Has dotnet build or publish something. Only the content needs what this machine may lack, so that is installed meanwhile.
+build_with() {
   local missing
+  check_dotnet
   if command -v apt-get >/dev/null; then
     missing=$(missing_debian_packages)
-    [ -z "$missing" ] || install_debian_packages $missing
+    [ -z "$missing" ] || compile_and_install "$@"
   elif [ "$(uname)" = Linux ]; then
     missing=$(missing_libraries)
     [ -z "$missing" ] || fail "Vorsk needs these system libraries; install them and start again:$missing"
   fi
   if needs_npm; then fail "Vorsk fetches its fonts and icons with npm: install Node.js and start again."; fi
+  compile "$@"
+}
+
+compile_and_install() {
+  become_root
+  echo "Vorsk needs some system packages, and is compiled while they are installed."
+  dotnet "$@" -p:Content=later $quietly >.build/build.log 2>&1 9>&- &
+  local compiler=$!
+  trap "kill $compiler 2>/dev/null" EXIT
+  install_debian_packages $missing
+  echo "Compiling..."
+  wait $compiler || show_faults
+  trap - EXIT
+  echo "Fetching and making fonts, icons and sounds..."
 }
 
 check_dotnet() {
@@ -60,24 +78,41 @@ choose_packages() {
   return $status
 }
 
+# Sets what to write before a command that needs root's rights.
+become_root() {
+  sudo=
+  [ "$(id -u)" != 0 ] || return 0
+  local names
+  names=$(choose_packages $missing) || true
+  command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
+  sudo=sudo
+  # Asks for a password only where this command needs one.
+  sudo true || fail "You may not install packages here. Ask for these and start again: $names"
+}
+
+# Without a pipe sudo keeps Ctrl+C to itself, and we would go on. What reads the pipe hears the command out.
+as_root() { $sudo "$@" | { trap '' INT; cat; }; }
+
 install_debian_packages() {
-  local sudo= names tries=6
-  names=$(choose_packages "$@") || true
-  if [ "$(id -u)" != 0 ]; then
-    command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
-    sudo=sudo
-  fi
-  echo "Vorsk needs some system packages. Installing with apt-get: $names"
-  [ -z "$sudo" ] || sudo -v || fail "You may not install packages here. Ask for these and start again: $names"
-  until $sudo apt-get update -qq; do
+  local names tries=6 count size done=0 line
+  until as_root apt-get update -qq; do
     ((--tries)) || fail "The list of Debian packages could not be fetched; above it says why."
     echo "Trying again..."
     sleep 5
   done
   # Without a network there is no error, only a list that lacks them.
   names=$(choose_packages "$@") || fail "The list of Debian packages could not be fetched; is there a network?"
-  $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 --no-install-recommends $names >/dev/null ||
-    fail "These Debian packages could not be installed: $names"
+  # An installation that was cut off comes first.
+  as_root dpkg --configure -a >/dev/null
+  set -- install -y -qq -f --no-install-recommends $names
+  read -r count size < <(apt-get --print-uris "$@" | awk '{ size += $3 } END { print NR, int(size / 1e6) }')
+  echo "Installing ${names}($count packages, $size MB)..."
+  as_root env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 "$@" | {
+    trap '' INT
+    while read -r line; do
+      if [[ $line = "Setting up"* ]] && ((++done % 100 == 0)); then echo "  $done of $count"; fi
+    done
+  } || fail "These Debian packages could not be installed: $names"
 }
 
 missing_libraries() {
@@ -90,13 +125,21 @@ missing_libraries() {
 alone() {
   mkdir -p .build
   {
-    if command -v flock >/dev/null; then flock 9; fi
+    if command -v flock >/dev/null && ! flock -n 9; then
+      echo "Another ./play or ./test builds here; waiting for it..."
+      flock 9
+    fi
     "$@"
   } 9>.build/lock
 }
 
-# Has dotnet build or publish something quietly, and shows what the compiler says when that fails. The lock stays here: dotnet
-# leaves servers running that would hold it.
-compile() {
-  dotnet "$@" -v quiet >.build/build.log 2>&1 9>&- || { cat .build/build.log >&2; fail "Vorsk could not be built; the errors are above."; }
+# Dotnet leaves no servers running, as they would take a gigabyte beside the game.
+quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
+
+# Has dotnet build or publish something, and shows what the compiler says when that fails.
+compile() { dotnet "$@" $quietly >.build/build.log 2>&1 9>&- || show_faults; }
+
+show_faults() {
+  cat .build/build.log >&2
+  fail "Vorsk could not be built; the errors are above."
 }

@@ -6,24 +6,8 @@ namespace Vorsk.Game;
 /// <summary>What the command line asks for.</summary>
 sealed record GameOptions
 {
-    public const string Usage = """
-        ./play [options]
-          --gallery [NAME]     show every widget and figure in place of the game, or those pages whose names begin so
-          --server [ADDRESS]   run the server alone, for friends on other machines, and say how they join
-          --connect HOST/CODE  play on a friend's server
-          --developer          bring the developers' menu, with F10 too; the game's own server grants what it asks for
-          --state debug        begin at home with the account that is stored here
-          --offline            play without a server; little is there to do then
-          --route FILE         press the buttons that the file names, one a line, and save a picture before each
-          --mission N          start a mission: its id, or 1 to 10 for the first ten
-          --together           fight it in a room of the server, with two simulated players; 8501 to 8603 are made for three
-          --auto               let the heroes fight by themselves
-          --watch NAME         show all that a hero or foe can do; kite/gust+pinwheel shows some of it
-          --exit-at-end        end the program after the mission or the gallery's last page
-          --shots FOLDER       save pictures: every five seconds and of the result, of each gallery page, or a sheet per action
-          --size 1280x720      size of the window
-        Without a display, run it as: SDL_VIDEO_DRIVER=offscreen ./play ...
-        """;
+    /// <summary>What --help shows. <c>./play</c> shows the file by itself, so that nobody waits for a build.</summary>
+    public static string Usage => new StreamReader(typeof(GameOptions).Assembly.GetManifestResourceStream("usage.txt")!).ReadToEnd();
 
     const int FirstVillain = 8501;
 

@@ -50,6 +50,17 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_used_looks_so_from_its_first_picture()
+    {
+        var play = stage.Box("Play", 0, 0, 300, 100);
+        play.Object.Add<Button>(button => (button.Interactable, button.OffSprite) = (false, new Sunrays()));
+        play.Object.ActiveSelf = false;
+        stage.Frame();
+        play.Object.ActiveSelf = true;
+        Assert.IsType<Sunrays>(play.Override);
+    }
+
+    [Fact]
     public void One_toggle_of_a_group_is_on()
     {
         var group = stage.Box("Tabs", 0, 0, 900, 100).Object.Add<ToggleGroup>();

@@ -55,6 +55,9 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 
     protected override void Created() => Target ??= Get<Image>();
 
+    /// <summary>Its first picture shows already whether it can be used.</summary>
+    protected override void Activated() => ShowState();
+
     protected override void Deactivated()
     {
         (held, over, HeldByKey, sunk) = (false, false, false, 0);
@@ -63,11 +66,16 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
 
     protected override void Update()
     {
+        ShowState();
+        if (PressDepth > 0) Sink(Held);
+    }
+
+    void ShowState()
+    {
         bool off = !Usable;
         if (off != shownOff && OffText is { } color) ColorTexts(off ? color : null);
         shownOff = off;
         if (Target.Alive()) Target.Override = off ? OffSprite : Held ? PressedSprite : null;
-        if (PressDepth > 0) Sink(Held);
     }
 
     /// <summary>Gives the texts directly on the control a colour, or their own one back.</summary>

@@ -40,7 +40,7 @@ public sealed class FigureModel : Asset
 
     /// <summary>As the battle draws it: large figures may cost more than small ones.</summary>
     internal SolidShape Battle => battle ??= Shape(Size switch { > 1.3f => 2300, < 0.85f => 600, _ => 1000 });
-    internal SolidShape Close => close ??= Shape(6000);
+    internal SolidShape Close => close ??= Shape(10000);
 
     /// <summary>Gives the memory of its shapes back; they are made anew if it is seen again.</summary>
     internal void Forget(GL gl)

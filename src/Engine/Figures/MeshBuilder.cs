@@ -48,9 +48,9 @@ public sealed class MeshBuilder(float tolerance, bool crude = false)
         float wanted = radius <= Tolerance ? 0 : MathF.PI / MathF.Acos(1 - Tolerance / radius);
         // Large round things are what one sees, unless a figure has so many parts that they can't have it either.
         if (radius > large && Tolerance < tight) wanted = Math.Max(wanted, 11);
-        foreach (int sides in (ReadOnlySpan<int>)[6, 8, 12, 16, 24])
+        foreach (int sides in (ReadOnlySpan<int>)[6, 8, 12, 16, 24, 32])
             if (sides >= wanted) return sides;
-        return 32;
+        return 48;
     }
 
     public int Vertex(Vector3 position, Vector3 normal)
@@ -151,14 +151,16 @@ public sealed class MeshBuilder(float tolerance, bool crude = false)
     /// <summary>
     /// A hard-edged triangle. Its outline swells from the middle of the solid, so that it has no gaps at the edges.
     /// </summary>
-    internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
+    /// <param name="rounded">Where the surface faces at a point, if the triangle stands for a part of a curve.</param>
+    internal void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 middle, Func<Vector3, Vector3>? rounded = null)
     {
         var normal = Vector3.Cross(b - a, c - a);
         if (normal.LengthSquared() < 1e-12f)
             return;
         if (Vector3.Dot(normal, a + b + c - middle * 3) < 0)
             normal = -normal;
-        Add(faces, Vertex(a, normal), Vertex(b, normal), Vertex(c, normal));
+        rounded ??= _ => normal;
+        Add(faces, Vertex(a, rounded(a)), Vertex(b, rounded(b)), Vertex(c, rounded(c)));
         if (outlined)
             Add(lines, Vertex(a, a - middle), Vertex(b, b - middle), Vertex(c, c - middle));
     }

@@ -6,6 +6,9 @@ public sealed class CrateStage : InterfaceComponent
     static readonly Key[] OpeningKeys = [Key.Space, Key.Enter, Key.Escape];
     static readonly Color Rim = Color.Parse("#F2B544");
 
+    /// <summary>Degrees by which it is turned aside, so that one sees how deep it is.</summary>
+    const float Aside = 10;
+
     [Child] readonly HeroStage stage = null!;
     [Child] readonly Label title = null!;
     [Child] readonly Label place = null!;
@@ -16,6 +19,8 @@ public sealed class CrateStage : InterfaceComponent
     public void Show(long crate, (string Title, string Place) words)
     {
         (title.Text, place.Text) = words;
+        stage[1].FaceFront();
+        stage[1].Turn(Aside);
         stage[1].Show($"crate_{crate}", Rim, "leap");
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHEST_FLY_TO_SCREEN);
     }

@@ -37,6 +37,11 @@ public sealed class Figure : Component
     /// <summary>Blows the figure up from its feet.</summary>
     public float Swell { get; set; } = 1;
     public bool Shadow { get; set; } = true;
+
+    /// <summary>At whose height its shadow lies, also while the figure itself is in the air; at its feet if nothing is said.</summary>
+    [NotAuthored]
+    public Transform? Ground { get; set; }
+
     /// <summary>
     /// Seen of the figure where something solid hides it, with a line of the same colour around it; nothing by default.
     /// </summary>
@@ -47,6 +52,8 @@ public sealed class Figure : Component
 
     /// <summary>Where a joint is in the world.</summary>
     public Matrix4x4 Place(Joint joint) => Places()[(int)joint];
+
+    internal float GroundHeight => (Ground ?? Transform).Position.Y;
 
     internal float Size => (Model?.Size ?? 1) * Transform.WorldScale.X * Swell;
 

@@ -136,7 +136,7 @@ sealed class SolidPainter(GL gl) : IDisposable
     void DrawShadow(Figure figure)
     {
         if (!figure.Shadow) return;
-        SetGround(figure.Transform.Position.Y);
+        SetGround(figure.GroundHeight);
         shadow.Set("joints", figure.Places());
         (Fine ? Shape(figure).Solid(gl) : figure.Model!.Battle.Shadow(gl)).DrawFaces();
     }
@@ -149,7 +149,7 @@ sealed class SolidPainter(GL gl) : IDisposable
         {
             if (!figure.Shadow) continue;
             float size = figure.Size * 0.45f;
-            var middle = figure.Transform.Position
+            var middle = figure.Transform.Position with { Y = figure.GroundHeight }
                 + new Vector3(Sunlight.Lean.X * size / 2, ShadowHeight, Sunlight.Lean.Y * size / 2);
             batch.Sprite(disc, middle, new(size, 0, 0), new(0, 0, size * 0.8f), Ink.Faded(0.3f));
         }

@@ -93,6 +93,7 @@ public sealed class HeroStand : Component
         foreach (var child in place.Children)
             if (child != coming.Object) SendAway(child);
         (Model, IsLoading, ring.Color) = (coming, false, wanted.Color);
+        coming.ModelNode.Ground = Transform;
         coming.Object.ActiveSelf = true;
         Widen(coming.ModelNode.Model?.Size ?? 1);
         coming.ModelNode.Get<Animator>()!.Play(wanted.Arrival, 0, 0);

@@ -3,21 +3,12 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Heroes alive on their stands inside a page. Each stage lies far from all others, so that none sees into another.
-/// </summary>
-public sealed class HeroStage : InterfaceComponent
+/// <summary>Heroes alive on their stands inside a page.</summary>
+public sealed class HeroStage : SetView
 {
-    const float Apart = 1000;
-
     static readonly Color Foe = Color.Parse("#FF5A4A");
 
     readonly HeroStand[] stands = new HeroStand[3];
-    SceneObject set = null!;
-    Camera lens = null!;
-
-    /// <summary>The stands and the camera before them.</summary>
-    public Template? Set { get; set; }
 
     /// <summary>
     /// Where the camera is, how many degrees it looks down, and how many degrees must fit from left to right and from bottom to
@@ -61,41 +52,23 @@ public sealed class HeroStage : InterfaceComponent
     /// <summary>Where a point over a stand is seen in the stage's own rectangle, from (0, 0) to (1, 1).</summary>
     public Vector2 PlaceOf(int slot, float height)
     {
-        var place = lens.ToViewport(stands[slot].Transform.Position + new Vector3(0, height, 0));
+        var place = Lens.ToViewport(stands[slot].Transform.Position + new Vector3(0, height, 0));
         return new(place.X, place.Y);
     }
 
     protected override void Created()
     {
-        set = Set!.Create();
-        set.Transform.Position = new(Apart * FindPlace(), 0, 0);
-        lens = set.GetInChildren<Camera>()!;
-        Get<CameraView>()!.Camera = lens;
+        base.Created();
         for (int i = 0; i < stands.Length; i++)
-            stands[i] = set.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
+            stands[i] = Shown.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
         Arrange();
-    }
-
-    protected override void Activated() => set.ActiveSelf = true;
-
-    protected override void Deactivated() => set.ActiveSelf = false;
-
-    protected override void Removed() => set.Destroy();
-
-    /// <summary>The nearest one that is free, since far from the middle of the world nothing stands exactly.</summary>
-    int FindPlace()
-    {
-        int place = 1;
-        while (Scene.Roots.Any(root => root != set && root.Name == set.Name
-            && root.Transform.Position.X == Apart * place)) place++;
-        return place;
     }
 
     void Arrange()
     {
-        if (set is null) return;
-        (lens.Transform.LocalPosition, lens.Transform.LocalEuler) = (Eye, new(Tilt, 0, 0));
-        (lens.LeastWidth, lens.FieldOfView) = (Breadth, Rise);
+        if (Shown is null) return;
+        (Lens.Transform.LocalPosition, Lens.Transform.LocalEuler) = (Eye, new(Tilt, 0, 0));
+        (Lens.LeastWidth, Lens.FieldOfView) = (Breadth, Rise);
         (stands[0].Transform.LocalPosition, stands[2].Transform.LocalPosition) = (Sides * new Vector3(-1, 1, 1), Sides);
         stands[0].Object.ActiveSelf = stands[2].Object.ActiveSelf = Sides != default;
     }

@@ -24,7 +24,7 @@ public sealed class Sunburst : Flat
         {
             Vector3 a = Rim(start + i * step), b = Rim(start + (i + 1) * step);
             batch.Triangle(middle, a, b, Middle, Edge, Edge);
-            if (i % 2 == 0) batch.Triangle(middle, a, b, Ray with { A = 0 }, Ray, Ray);
+            if (i % 2 == 0) batch.Triangle(middle, a, b, Ray with { A = Ray.A / 2 }, Ray, Ray);
         }
 
         Vector3 Rim(float angle) => Transform.ToWorld(new(MathF.Cos(angle) * Radius, MathF.Sin(angle) * Radius, 0));

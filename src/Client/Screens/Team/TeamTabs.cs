@@ -15,6 +15,9 @@ public sealed class TeamTabs : InterfaceComponent
     /// <summary>In the order of the teams.</summary>
     public List<Toggle> Buttons { get; set; } = [];
 
+    /// <summary>Narrow tabs say no more than the team's number.</summary>
+    public bool Narrow { get; set; }
+
     public static int? PriceOf(int team) => App.Tables.GetFixedPrice(Prices[team]);
 
     /// <summary>Brings the tabs in line with the teams, whatever was pressed.</summary>
@@ -37,7 +40,8 @@ public sealed class TeamTabs : InterfaceComponent
         for (int i = 0; i < Buttons.Count; i++)
         {
             int team = i;
-            Buttons[i].Object.Find("Text")!.Get<Label>()!.Text = LocalizationManager.Instance.GetString("#TEAM_NUMBER", i + 1);
+            Buttons[i].Object.Find("Text")!.Get<Label>()!.Text =
+                Narrow ? $"{i + 1}" : LocalizationManager.Instance.GetString("#TEAM_NUMBER", i + 1);
             Buttons[i].Changed += isOn => { if (isOn) Pressed?.Invoke(team); };
         }
     }

@@ -134,7 +134,7 @@ public sealed class HeroPageTests : IDisposable
             ? null : new ResponseHeroRankUpT { HeroId = rise.Request.HeroId, Rank = 4, Level = 15 });
         game.Press("RankUpButton");
         game.Wait(0.5f);
-        Assert.Equal(("30/30", "0/60"), (game.Text("Num"), game.Text("Num", 1)));
+        Assert.Equal(("200/30", "170/60"), (game.Text("Num"), game.Text("Num", 1)));
         game.Press("PurchaseButton");
         game.Press("PurchaseButton");
         Assert.Equal((1, false), (tries, game.Sees("NewStar")));

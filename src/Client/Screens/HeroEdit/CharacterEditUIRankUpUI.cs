@@ -16,11 +16,12 @@ public sealed class CharacterEditUIRankUpUI : HeroStepPopup
     protected override void Fill()
     {
         var (level, rank) = (Hero.Level, Hero.Rank);
+        long shards = App.Player.Held(master.ShardId ?? 0), price = HeroCosts.NextRankShards(App.Tables, master, rank);
         var stats = HeroValues.Names.Zip(HeroValues.Of(master, level, rank).All, HeroValues.Of(master, level, rank + 1).All)
             .Select(static row => new StatChange(row.First, row.Second, row.Third));
         Show(Text(master.Name), HeroCosts.NextRank(App.Tables, master, rank) ?? Cost.Nothing,
-            side => side.ShowHero(master, level, rank, HeroCosts.NextRankShards(App.Tables, master, rank)),
-            side => side.ShowHero(master, level, rank + 1, shards: 0), [.. stats]);
+            side => side.ShowHero(master, level, rank, shards),
+            side => side.ShowHero(master, level, rank + 1, Math.Max(0, shards - price)), [.. stats]);
     }
 
     protected override void Purchase() => Ask(new HeroRankUp(master.Id), answer =>

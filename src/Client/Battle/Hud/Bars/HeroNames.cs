@@ -3,7 +3,10 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Writes over the heroes on the field who plays them and, if the player wants so, how much health they have.</summary>
+/// <summary>
+/// Writes over the heroes on the field who plays them and, if the player wants so, how much health they have. Who plays alone
+/// knows his own: there a name would only hide the faces and bars of those whom he hits.
+/// </summary>
 public sealed class HeroNames : InterfaceComponent, IBattleView
 {
     /// <summary>Over the health bar, in units of the design.</summary>
@@ -45,8 +48,9 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
     {
         var client = ClientManager.Instance!;
         var tag = NameTag.Create(Object).Get<HeroTag>()!;
-        tag.ShowName(room.FindPlayerById(hero.PlayerId)?.UserName ?? "",
-            hero.PlayerId == client.PlayerId ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor);
+        bool isOwn = hero.PlayerId == client.PlayerId;
+        tag.ShowName(isOwn && !room.IsMultiplayer ? "" : room.FindPlayerById(hero.PlayerId)?.UserName ?? "",
+            isOwn ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor);
         return tag;
     }
 }

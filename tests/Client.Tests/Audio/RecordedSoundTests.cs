@@ -28,6 +28,7 @@ public sealed class RecordedSoundTests
     [InlineData("home")]
     [InlineData("battle")]
     [InlineData("boss")]
+    [InlineData("dusk")]
     [InlineData("results")]
     public void MusicGoesOnWithoutASeam(string name)
     {

@@ -42,6 +42,9 @@ sealed record GameOptions
     public string? Route { get; private init; }
     public bool ExitAtEnd { get; private init; }
     public string? Shots { get; private init; }
+
+    /// <summary>The file that takes what is heard.</summary>
+    public string? Record { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
 
     /// <summary>Begins at home, as for a player who knows the game. Players aren't told of it.</summary>
@@ -83,6 +86,7 @@ sealed record GameOptions
                 "--mission" => options with { Mission = Number(Value()) },
                 "--watch" => options with { Watch = Value() },
                 "--shots" => options with { Shots = Value() },
+                "--record" => options with { Record = Value() },
                 "--fast-forward" => options with { FastForward = Math.Max(1, Number(Value())) },
                 "--size" => options with { Size = Lengths(Value()) },
                 _ => throw new FormatException($"There is no option '{name}'; --help lists them all."),

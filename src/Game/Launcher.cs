@@ -27,6 +27,8 @@ static class Launcher
         var sprites = new Sprites(Templates.Content);
         // The system takes its time to open a window. Until then a worker reads what is shown first.
         _ = Task.Run(() => Array.ForEach(FirstPages(options), static name => Templates.Content.Get(name).Prepare()));
+        using var recorder = options.Record is { } file ? new SoundRecorder(file) : null;
+        if (recorder is not null) SingleInstances.Set(recorder);
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
         using (var host = new GameHost(window, sprites))
@@ -39,7 +41,7 @@ static class Launcher
                 : options.Mission != null ? new MissionRun(host, options, server)
                 : new GameRun(host, options, server);
             if (options.Developer) DeveloperMode.Begin(host.Scene, hasPages: options.Mission == null && options.Watch == null);
-            window.Run(new Session(host, part, memory, server, options.FramesPerPicture));
+            window.Run(new Session(host, part, memory, server, options.FramesPerPicture, recorder));
         }
         memory.Keep(window);
         preferences.Save();

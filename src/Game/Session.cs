@@ -5,7 +5,8 @@ namespace Vorsk.Game;
 
 /// <summary>The frames of the program, with the keys that work everywhere.</summary>
 /// <param name="server">Started when the first picture is there, since both would take longer side by side.</param>
-sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServer? server, int framesPerPicture) : IFrameLoop
+sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServer? server, int framesPerPicture,
+    SoundRecorder? recorder) : IFrameLoop
 {
     const float FastFrame = 1 / 30f;
     bool shown;
@@ -24,6 +25,7 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServ
             if (i > 0) host.Input.NextFrame(seconds);
             host.Update(seconds);
             part.Update(seconds);
+            recorder?.Record(seconds);
         }
     }
 

@@ -13,7 +13,7 @@ public sealed partial class AudioManager : MonoSingletonLazy<AudioManager>
     const float SecondsUntilSaved = 1;
 
     readonly Preferences preferences = SingleInstances.Get<Preferences>();
-    readonly Sound sound = new();
+    readonly Sound sound = new(SingleInstances.Find<SoundRecorder>());
     Routine? saving;
 
     /// <summary>From 0 to 1, whether muted or not.</summary>

@@ -24,11 +24,15 @@ public sealed unsafe partial class Sound : IDisposable
     float[] mixed = [];
 
     /// <summary>Devices take their time to open, so a worker waits for them. What is played until then is heard late.</summary>
-    public Sound()
+    /// <param name="recorder">Hears the sound in place of a device.</param>
+    public Sound(SoundRecorder? recorder = null)
     {
         self = GCHandle.Alloc(this);
-        opening = Task.Run(Start);
+        recorder?.Sound = this;
+        opening = recorder is null ? Task.Run(Start) : Task.CompletedTask;
     }
+
+    internal SoundSource[] Sources => sources;
 
     void Start()
     {

@@ -84,6 +84,14 @@ public sealed class SoundSource
         }
     }
 
+    /// <summary>Waits until all of the sound can be heard.</summary>
+    internal void Await()
+    {
+        SoundRecording? wanted;
+        lock (gate) wanted = sound;
+        wanted?.Decoding.Wait();
+    }
+
     /// <summary>Adds the next moments of this source to stereo sound.</summary>
     internal void Mix(Span<float> stereo, int rate)
     {

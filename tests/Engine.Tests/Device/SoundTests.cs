@@ -65,6 +65,27 @@ public class SoundTests
     }
 
     [Fact]
+    public void ARecordingIsAsLongAsItsFramesAndTellsWhatBegan()
+    {
+        string folder = Directory.CreateTempSubdirectory("sound").FullName, file = Path.Combine(folder, "heard.wav");
+        using (var recorder = new SoundRecorder(file))
+        {
+            using var sound = new Sound(recorder);
+            var source = sound.CreateSource();
+            recorder.Record(0.1f);
+            (source.Clip, source.Volume) = (Tone, 0.5f);
+            source.Play();
+            for (int i = 0; i < 12; i++) recorder.Record(1 / 30f);
+        }
+        var samples = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(44));
+        Assert.InRange(samples.Length, Rate - 4, Rate + 4);
+        Assert.Equal(0, samples[..(Rate / 5)].ToArray().Max());
+        Assert.Equal(0.25f, samples.ToArray().Max() / (float)short.MaxValue, 0.03f);
+        Assert.Equal("0.100\t0.50\ttone", Assert.Single(File.ReadAllLines(Path.ChangeExtension(file, ".txt"))));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void AnUnreadableClipIsOverAtOnce()
     {
         var source = new SoundSource { Clip = Decoded("Device/none.ogg") };

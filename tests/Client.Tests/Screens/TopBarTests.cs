@@ -22,6 +22,27 @@ public sealed class TopBarTests
     }
 
     [Fact]
+    public void WhatComesAndWhatIsPaidIsHeard()
+    {
+        using var player = new PageFixture();
+        Queue<(long Gold, long Gem)> purses = new([(0, 0), (90, 20), (90, 5)]);
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(_ =>
+        {
+            var (gold, gem) = purses.Dequeue();
+            return new ResponseMyInfoT { Level = 5, Gold = gold, Gem = gem };
+        });
+        player.ShowScreen<HomeUI>();
+        Assert.Empty(Heard());
+        player.Scene.Get<TopBarUI>()!.UpdateInfo();
+        Assert.Equal(["SFX_OneCoinFlyToUI", "SFX_OneGemFlyToUI"], Heard());
+        player.Scene.Get<TopBarUI>()!.UpdateInfo();
+        Assert.Equal("SFX_PayWithGems", Heard()[^1]);
+
+        static List<string?> Heard() => [.. AudioManager.Instance.Effects.Select(effect => effect.Source?.Clip?.Name)];
+    }
+
+    [Fact]
     public void ANameThatTheServerTellsIsShownAtOnce()
     {
         using var player = new PageFixture();

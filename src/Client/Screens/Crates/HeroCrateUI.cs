@@ -38,6 +38,7 @@ public sealed class HeroCrateUI : GamePage
     public void OnClickBuyButton()
     {
         IsChosen = true;
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHEST_SELECTED);
         Close();
     }
 

@@ -12,16 +12,25 @@ public sealed class PurseAmount : InterfaceComponent
     Tween? counting;
     long? shown;
 
+    /// <summary>What is heard when some of it comes, and when it is paid.</summary>
+    public SoundClip? Gained { get; set; }
+    public SoundClip? Paid { get; set; }
+
     /// <param name="rest">Stands behind the number.</param>
     public void Show(long amount, string rest = "")
     {
         long from = shown ?? amount;
         shown = amount;
         counting?.Stop();
-        if (from == amount) Write(amount);
-        else counting = Object.Tween(0, 1, CountSeconds, share => Write(from + (long)((amount - from) * (double)share)))
+        if (from == amount)
+        {
+            Write(amount);
+            return;
+        }
+        counting = Object.Tween(0, 1, CountSeconds, share => Write(from + (long)((amount - from) * (double)share)))
             .With(Ease.OutCubic).Unscaled();
         if (amount > from) Pulse();
+        if ((amount > from ? Gained : Paid) is { } sound) AudioManager.Instance.PlayEffect(sound);
 
         void Write(long number) => text.Text = Common.ToCommaString(number) + rest;
     }

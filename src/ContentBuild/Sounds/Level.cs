@@ -1,9 +1,9 @@
 namespace Vorsk.ContentBuild.Sounds;
 
-/// <summary>Makes all sounds equally loud, so that those who write them need not measure.</summary>
+/// <summary>Makes all sounds equally loud to the ear, so that those who write them need not measure.</summary>
 static class Level
 {
-    const float Target = 0.2f, Highest = 0.8f;
+    const float Target = 0.22f, Highest = 0.8f;
 
     /// <summary>The ear takes in about so much at once.</summary>
     const int Window = SoundFile.Rate / 10;
@@ -18,12 +18,13 @@ static class Level
 
     static float LoudestMoment(float[][] sound)
     {
+        float[][] heard = [.. sound.Select(Hearing.Weigh)];
         double most = 0;
         for (int start = 0; start < sound[0].Length; start += Window / 2)
         {
             int end = Math.Min(start + Window, sound[0].Length);
             double power = 0;
-            foreach (float[] side in sound)
+            foreach (float[] side in heard)
                 for (int i = start; i < end; i++) power += side[i] * side[i];
             most = Math.Max(most, power / (2 * Window));
         }

@@ -35,6 +35,8 @@ static class Launcher
         {
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);
+            string typeface = LocalizationManager.Instance.GetCurrentLanguageInfo().FontAssetName;
+            Interface.Current.Fonts.Language = Templates.Content.Load<FontAssetData>(typeface).FontAsset.Language;
             AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
             IGamePart part = options.Gallery ? new Gallery(host, options)
                 : options.Watch != null ? new ActionWatch(host, options)

@@ -29,6 +29,7 @@ public sealed class ShapeTests : IDisposable
             foreach (var shape in (Vector2[])[Upright, Lying])
             {
                 LocalizationManager.Instance.Initialize(language);
+                game.Host.Run(FontAssetDataManager.Instance.LoadFontAssetData(LanguageInfo.LanguageInfoMap[language]));
                 game.Stage.Interface.Screen = shape;
                 game.Scene.Load(page);
                 game.Frames(3);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vorsk.Client;
 
 namespace Vorsk.ContentBuild.Masters;
 
@@ -8,8 +9,9 @@ namespace Vorsk.ContentBuild.Masters;
 sealed record ComposedText(Place Place, string Key, string Template, params object[] Values)
 {
     /// <param name="texts">Of one language.</param>
+    /// <param name="language">Its code.</param>
     /// <exception cref="ContentException">One of the texts is missing.</exception>
-    public string In(IReadOnlyDictionary<string, string> texts)
+    public string In(IReadOnlyDictionary<string, string> texts, string language)
     {
         try
         {
@@ -21,7 +23,7 @@ sealed record ComposedText(Place Place, string Key, string Template, params obje
         }
 
         string Fill(object value) =>
-            value is string key ? Find(key) : string.Format(CultureInfo.InvariantCulture, "{0:N0}", value);
+            value is string key ? Find(key) : string.Format(NumberForms.Of(language), "{0:N0}", value);
         string Find(string key) => texts.GetValueOrDefault(key) ?? throw Place.Fault($"there is no text {key}");
     }
 }

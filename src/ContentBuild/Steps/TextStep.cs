@@ -23,8 +23,8 @@ sealed partial class TextStep : IContentStep
         var files = Directory.EnumerateFiles(Path.Combine(folders.Source, "texts"), "*.txt").Order(StringComparer.Ordinal);
         foreach (var block in files.SelectMany(TextBlock.ReadAll)) Add(block, tables);
         foreach (var text in MasterBuild.Run(folders.Source).Texts)
-            foreach (var table in tables.Values)
-                if (!table.TryAdd(text.Key, text.In(table))) throw text.Place.Fault($"{text.Key} is there twice");
+            foreach (var (language, table) in tables)
+                if (!table.TryAdd(text.Key, text.In(table, language))) throw text.Place.Fault($"{text.Key} is there twice");
         foreach (var (language, table) in tables)
             File.WriteAllText(Path.Combine(folders.Output, $"localization.{language}"),
                 JsonSerializer.Serialize(table, Readable));

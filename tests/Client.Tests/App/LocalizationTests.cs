@@ -100,6 +100,16 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("th", client.Stage.Interface.Fonts.Language);
     }
 
+    [Theory]
+    [InlineData(SystemLanguage.English, "12,000.5 01h 02m 05s")]
+    [InlineData(SystemLanguage.Indonesian, "12.000,5 01j 02m 05d")]
+    [InlineData(SystemLanguage.Vietnamese, "12.000,5 01g 02p 05s")]
+    public void NumbersAndTimesAreWrittenAsTheLanguageHasThem(SystemLanguage language, string written)
+    {
+        texts.Initialize(language);
+        Assert.Equal(written, $"{Common.ToCommaString("12000.5")} {TimeText.Whole(TimeSpan.FromSeconds(3725))}");
+    }
+
     /// <summary>A light needs letters that were made for it.</summary>
     [Theory]
     [InlineData(false, 0.1f, 0)]

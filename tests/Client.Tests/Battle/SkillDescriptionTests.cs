@@ -27,11 +27,11 @@ public sealed class SkillDescriptionTests : IDisposable
 
     [Fact]
     public void ValuesHaveTheFirstColorOfTheirKind() =>
-        Assert.Contains("<color=#ffff00>6\u00a0%</color>", descriptions.GetPassiveSkillDescription(Anvil));
+        Assert.Contains("<color=#ffff00>6%</color>", descriptions.GetPassiveSkillDescription(Anvil));
 
     [Fact]
     public void AnImprovementTellsTheValueBeforeAndAfter() => Assert.Contains(
-        "<color=#000000>240\u00a0%</color>\u00a0→\u00a0<color=#000000>264\u00a0%</color> damage", descriptions.GetSkillStep(LongStrike, 0));
+        "<color=#000000>240%</color>\u00a0→\u00a0<color=#000000>264%</color> damage", descriptions.GetSkillStep(LongStrike, 0));
 
     [Fact]
     public void ABoxThatIsShownStaysAsItIsUntilItIsHidden()

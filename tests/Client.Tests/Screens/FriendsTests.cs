@@ -172,7 +172,7 @@ public sealed class FriendsTests : IDisposable
     [InlineData(65, "01m 05s")]
     [InlineData(9, "09s")]
     public void TimesBeginWithTheirLargestPart(int seconds, string text) =>
-        Assert.Equal(text, FriendEntry.Duration(TimeSpan.FromSeconds(seconds)));
+        Assert.Equal(text, TimeText.Whole(TimeSpan.FromSeconds(seconds)));
 
     [Fact]
     public void FriendsOfTheSocialAccountAreFoundOnceThePlayerIsLoggedInThere()

@@ -15,7 +15,7 @@ public sealed class LanguageDropDownTests : IDisposable
         game.Wait();
         languages.Get<DropDown>()!.Toggle();
         game.Wait();
-        Assert.Equal(["English", "Indonesia", "中文", "ไทย", "Tiếng Việt"], game.All<Label>("Text").Select(label => label.Text));
+        Assert.Equal(["English", "Bahasa Indonesia", "简体中文", "ไทย", "Tiếng Việt"], game.All<Label>("Text").Select(label => label.Text));
         game.All<Button>("ไทย")[0].Click();
         Assert.Equal([SystemLanguage.Thai], chosen);
     }

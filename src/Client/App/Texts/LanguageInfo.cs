@@ -9,19 +9,23 @@ public enum SystemLanguage { English = 10, Indonesian = 20, Thai = 36, Vietnames
 /// <param name="LanguageCode">Stands in the names of its text files.</param>
 /// <param name="RequestHeaderCode">Tells servers the language.</param>
 /// <param name="FontAssetName">The looks of its texts.</param>
+/// <param name="OwnName">As those say who speak it.</param>
 public sealed record LanguageInfo(SystemLanguage SystemLanguage, string LanguageCode, string RequestHeaderCode,
-    string FontAssetName)
+    string FontAssetName, string OwnName)
 {
-    public static readonly LanguageInfo DefaultLanguage = new(SystemLanguage.English, "en-US", "en", "en");
+    public static readonly LanguageInfo DefaultLanguage = new(SystemLanguage.English, "en-US", "en", "en", "English");
 
     public static IReadOnlyDictionary<SystemLanguage, LanguageInfo> LanguageInfoMap { get; } = new[]
     {
         DefaultLanguage,
-        new(SystemLanguage.Indonesian, "id", "id", "en"),
-        new(SystemLanguage.ChineseSimplified, "zh-CN", "zh", "zh"),
-        new(SystemLanguage.Thai, "th", "th", "th"),
-        new(SystemLanguage.Vietnamese, "vi", "vi", "vi"),
+        new(SystemLanguage.Indonesian, "id", "id", "en", "Bahasa Indonesia"),
+        new(SystemLanguage.ChineseSimplified, "zh-CN", "zh", "zh", "简体中文"),
+        new(SystemLanguage.Thai, "th", "th", "th", "ไทย"),
+        new(SystemLanguage.Vietnamese, "vi", "vi", "vi", "Tiếng Việt"),
     }.ToDictionary(static info => info.SystemLanguage);
+
+    /// <summary>How it writes numbers.</summary>
+    public CultureInfo NumberForm => NumberForms.Of(LanguageCode);
 
     /// <summary>Whether the game came with texts in this language.</summary>
     public static bool HasTexts(SystemLanguage language) =>

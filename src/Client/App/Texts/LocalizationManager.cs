@@ -35,6 +35,9 @@ public sealed class LocalizationManager
 
     string FilePath => Path.Combine(GameUtilities.MetaDataFolder, $"localization.{GetCurrentLanguageInfo().LanguageCode}.json");
 
+    /// <summary>How the present language writes numbers.</summary>
+    public static CultureInfo NumberForm => Instance.GetCurrentLanguageInfo().NumberForm;
+
     /// <inheritdoc cref="GetString"/>
     public static string Text(string? key, params object?[] data) => Instance.GetString(key, data);
 
@@ -118,7 +121,7 @@ public sealed class LocalizationManager
             return "#" + key;
         }
         if (string.IsNullOrEmpty(text)) return key;
-        try { return string.Format(CultureInfo.InvariantCulture, text, data); }
+        try { return string.Format(GetCurrentLanguageInfo().NumberForm, text, data); }
         catch (FormatException e) { return $"{{Object data not match}} {key} {e.Message}"; }
     }
 

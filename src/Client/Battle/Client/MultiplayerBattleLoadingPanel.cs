@@ -15,7 +15,7 @@ public sealed class MultiplayerBattleLoadingPanel : Component
         if (data is null) return;
         waitingForPlayerConnectText.ActiveSelf = false;
         playerIDText.Object.ActiveSelf = progressBarUI.Object.ActiveSelf = true;
-        playerIDText.Text = $"PlayerID: {data.PlayerId}";
+        playerIDText.Text = LocalizationManager.Text("#PLAYER_ID", data.PlayerId);
         progressBarUI.SetProgress(data.Total < 1 ? 1 : (float)data.Progress / data.Total, "", "");
     }
 }

@@ -83,7 +83,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         yield return Fill(0, growth.LevelAt(after) > CurrentLevel ? 1 : growth.ShareAt(after), seconds);
     }
 
-    void ShowLevel() => level.Text = CurrentLevel == 0 ? "" : $"Lv {CurrentLevel}";
+    void ShowLevel() => level.Text = CurrentLevel == 0 ? "" : Text("#LEVEL_SHORT", CurrentLevel);
 
     Tween Fill(float from, float to, float seconds) =>
         Object.Tween(from, to, seconds, share => experienceGainSlider.Value = share);

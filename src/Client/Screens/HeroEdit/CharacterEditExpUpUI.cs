@@ -1,4 +1,3 @@
-using System.Globalization;
 using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -91,7 +90,7 @@ public sealed class CharacterEditExpUpUI : GamePage
     void ShowBar(float share)
     {
         xpBar.Value = share;
-        xpPercentage.Text = string.Create(CultureInfo.InvariantCulture, $"{100 * share:0.0}%");
+        xpPercentage.Text = string.Create(LocalizationManager.NumberForm, $"{100 * share:0.0}%");
     }
 
     void ShowLevel(int level)

@@ -56,7 +56,7 @@ public sealed class CharacterEditGearPanelUI : HeroTab
     void UpdateGearInformation(HeroGearT gear)
     {
         gearName.Text = Text(App.Tables.Of<HeroGearMaster>().Find(gear.Id)?.Name ?? "");
-        gearLevel.Text = $"Lv {gear.Level}/{HeroCosts.MaxGearLevel}";
+        gearLevel.Text = Text("#LEVEL_SHORT", $"{gear.Level}/{HeroCosts.MaxGearLevel}");
         statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level)
             .Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
         var cost = HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level);

@@ -62,7 +62,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
         float share = new HeroGrowth(App.Tables, Master).ShareAt(Hero.Exp);
         level.Text = Text("#CHAREDIT_LEVEL", Hero.Level);
         levelSlider.Value = share;
-        percent.Text = FormattableString.Invariant($"{100 * share:0.0}%");
+        percent.Text = string.Create(LocalizationManager.NumberForm, $"{100 * share:0.0}%");
         long held = App.Player.Held(Master.ShardId ?? 0);
         long needed = HeroCosts.NextRankShards(App.Tables, Master, Hero.Rank);
         shard.Show(Master.ShardId ?? 0);

@@ -102,7 +102,7 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
     {
         int level = LevelOf(mod.Id);
         modName.Text = Text(mod.ModName);
-        modLevel.Text = level == 0 ? "" : $"Lv {level}/{HeroCosts.MaxModLevel}";
+        modLevel.Text = level == 0 ? "" : Text("#LEVEL_SHORT", $"{level}/{HeroCosts.MaxModLevel}");
         if (mod.ActionId is { } action) skillDescription.Text = texts.GetSkillDescription((uint)action, Math.Max(0, level - 1));
         var cost = HeroCosts.NextModLevel(App.Tables, mod, level);
         bool isTooEarly = level == 0 && Hero.Level < mod.MinHeroLevel;

@@ -36,6 +36,5 @@ public sealed class StatsDetail : ListItem<StatChange>
         });
     }
 
-    static string Text(double value) =>
-        Common.ToCommaString((long)value) + (value % 1 == 0 ? "" : FormattableString.Invariant($"{value % 1:.##}"));
+    static string Text(double value) => value.ToString("#,0.##", LocalizationManager.NumberForm);
 }

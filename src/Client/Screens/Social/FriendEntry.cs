@@ -1,4 +1,3 @@
-using System.Globalization;
 using net.tamrel.vorsk.schema;
 
 namespace Vorsk.Client;
@@ -39,17 +38,4 @@ public sealed class FriendEntry
     public bool CanSend { get; set; }
     public bool CanReceive { get; set; }
     public bool CanAsk { get; set; }
-
-    /// <summary>As in 1d 03h 11m 20s, without the parts that are still 0.</summary>
-    public static string Duration(TimeSpan time)
-    {
-        string format = time switch
-        {
-            { Days: > 0 } => "{0}d {1:D2}h {2:D2}m {3:D2}s",
-            { Hours: > 0 } => "{1:D2}h {2:D2}m {3:D2}s",
-            { Minutes: > 0 } => "{2:D2}m {3:D2}s",
-            _ => "{3:D2}s",
-        };
-        return string.Format(CultureInfo.InvariantCulture, format, time.Days, time.Hours, time.Minutes, time.Seconds);
-    }
 }

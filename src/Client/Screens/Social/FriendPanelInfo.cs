@@ -36,7 +36,7 @@ public sealed class FriendPanelInfo : ListItem<FriendEntry>
     {
         (level.Text, playerName.Text) = ($"{player.Level}", player.Name);
         var since = ServerClock.Now - TimeUtil.FromEpochMillis(player.Time);
-        lastLogin.Text = Text("#SOCIAL_LASTLOGIN", FriendEntry.Duration(since > TimeSpan.Zero ? since : TimeSpan.Zero));
+        lastLogin.Text = Text("#SOCIAL_LASTLOGIN", TimeText.Whole(since > TimeSpan.Zero ? since : TimeSpan.Zero));
         receiveButton.Object.ActiveSelf = sendButton.Object.ActiveSelf = declineButton.ActiveSelf =
             player.Format == FriendInfoFormat.FriendList;
         (receiveButton.Interactable, sendButton.Interactable) = (player.CanReceive, player.CanSend);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorsk.Client;
 
 /// <summary>Lets the player choose among the languages that have texts, each written as in itself.</summary>
@@ -21,7 +19,7 @@ public sealed class LanguageDropDown : InterfaceComponent
             App.UserData.AccountLogin.Language = language = SystemLanguage.English;
             App.UserData.SaveToLocal();
         }
-        DropDown.SetOptions([.. languages.Select(NameOf)], languages.IndexOf(language));
+        DropDown.SetOptions([.. languages.Select(static language => LanguageInfo.LanguageInfoMap[language].OwnName)], languages.IndexOf(language));
     }
 
     protected override void Created()
@@ -29,7 +27,4 @@ public sealed class LanguageDropDown : InterfaceComponent
         SetLanguage(LocalizationManager.Instance.GetCurrentLanguageInfo().SystemLanguage);
         DropDown.Changed += index => Changed?.Invoke(languages[index]);
     }
-
-    static string NameOf(SystemLanguage language) =>
-        new CultureInfo(LanguageInfo.LanguageInfoMap[language].RequestHeaderCode).NativeName;
 }

@@ -37,7 +37,7 @@ public sealed class PanelDrop : InterfaceComponent
         namePanel.ActiveSelf = hero is not null;
         if (hero is null) return;
         heroName.Text = name;
-        levelNum.Text = $"Lv {level}";
+        levelNum.Text = LocalizationManager.Text("#LEVEL_SHORT", level);
         classIcon.SetClassIcon(hero.Type);
         stars.Show(rank);
     }

@@ -27,19 +27,13 @@ public static class Common
         if (mask.HasFlag(CopyRectLayoutPropertiesMask.SizeDelta)) destination.SizeDelta = source.SizeDelta;
     }
 
-    /// <summary>Writes a number with a comma after every thousand: 1,000.5. What is no number gives "INVALID_NUMBER".</summary>
-    public static string ToCommaString(string text)
-    {
-        if (!double.TryParse(text, CultureInfo.InvariantCulture, out double number) || !double.IsFinite(number))
-            return "INVALID_NUMBER";
-        string digits = number.ToString(Math.Abs(number) < 1e15 ? "G15" : "F0", CultureInfo.InvariantCulture);
-        int point = digits.IndexOf('.'), first = number < 0 ? 1 : 0;
-        for (int at = (point < 0 ? digits.Length : point) - 3; at > first; at -= 3) digits = digits.Insert(at, ",");
-        return digits;
-    }
+    /// <summary>Writes a number as 1,000.5, or as the player's language has it. What is no number gives "INVALID_NUMBER".</summary>
+    public static string ToCommaString(string text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
+            ? number.ToString("#,0.###############", LocalizationManager.NumberForm)
+            : "INVALID_NUMBER";
 
-    /// <summary>Writes a number with a comma after every thousand, whatever the machine's language.</summary>
-    public static string ToCommaString(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    public static string ToCommaString(long number) => number.ToString("N0", LocalizationManager.NumberForm);
 
     public static void ToCommaStringRef(ref string text) => text = ToCommaString(text);
 }

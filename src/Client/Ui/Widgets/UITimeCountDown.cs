@@ -1,13 +1,9 @@
-using System.Globalization;
-
 namespace Vorsk.Client;
 
 /// <summary>Tells how long it is until a time of the server.</summary>
 [Needs(typeof(Label))]
 public sealed class UITimeCountDown : InterfaceComponent
 {
-    const string WithSeconds = "{0:D2}h {1:D2}m {2:D2}s", WithoutSeconds = "{0:D2}h {1:D2}m";
-
     /// <summary>
     /// Of an end that has passed already the page hears after these seconds, so that it never asks the server without a pause.
     /// </summary>
@@ -22,12 +18,8 @@ public sealed class UITimeCountDown : InterfaceComponent
     /// <summary>Hours, minutes and, if wanted, seconds. Whole days are not shown.</summary>
     /// <param name="end">In the milliseconds of the server.</param>
     /// <param name="whenFinished">Called once, when the time has come.</param>
-    public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null)
-    {
-        string format = showSeconds ? WithSeconds : WithoutSeconds;
-        StartCountDown(end,
-            left => string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds), whenFinished);
-    }
+    public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null) =>
+        StartCountDown(end, left => TimeText.Clock(left, showSeconds), whenFinished);
 
     /// <param name="tell">Puts what is left into words.</param>
     /// <inheritdoc cref="StartCountDown(long, bool, Action?)"/>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -18,8 +17,8 @@ public sealed class SkillDescriptionManager(SkillDescriptionSettings settings, B
         box.Show(Texts.GetString(GetSkillNameKey(actionId) ?? action.Name),
             GetModNameKey(actionId) is { } mod ? Texts.GetString(mod) : "",
             GetSkillDescription(actionId, levelIndex),
-            Texts.GetString("#SKILL_COOLDOWN", seconds.ToString("n2", CultureInfo.InvariantCulture)),
-            Texts.GetString("#SKILL_RANGE", range.ToString("n2", CultureInfo.InvariantCulture)));
+            Texts.GetString("#SKILL_COOLDOWN", seconds.ToString("n2", LocalizationManager.NumberForm)),
+            Texts.GetString("#SKILL_RANGE", range.ToString("n2", LocalizationManager.NumberForm)));
     }
 
     public void HideSkillDescription()

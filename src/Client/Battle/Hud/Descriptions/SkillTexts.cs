@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using KelGameLogic;
 using SkiaSharp;
 using Tamrel.Vorsk.GameData.Model;
@@ -8,7 +9,7 @@ namespace Vorsk.Client;
 /// Tells what skills are called and what they do, with each value in the colour of its kind. What the tables don't know, such as
 /// the skills of a changed form, the battle records tell themselves.
 /// </summary>
-public class SkillTexts(SkillDescriptionSettings settings)
+public partial class SkillTexts(SkillDescriptionSettings settings)
 {
     protected static MstDataManager Data => ClientManager.Instance?.GameLogic?.Data ?? ClientMstDataManager.Instance;
 
@@ -70,10 +71,13 @@ public class SkillTexts(SkillDescriptionSettings settings)
             ? step.First
             : $"{step.First}\u00a0→\u00a0{Paint(step.Third, DescriptionVariableType.DescGreen)}");
 
-    /// <summary>No line ends between a number and its unit.</summary>
+    /// <summary>The battle writes 0.5 in every language.</summary>
     static IEnumerable<string> Values(ActionData? action, int levelIndex) =>
         (action?.DescribeVariables(levelIndex, static key => Texts.GetString(key)) ?? [])
-            .Select(static value => value.Replace(' ', '\u00a0'));
+            .Select(static value => Point().Replace(value, LocalizationManager.NumberForm.NumberFormat.NumberDecimalSeparator));
+
+    [GeneratedRegex(@"(?<=\d)\.(?=\d)")]
+    private static partial Regex Point();
 
     string Paint(string value, DescriptionVariableType type) => $"<color={Code(type)}>{value}</color>";
 

@@ -17,7 +17,7 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Interface.Sprites.Scenes = scene => new SceneSprite(scene, Studio.Views);
         Interface.Turn = window.Turn;
         window.Paused += Scene.Suspend;
-        window.FocusChanged += Scene.Attend;
+        window.FocusChanged += Attend;
     }
 
     public GameWindow Window { get; }
@@ -37,6 +37,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
 
     /// <summary>Makes the window upright, or lying again.</summary>
     public void TurnWindow() => Window.Turn(Interface.IsUpright ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait);
+
+    /// <summary>The game plays by itself, whatever its owner does at other windows.</summary>
+    public bool IsUnattended { get; set; }
 
     public void Update(float seconds)
     {
@@ -75,10 +78,15 @@ public sealed class GameHost : IFrameLoop, IDisposable
         Window.SavePng(path);
     }
 
+    void Attend(bool attended)
+    {
+        if (!IsUnattended) Scene.Attend(attended);
+    }
+
     public void Dispose()
     {
         Window.Paused -= Scene.Suspend;
-        Window.FocusChanged -= Scene.Attend;
+        Window.FocusChanged -= Attend;
         Scene.Dispose();
         Interface.Dispose();
         studio?.Dispose();

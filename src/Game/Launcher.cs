@@ -31,7 +31,7 @@ static class Launcher
         if (recorder is not null) SingleInstances.Set(recorder);
         using var window = new GameWindow(memory.Recall());
         Log.Info($"{RuntimeInformation.OSDescription}, {window.Gl.GetStringS(StringName.Renderer)}");
-        using (var host = new GameHost(window, sprites))
+        using (var host = new GameHost(window, sprites) { IsUnattended = options.Auto || options.Route is not null })
         {
             // Until the game has a start of its own that asks the player.
             LocalizationManager.Instance.Initialize(LanguageInfo.OfDevice);

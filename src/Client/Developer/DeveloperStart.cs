@@ -12,9 +12,27 @@ public static class DeveloperStart
     public static IEnumerator Main()
     {
         if (!App.IsDebugEditingMode) yield break;
+        yield return ClientMstDataManager.Instance.InitLoading();
+        bool isOpen = false;
+        yield return OpenAccount(() => isOpen = true);
+        if (!isOpen) yield break;
+        var user = App.UserData;
+        if (!UserData.ConnectServer) Log.Info("Offline Mode");
+        else if (user.AccountLogin.Token.Length == 0)
+        {
+            Log.Info("No token! You need to register from Entry Point.");
+            DefaultCallback.ForceRestart();
+            yield break;
+        }
+        yield return LearnOfPlayer(user);
+    }
+
+    /// <summary>Finds the server and the account that is stored here, where no title has done that.</summary>
+    /// <param name="done">Isn't called if the disk can't be read.</param>
+    public static IEnumerator OpenAccount(Action done)
+    {
         DefaultCallback.Install();
         (Network.AppVersion, Network.Platform) = (BuildInfo.Current.Version, NetworkManager.PlatformType.Android);
-        yield return ClientMstDataManager.Instance.InitLoading();
         if (Network.FindServer is { } find)
         {
             var search = find();
@@ -29,15 +47,8 @@ public static class DeveloperStart
         }
         if (user.AccountLogin.DeviceID.Length == 0)
             user.AccountLogin.DeviceID = MachineKey.Current.DeviceIdFor(Network.VortlEnvironment?.EnvironmentId ?? "");
-        if (!UserData.ConnectServer) Log.Info("Offline Mode");
-        else if (user.AccountLogin.Token.Length == 0)
-        {
-            Log.Info("No token! You need to register from Entry Point.");
-            DefaultCallback.ForceRestart();
-            yield break;
-        }
         Network.Token = user.AccountLogin.Token;
-        yield return LearnOfPlayer(user);
+        done();
     }
 
     /// <summary>Home needs to know him from its first moment on.</summary>

@@ -80,12 +80,18 @@ public sealed class LogInAppState : State
         return true;
     }
 
-    /// <param name="mode">The way in, as the maker's platform is told of it.</param>
-    void GoOn(ulong userId, string token, string mode)
+    /// <summary>From now on the player uses this account.</summary>
+    internal static void Take(ulong userId, string token)
     {
         (Account.UserID, Account.Token) = (userId, token);
         NetworkManager.Instance.Token = token;
         App.UserData.SaveToLocal();
+    }
+
+    /// <param name="mode">The way in, as the maker's platform is told of it.</param>
+    void GoOn(ulong userId, string token, string mode)
+    {
+        Take(userId, token);
         App.Analytics.TrackEvent("register", "Account", new Dictionary<string, object?> { ["mode"] = mode });
         Next<AccountRegistrationCheckAppState>();
     }

@@ -2,10 +2,14 @@ using static endpoint.NETWORKCONSTANTS;
 
 namespace AppStates;
 
-/// <summary>Lets a player choose his name before anything else.</summary>
+/// <summary>
+/// Lets a player choose his name before anything else: the game has to be set to begin with it, and goes on with its usual start.
+/// </summary>
 public sealed class NameInputAppState : State
 {
     NameInputOverlayPage page = null!;
+
+    static AccountLoginData Account => App.UserData.AccountLogin;
 
     public override void OnEnter(Type? previous, object? entry)
     {
@@ -21,13 +25,26 @@ public sealed class NameInputAppState : State
     void Submit()
     {
         page.EnableEnterButton(false);
-        Ask(new ChangeName(page.NameInputValue), answer =>
+        Run(DeveloperStart.OpenAccount(() =>
         {
-            App.UserData.AccountLogin.DisplayName = answer.Name;
-            App.EventSystem.Broadcast(ConstEvents.NameEntry_Finish, this);
-            Next<ProceedToHomeAppState>();
-        }, Refused);
+            if (UserData.ConnectServer && Account.Token.Length == 0) Register();
+            else GiveName();
+        }));
     }
+
+    void Register() => Ask(new Register(Account.DeviceID), answer =>
+    {
+        LogInAppState.Take((ulong)answer.UserId, answer.Token);
+        GiveName();
+    });
+
+    void GiveName() => Ask(new ChangeName(page.NameInputValue), answer =>
+    {
+        Account.DisplayName = answer.Name;
+        App.UserData.SaveToLocal();
+        App.EventSystem.Broadcast(ConstEvents.NameEntry_Finish, this);
+        Next<StartAppState>();
+    }, Refused);
 
     /// <summary>The button comes back once the player has changed something.</summary>
     static bool Refused(NETWORKCONSTANTS code)

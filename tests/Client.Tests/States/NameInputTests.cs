@@ -40,8 +40,10 @@ public sealed class NameInputTests : IDisposable
     public void AnAcceptedOneIsThePlayersFromNowOn()
     {
         server.On<ChangeName>(message => new ResponseChangeNameT { Name = message.Request.NewName });
-        Field.Text = "Kim";
-        Enter.Click();
+        game.Input.Type("Kim");
+        game.Frame();
+        game.Input.PressKey(Key.Enter);
+        game.Frame();
         Assert.Equal("Kim", App.UserData.AccountLogin.DisplayName);
         Assert.False(App.StateManager.IsInState<NameInputAppState>());
     }

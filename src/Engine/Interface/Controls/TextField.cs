@@ -41,6 +41,9 @@ public sealed class TextField : Control, IPointerClick
     [Child(Optional = true)]
     public SceneObject? FocusMark { get; set; }
 
+    /// <summary>Enter presses it.</summary>
+    public Button? Submit { get; set; }
+
     public Color CaretColor { get; set; } = Color.White;
 
     [NotAuthored]
@@ -109,7 +112,9 @@ public sealed class TextField : Control, IPointerClick
         if (input.KeyTyped(Key.Right)) MoveCaret(Next(caret));
         if (input.KeyTyped(Key.Home)) MoveCaret(0);
         if (input.KeyTyped(Key.End)) MoveCaret(text.Length);
-        if (input.KeyDown(Key.Enter)) Focused = false;
+        if (!input.KeyDown(Key.Enter)) return;
+        Focused = false;
+        if (Submit.Alive()) Submit.Click();
     }
 
     void Mark()

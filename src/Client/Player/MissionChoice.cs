@@ -11,7 +11,8 @@ public sealed class MissionChoice
     public static MissionChoice Instance => SingleInstances.Get<MissionChoice>();
 
     /// <summary>
-    /// Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way.
+    /// Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way, nor
+    /// after that if the player has gone to another screen meanwhile.
     /// </summary>
     /// <param name="origin">Where it was chosen.</param>
     /// <param name="then">Shows the preparation, or leads there.</param>
@@ -26,9 +27,9 @@ public sealed class MissionChoice
 
     static IEnumerator Prepare(Action then)
     {
-        uint id = BattleRoomInfoDataManager.Instance.Data.MissionID;
+        var (id, screen) = (BattleRoomInfoDataManager.Instance.Data.MissionID, MainUI.Instance?.CurrentScreen);
         var data = ClientMstDataManager.Instance;
         yield return Task.Run(() => data.GenerateMissionMstDataTree(id));
-        then();
+        if (screen == MainUI.Instance?.CurrentScreen) then();
     }
 }

@@ -51,6 +51,40 @@ public sealed class StoryPrepTests : IDisposable
         home.Wait(1);
     }
 
+    [Fact]
+    public void Who_looks_at_another_mission_on_his_way_comes_back_to_his_own()
+    {
+        home.Server.On<ShopList>(_ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
+        Open(Story(zone: 1));
+        GetMore.ShowShop(ShopTarget.Energy);
+        home.Wait(1);
+        MissionChoice.Instance.ChooseMission(Story(zone: 2), NavigateTo.WorldSelect, () => CoreUI.Show<StoryPrepUI>());
+        home.Until(() => MainUI.Instance!.CurrentScreen is StoryPrepUI { IsArriving: false });
+        MainUI.Instance!.GoBack();
+        home.Wait(1);
+        MainUI.Instance.GoBack();
+        Assert.Equal(Story(zone: 1), BattleRoomInfoDataManager.Instance.Mission);
+    }
+
+    [Fact]
+    public void A_mission_that_takes_long_to_read_calls_nobody_back()
+    {
+        Open(Story(zone: 1));
+        var shown = new List<int>();
+        Choose(zone: 2);
+        MainUI.Instance!.ShowTab(nameof(TeamSelectionUI));
+        // Nothing can be chosen before the first one is read.
+        home.Until(() =>
+        {
+            Choose(zone: 1);
+            return shown.Count > 0;
+        });
+        Assert.DoesNotContain(2, shown);
+
+        void Choose(int zone) =>
+            MissionChoice.Instance.ChooseMission(Story(zone), NavigateTo.WorldSelect, () => shown.Add(zone));
+    }
+
     int Starts => home.Server.Asked.OfType<StartMission>().Count();
 
     [Fact]

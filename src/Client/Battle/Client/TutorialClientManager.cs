@@ -55,6 +55,10 @@ public sealed partial class TutorialClientManager : ClientManager
         float elapsed = 0;
         while (GameLogic is { IsRunning: true } && ClientTag < EndTag)
         {
+            // Whoever presses something is there, even if that is told later.
+            if (Interface.Current.Input.Touches.Count > 0) isAway = false;
+            // He may have gone before the battle began, or while the picture of an ultimate was shown.
+            if (isAway) WaitForPlayer();
             if (!isPaused) elapsed = TakeSteps(elapsed) + Time.Delta;
             yield return null;
         }
@@ -130,8 +134,6 @@ public sealed partial class TutorialClientManager : ClientManager
         if (Hud is { CutoutPanel.IsAnimating: true } or { SettingMenu.IsOpen: true } || hints is { IsBeingRead: true }) return;
         isPaused = false;
         PauseViews(false);
-        // He may have gone while the picture of an ultimate was shown.
-        if (isAway) WaitForPlayer();
     }
 
     public override void ForceStopGame()

@@ -1,3 +1,5 @@
+using Tamrel.Vorsk.GameData.Model;
+
 namespace Vorsk.Client;
 
 /// <summary>
@@ -10,14 +12,14 @@ public sealed class MainUI : GamePage
 
     [Child] readonly TopBarUI topBar = null!;
     [Child] readonly BtmBarUI bottomBar = null!;
-    readonly List<string> backList = [];
+    readonly List<Stop> backList = [];
 
     public static MainUI? Instance => SingleInstances.Find<MainUI>();
 
     public GameScreen? CurrentScreen { get; private set; }
 
     /// <summary>The screens to which the player can go back, the newest last.</summary>
-    public IReadOnlyList<string> BackList => backList;
+    public IReadOnlyList<string> BackList => [.. backList.Select(static stop => stop.Screen)];
 
     /// <summary>A screen is on its way in.</summary>
     public bool IsNavigating => CurrentScreen.Alive() && CurrentScreen.IsArriving;
@@ -38,7 +40,7 @@ public sealed class MainUI : GamePage
         GameScreen? shown = null;
         LeaveFor(() =>
         {
-            if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(left.Key);
+            if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(Stop.At(left.Key));
             shown = Change(key, prepare, way: 1);
         });
         return shown;
@@ -55,7 +57,7 @@ public sealed class MainUI : GamePage
     {
         string[] known = [.. path.Where(Manager.HasPage)];
         backList.Clear();
-        backList.AddRange(known.SkipLast(1));
+        backList.AddRange(known.SkipLast(1).Select(Stop.At));
         Change(known[^1], prepare: null, way: 0);
     });
 
@@ -65,9 +67,10 @@ public sealed class MainUI : GamePage
         if (backList.Count == 0) return false;
         LeaveFor(() =>
         {
-            string target = backList[^1];
+            var target = backList[^1];
             backList.RemoveAt(backList.Count - 1);
-            Change(target, prepare: null, way: -1);
+            target.Restore();
+            Change(target.Screen, prepare: null, way: -1);
         });
         return true;
     }
@@ -155,5 +158,18 @@ public sealed class MainUI : GamePage
         var entry = Manager.FindEntry(screen.Key);
         topBar.ShowWay(backList.Count > 0 ? screen.Title ?? LocalizationManager.Text(entry.Title) : null, entry.Tab is not null);
         bottomBar.Choose(entry.Tab);
+    }
+
+    /// <summary>A screen that waits, and the mission that was chosen there: on his way the player may have looked at another.</summary>
+    readonly record struct Stop(string Screen, MissionMaster? Mission, NavigateTo Origin, bool SkipsDialogue)
+    {
+        static BattleRoomInfoDataManager Room => BattleRoomInfoDataManager.Instance;
+
+        public static Stop At(string screen) => new(screen, Room.Mission, Room.Origin, Room.SkipsDialogue);
+
+        public void Restore()
+        {
+            if (Mission is not null && Mission != Room.Mission) Room.Choose(Mission, Origin, SkipsDialogue);
+        }
     }
 }

@@ -26,6 +26,7 @@ public sealed class BattleHudTests : IDisposable
         if (isUltimateSeen) battle.Client.Pause(isBattleFx: true);
         Scene.Current.Attend(false);
         if (isUltimateSeen) battle.Client.Resume(isBattleFx: true);
+        battle.Frames(1);
         Scene.Current.Attend(true);
         Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
     }

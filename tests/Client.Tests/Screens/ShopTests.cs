@@ -35,6 +35,7 @@ public sealed class ShopTests : IDisposable
         Open(ShopTarget.Gold);
         game.Press("PurchaseBtnBase", Index(BagOfGold));
         game.Press("PurchaseBtnBase", Index(BagOfGold));
+        Assert.Equal("Do you want “Bag of gold”?\nPrice: 90 diamonds", game.BoxText);
         game.Answer(0);
         Assert.Contains("Bag of gold", game.BoxText);
         game.Answer(0);
@@ -64,6 +65,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("0.99 TEST",
             game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
         game.Press("PurchaseBtnBase", Index(Pouch));
+        Assert.Equal("Do you want “Pouch of diamonds”?\nPrice: 0.99 TEST", game.BoxText);
         game.Answer(0);
         Assert.Contains("Pouch of diamonds", game.BoxText);
         game.Answer(1);

@@ -45,7 +45,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     IEnumerator Buy(ShopItemT item)
     {
         var answer = new BoxAnswer();
-        ShowOkCancel(Text("#MBOX_HEADER_PURCHASE"), Text("#MBOX_MSG_PURCHASECONFIRM"), answer.Take);
+        ShowOkCancel(Text("#MBOX_HEADER_PURCHASE"), ShopPrice.Question(item), answer.Take);
         yield return answer;
         if (answer.Pressed != Buttons.Ok) yield break;
         var payment = new Payment(item);

@@ -1,8 +1,5 @@
-using System.Globalization;
 using net.tamrel.vorsk.schema.shop;
-using Tamrel.Store;
 using Tamrel.Vorsk.GameData.Model;
-using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
@@ -18,23 +15,16 @@ public sealed class PurchaseButton : InterfaceComponent
 
     public void Show(ShopItemT item)
     {
-        var inStore = IAPManager.Instance.Products.GetValueOrDefault(item.ProductId ?? "");
-        Show(ShopButton.Of(item, inStore), item.CostAmount, inStore);
+        Show(ShopButton.Of(item, ShopPrice.InStore(item)));
+        price.Text = ShopPrice.OnButton(item);
         // The product's row has the button's colour.
         if (App.Tables.GetShopMaster(item.ShopId)?.ButtonType is { } look) Get<SpriteSheetImage>()?.SetShopButton(look);
     }
 
-    void Show(ShopButton button, int amount, StoreProduct? inStore)
+    void Show(ShopButton button)
     {
         Get<Button>()!.Interactable = button.IsOn;
         price.Color = button.Kind == ShopButtonKind.Store ? LightText : DarkText;
-        price.Text = button.Kind switch
-        {
-            ShopButtonKind.Free => Text("#SHOP_FREE"),
-            ShopButtonKind.Store => inStore is null
-                ? "" : string.Create(CultureInfo.InvariantCulture, $"{inStore.PriceValue} {inStore.CurrencyCode}"),
-            _ => Common.ToCommaString(amount),
-        };
         string? icon = button.Kind switch
         {
             ShopButtonKind.Diamonds => "diamond",

@@ -55,6 +55,15 @@ public sealed class CrateTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheTablesDontKnowIsPassedOver()
+    {
+        Show(new(Item(900), Rewards(Unknown, Plum, Gate, Unknown), 0, IsSkipped: false));
+        Assert.Equal(("Gate", "3/4"), (game.Text("HeroName"), game.Text("Place")));
+        Show(new(Item(900), Rewards(Gate, Unknown), 1, IsSkipped: false));
+        Assert.Single(game.All<HeroCrateDetailItem>("CrateGift"));
+    }
+
+    [Fact]
     public void WhoSkipsOrOpensAFreeCrateSeesAllAndCanOnlyClose()
     {
         var page = Show(new(Item(0), Rewards(Anvil, Unknown), 0, IsSkipped: true));

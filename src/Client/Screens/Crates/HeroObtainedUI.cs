@@ -51,17 +51,21 @@ public sealed class HeroObtainedUI : GamePage
 
     protected override void Enter(object? kept)
     {
-        if (Opening.IsSkipped || Opening.Index >= Opening.Rewards.Count) OpenRecapPopup();
-        else ShowReward();
+        CrateHero? hero = null;
+        // What the tables don't know can't be presented.
+        while (!Opening.IsSkipped && Opening.Index < Opening.Rewards.Count
+            && (hero = CrateHero.Of(Opening.Rewards[Opening.Index])) is null)
+            Opening = Opening with { Index = Opening.Index + 1 };
+        if (hero is null) OpenRecapPopup();
+        else ShowReward(hero);
     }
 
-    void ShowReward()
+    void ShowReward(CrateHero hero)
     {
         bool isLast = Opening.Index == Opening.Rewards.Count - 1;
         recapRoot.ActiveSelf = false;
         (okBtn.ActiveSelf, nextBtn.ActiveSelf) = (isLast, !isLast);
         place.Text = $"{Opening.Index + 1}/{Opening.Rewards.Count}";
-        if (CrateHero.Of(Opening.Rewards[Opening.Index]) is not { } hero) return;
         obtainRoot.Show(hero.Hero, hero.Stars, hero.IsShard ? hero.Num : 0);
         AudioManager.Instance.PlayUIEffect(
             hero.IsShard ? UIAudioCollection.SHARD_TAP : UIAudioCollection.SHARD_TAP_NEW_ITEM);

@@ -112,8 +112,9 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         {
             string place = rewards.Count > 1 ? Text("#CRATE_PLACE", index + 1, rewards.Count) : "";
             yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), isSkipped =>
-                page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index++, isSkipped)));
+                page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index, isSkipped)));
             while (page.IsShown) yield return null;
+            index = page.Opening.Index + 1;
         }
         while (page.End == HeroObtainedUI.Ends.Next);
         wantsAgain = page.End == HeroObtainedUI.Ends.Again;

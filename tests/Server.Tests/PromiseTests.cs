@@ -13,7 +13,7 @@ public sealed class PromiseTests
     readonly Random random = new(17);
 
     [Fact]
-    public async Task A_hero_reaches_the_level_that_his_food_was_said_to_give()
+    public async Task A_hero_eats_what_was_said_and_reaches_the_level_that_it_was_said_to_give()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -36,7 +36,14 @@ public sealed class PromiseTests
                 else plan.Add(food);
             }
             if (plan.IsEmpty) await player.Send(new HeroRankUp(hero.Id));
-            else Assert.Equal(plan.Level, (await player.Ask(new HeroLevel(hero.Id, plan.Chosen))).Level);
+            else
+            {
+                var fed = await player.Ask(new HeroLevel(hero.Id, plan.Chosen));
+                Assert.Equal((plan.Level, plan.Eaten.Sum(static food => food.Num * food.Food.Gain) - plan.Lost),
+                    (fed.Level, fed.Exp - hero.Exp));
+                Assert.Equal(plan.Eaten.Select(static food => (food.Food.ItemId, food.Num)),
+                    fed.UsedItems.Select(static used => (used.ItemId, (long)used.Num)));
+            }
         }
         Assert.Contains(await Heroes(player), static hero => hero.Level > 30);
     }

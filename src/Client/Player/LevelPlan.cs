@@ -32,6 +32,28 @@ public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Foo
     public IEnumerable<(long ItemId, long Num)> Chosen =>
         chosen.Where(static entry => entry.Value > 0).Select(static entry => (entry.Key, (long)entry.Value));
 
+    /// <summary>What the hero eats of it. Once his rank has no room any more, the player keeps the rest.</summary>
+    public IReadOnlyList<(Food Food, long Num)> Eaten
+    {
+        get
+        {
+            long room = growth.MaxExp((int)hero.Rank) - hero.Exp;
+            var eaten = new List<(Food Food, long Num)>();
+            foreach (var (item, num) in Chosen)
+            {
+                var food = foods[item];
+                long needed = Math.Min(num, (room + food.Gain - 1) / food.Gain);
+                if (needed <= 0) break;
+                room -= needed * food.Gain;
+                eaten.Add((food, needed));
+            }
+            return eaten;
+        }
+    }
+
+    /// <summary>Experience of the last piece for which his rank has no room.</summary>
+    public long Lost => Math.Max(0, hero.Exp + Eaten.Sum(static food => food.Num * food.Food.Gain) - growth.MaxExp((int)hero.Rank));
+
     public int Count(long item) => chosen.GetValueOrDefault(item);
     public bool CanAdd(long item) => !IsFull && Count(item) < foods[item].Held;
 

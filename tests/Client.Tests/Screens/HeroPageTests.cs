@@ -116,6 +116,8 @@ public sealed class HeroPageTests : IDisposable
         game.Wait(0.5f);
         game.Press("MaxBtn");
         game.Press("PurchaseButton");
+        Assert.Equal("Anvil will eat 10× Harbour feast.\n9,250 experience will be lost: this rank can’t learn that much.",
+            game.BoxText);
         game.Server.Holds = true;
         game.Answer(0);
         game.Server.LetGo(newestFirst);

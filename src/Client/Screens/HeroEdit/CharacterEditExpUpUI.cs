@@ -38,7 +38,7 @@ public sealed class CharacterEditExpUpUI : GamePage
         MoveBar(Plan.Level);
     }
 
-    public void ShowConfirm() => MessageBox.ShowYesNo(Text("#MBOX_HEADER_CONFIRM"), Text("#MBOX_BODY_CONFIRM"), pressed =>
+    public void ShowConfirm() => MessageBox.ShowYesNo(Text("#MBOX_HEADER_CONFIRM"), Question(), pressed =>
     {
         if (pressed == MessageBox.Buttons.Yes) Ask(new HeroLevel(master.Id, Plan.Chosen), OnResponse);
     });
@@ -54,6 +54,13 @@ public sealed class CharacterEditExpUpUI : GamePage
         ShowStats();
         materialContent.UpdateData(foods);
         purchaseButton.Interactable = false;
+    }
+
+    string Question()
+    {
+        string meal = string.Join(", ", Plan.Eaten.Select(static food => $"{food.Num}× {Text(food.Food.Name)}"));
+        string question = Text("#MBOX_BODY_CONFIRM", Text(master.Name), meal);
+        return Plan.Lost == 0 ? question : $"{question}\n{Text("#HERO_EXPERIENCE_LOST", Common.ToCommaString(Plan.Lost))}";
     }
 
     void OnResponse(ResponseHeroLevelT answer)
@@ -100,5 +107,5 @@ public sealed class CharacterEditExpUpUI : GamePage
         after.ShowHero(master, level, hero.Rank, Shards);
     }
 
-    static string Text(string key) => LocalizationManager.Instance.GetString(key);
+    static string Text(string key, params object[] values) => LocalizationManager.Instance.GetString(key, values);
 }

@@ -18,8 +18,11 @@ public readonly record struct QuickClear(MissionMaster Mission)
         _ => false,
     };
 
+    /// <summary>Tickets that a round costs.</summary>
+    public int Price => Mission.ClearTicketNum ?? 1;
+
     /// <summary>How many rounds the player can have at once, by his tickets and the day's tries.</summary>
-    public int Rounds => (int)Math.Min(Tickets, MostAtOnce);
+    public int Rounds => (int)Math.Min(Price > 0 ? Tickets / Price : MostAtOnce, MostAtOnce);
 
     /// <summary>Once more is offered only for as many rounds as there can ever be.</summary>
     public bool IsFull => Rounds == MostAtOnce;

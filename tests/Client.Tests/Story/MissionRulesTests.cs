@@ -72,4 +72,11 @@ public sealed class MissionRulesTests : IDisposable
         Assert.Equal((isOpen, rounds, isFull, hasEnergy),
             (clear.IsOpen, clear.Rounds, clear.IsFull, clear.HasEnergyFor(clear.Rounds)));
     }
+
+    [Fact]
+    public void A_round_costs_the_tickets_that_its_mission_wants()
+    {
+        App.Player.UpdateInventory(new() { Items = [new() { ItemId = ItemIds.ClearTicket, Num = 11 }] });
+        Assert.Equal(3, new QuickClear(new() { Type = MissionTypes.Story, ClearTicketNum = 3 }).Rounds);
+    }
 }

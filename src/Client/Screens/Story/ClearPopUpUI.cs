@@ -23,7 +23,7 @@ public sealed class ClearPopUpUI : GamePage
     protected override void Enter(object? kept)
     {
         var offer = new QuickClear(Mission);
-        clearTicketText.Text = Text("#blitz_Consume", Mission.ClearTicketNum ?? 0);
+        clearTicketText.Text = Text("#blitz_Consume", offer.Price);
         manyText.Text = Text("#BLITZ_USE", offer.Rounds);
         button10.Object.ActiveSelf = offer.Rounds > 1;
         button1.Interactable = offer.Rounds > 0 && offer.HasEnergyFor(1);

@@ -36,7 +36,7 @@ public sealed class ClearResultUI : GamePage
         clear1Button.Object.ActiveSelf = clear10Button.Object.ActiveSelf = Mission.Type != MissionTypes.Daily;
         clear1Button.Interactable = offer.Rounds > 0 && offer.HasEnergyFor(1);
         clear10Button.Interactable = offer.IsFull && offer.HasEnergyFor(offer.Rounds);
-        manyText.Text = Text("#BLITZ_USE", offer.MostAtOnce);
+        manyText.Text = Text("#BLITZ_USE", offer.Rounds);
     }
 
     protected override object? Leave()

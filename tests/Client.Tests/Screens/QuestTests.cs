@@ -18,8 +18,8 @@ public sealed class QuestTests : IDisposable
     public QuestTests()
     {
         ServerClock.Instance.Source = clock;
-        App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Description = "#SHOP" },
-            new() { Id = 2, Description = "#CLOSE" }]);
+        App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Name = "#SHOP", Description = "#OK" },
+            new() { Id = 2, Name = "#CLOSE", Description = "#CANCEL" }, new() { Id = 3, Name = "#UPGRADE" }]);
         game.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT
         {
             DailyTaskList = [.. tasks],
@@ -107,6 +107,25 @@ public sealed class QuestTests : IDisposable
     {
         game.Press("MissionTab");
         Assert.Equal(["Close", "Shop"], Titles("MissionContent"));
+        Assert.Equal("Cancel", game.Text("Description"));
+    }
+
+    [Fact]
+    public void AChallengeThatATakenOneOpensComesAtOnce()
+    {
+        open[1] = new() { Id = 2, Progress = 10, ProgressMax = 10, CanClaim = true };
+        game.Server.On<ClaimChallengeRewardMessage>(_ =>
+        {
+            open[1] = new() { Id = 3, ProgressMax = 20 };
+            return new ResponseClaimChallengeRewardT();
+        });
+        CoreUI.Instance!.HideAllPages();
+        CoreUI.Show<AchievementUI>();
+        game.Wait(0.4f);
+        game.Press("MissionTab");
+        game.Press("ClaimBtn");
+        game.Wait(0.8f);
+        Assert.Equal(["Improve", "Shop", "Close"], Titles("MissionContent"));
     }
 
     [Theory]

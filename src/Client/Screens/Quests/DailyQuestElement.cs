@@ -9,6 +9,7 @@ public sealed class DailyQuestElement : ListItem<Quest>
 
     [Child] readonly RewardTile rewardOne = null!;
     [Child] readonly Label title = null!;
+    [Child] readonly Label description = null!;
     [Child] readonly Slider progressBar = null!;
     [Child("ProgressBar/Track/Fill")] readonly Image progressFill = null!;
     [Child] readonly Label progressText = null!;
@@ -28,6 +29,8 @@ public sealed class DailyQuestElement : ListItem<Quest>
     {
         rewardOne.Show(quest.Item, quest.Num);
         title.Text = quest.Title;
+        description.Text = quest.Goal;
+        description.Object.ActiveSelf = quest.Goal.Length > 0;
         progressBar.Value = quest.Share;
         progressFill.Sprite = quest.Share >= 1 ? Filled : Filling;
         progressText.Text = $"{quest.Progress} / {quest.Max}";

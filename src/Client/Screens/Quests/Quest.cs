@@ -1,8 +1,9 @@
 namespace Vorsk.Client;
 
 /// <summary>A task of the day or a challenge: what it asks for, what it gives, and how far the player is.</summary>
+/// <param name="Goal">What a challenge asks for; a task says that in its title.</param>
 /// <param name="Exp">Experience of the player; 0 for none.</param>
-public sealed record Quest(long Id, string Title, long Item, int Num, int Exp, int Progress, int Max, bool CanClaim)
+public sealed record Quest(long Id, string Title, string Goal, long Item, int Num, int Exp, int Progress, int Max, bool CanClaim)
 {
     public bool IsFinished => !CanClaim && Progress >= Max;
 

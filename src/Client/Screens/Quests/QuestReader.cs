@@ -11,8 +11,8 @@ static class QuestReader
 {
     public static List<Quest> Read(IReadOnlyList<TaskT>? tasks) =>
         Read(tasks, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
-            new Quest(row.Id, Text(row.Name, row.MetricGoalNum), row.RewardItemId, row.RewardItemNum, row.RewardPlayerExp ?? 0,
-                task.Progress, task.ProgressMax, task.CanClaim));
+            new Quest(row.Id, Text(row.Name, row.MetricGoalNum), "", row.RewardItemId, row.RewardItemNum,
+                row.RewardPlayerExp ?? 0, task.Progress, task.ProgressMax, task.CanClaim));
 
     public static List<WeeklyQuest> ReadWeek(IReadOnlyList<TaskT>? milestones) =>
         Read(milestones, static task => task.TaskId, static (TaskT task, TaskMaster row) =>
@@ -23,7 +23,7 @@ static class QuestReader
     public static List<Quest> Read(IEnumerable<ChallengeT>? open, IEnumerable<ChallengeT>? done) =>
         Read([.. (open ?? []).Order(new ProgressComparer()), .. done ?? []], static challenge => challenge.Id,
             static (ChallengeT challenge, ChallengeMaster row) =>
-                new Quest(row.Id, Text(row.Description), row.RewardItemId, row.RewardItemNum, 0,
+                new Quest(row.Id, Text(row.Name), Text(row.Description), row.RewardItemId, row.RewardItemNum, 0,
                     challenge.Progress, challenge.ProgressMax, challenge.CanClaim));
 
     static List<TResult> Read<TState, TRow, TResult>(IReadOnlyList<TState>? states, Func<TState, long> idOf,

@@ -118,7 +118,8 @@ public sealed class BattleAppState : State
         GameCreationStatus.PLAYER_LOADING_TIME_OUT => "#ERROR_RELAY_PLAYER_LOADING_TIMEOUT",
         GameCreationStatus.MATCHMAKING_ERROR or GameCreationStatus.DUPLICATE_PLAYER_ID
             or GameCreationStatus.PLAYER_JOIN_ROOM_FAILED
-            or GameCreationStatus.CONNECTION_FAILED or GameCreationStatus.MST_DATA_MISSMATCH => $"#ERROR_RELAY_{status}",
+            or GameCreationStatus.CONNECTION_FAILED or GameCreationStatus.MST_DATA_MISSMATCH
+            or GameCreationStatus.END_GAME_FAILED or GameCreationStatus.GAME_DESYNC => $"#ERROR_RELAY_{status}",
         _ => null,
     };
 

@@ -31,10 +31,10 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 0, "Free", "Ann", "Ann", "new name")]
+    [InlineData(true, 0, "Change for free", "Ann", "Ann", "new name")]
     [InlineData(false, 100, "100", "Ann", "Ann", "new name")]
     [InlineData(false, 99, "100", "Ann", "Kim", "more diamonds than you have")]
-    [InlineData(true, 0, "Free", "Lou", "Kim", "")]
+    [InlineData(true, 0, "Change for free", "Lou", "Kim", "")]
     public void ANameCostsWhatItsButtonSays(bool isFree, long diamonds, string price, string wanted, string given, string told)
     {
         App.Player.UpdateMyInfo(new() { FreeChangeName = isFree, Gem = diamonds });

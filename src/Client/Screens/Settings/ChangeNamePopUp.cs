@@ -9,6 +9,7 @@ public sealed class ChangeNamePopUp : GamePage
 {
     [Child] readonly TextField changeNameInputField = null!;
     [Child] readonly Button change = null!;
+    [Child("Change/Text")] readonly SceneObject changeText = null!;
     [Child("Change/Diamond")] readonly SceneObject diamond = null!;
     [Child("Change/Cost")] readonly Label changeNameCost = null!;
 
@@ -25,6 +26,7 @@ public sealed class ChangeNamePopUp : GamePage
     {
         if (Cost is null) Log.Warning("No Cost for change name!");
         diamond.ActiveSelf = Cost > 0;
+        changeText.ActiveSelf = Cost is not 0;
         changeNameCost.Text = Cost is > 0 and var cost ? Common.ToCommaString(cost) : Cost is 0 ? Text("#FREE") : "";
         changeNameInputField.Changed += _ => LookAtName();
         changeNameInputField.Text = App.UserData.AccountLogin.DisplayName;

@@ -16,24 +16,29 @@ sealed class Client : IDisposable
     readonly CommonTime.Share time;
     readonly SocketsHttpHandler way;
 
-    Client(GameServer server, CommonTime common)
+    Client(GameServer server, CommonTime common, Uri? address)
     {
         time = common.Join();
         way = new() { UseProxy = false, UseCookies = false, ConnectCallback = Connect };
-        NetworkManager.Instance.Connect(new(server.Address, server.Keys, way));
+        KelRelaySetting.Instance.Clock = common;
+        NetworkManager.Instance.Connect(new(address ?? server.Address, server.Keys, way));
     }
 
     public ClientFixture Game => game;
 
+    /// <summary>Seconds of the common time.</summary>
+    public double Now => time.Now;
+
     /// <summary>Lets somebody play, and ends when he has.</summary>
-    public static Task Run(GameServer server, CommonTime time, Action<Client> play)
+    /// <param name="address">Of a way to the server; null for the server itself.</param>
+    public static Task Run(GameServer server, CommonTime time, Action<Client> play, Uri? address = null)
     {
         var done = new TaskCompletionSource();
         var thread = new Thread(() =>
         {
             try
             {
-                using var client = new Client(server, time);
+                using var client = new Client(server, time, address);
                 play(client);
                 done.SetResult();
             }

@@ -8,7 +8,7 @@ namespace Vorsk.Server.Tests;
 /// </summary>
 sealed class CommonTime : TimeProvider
 {
-    /// <summary>Signs of life keep to the clock, and must come often enough.</summary>
+    /// <summary>Sockets keep to the clock, and must give signs of life often enough.</summary>
     const double Speed = 3;
 
     readonly List<Share> shares = [];

@@ -14,9 +14,13 @@ sealed class Fighter(Client client, int seed)
     readonly Dictionary<uint, string> steps = [];
 
     ClientManager? seen;
+    uint walkedAt;
 
     /// <summary>Lets the hero fight by himself between the player's orders.</summary>
     public bool IsOnAuto { get; init; } = true;
+
+    /// <summary>What happens to the player's line meanwhile.</summary>
+    public Standstills? Line { get; init; }
 
     /// <summary>In the last step, all players' heroes fought by themselves.</summary>
     public bool IsEverybodyOnAuto { get; private set; }
@@ -27,9 +31,10 @@ sealed class Fighter(Client client, int seed)
     /// <param name="dozes">Puts the window away for three seconds again and again.</param>
     public void Play(Func<bool> end, bool dozes = false)
     {
-        AutoPlayChoice.IsOn = IsOnAuto;
         for (int frame = 1; !end(); frame++)
         {
+            bool isWalking = Line is { IsOver: false };
+            AutoPlayChoice.IsOn = IsOnAuto && !isWalking;
             if (dozes && frame % 200 == 0) Doze();
             else client.Frame();
             if (ClientManager.Instance is not { ClientTag: > 0, GameLogic: { } logic }) continue;
@@ -37,7 +42,9 @@ sealed class Fighter(Client client, int seed)
             for (uint tag = Math.Max(Battle.ClientTag, 80) - 79; tag <= Battle.ClientTag; tag++)
                 if (logic.DigestOf(tag) is { } digest) steps[tag] = digest.Md5Hex;
             IsEverybodyOnAuto = logic.Players.All(player => logic.Current.Find<PlayerState>(player.Id) is { IsAutoBattle: true });
-            if (Battle.CurrentMissionState is { IsLevelRunning: true } && Battle.ClientTag > 60) Steer(frame);
+            if (Battle.CurrentMissionState is not { IsLevelRunning: true } || Battle.ClientTag <= 60) continue;
+            if (isWalking) Walk();
+            else if (frame % 8 == 0) DoSomething();
         }
     }
 
@@ -56,19 +63,27 @@ sealed class Fighter(Client client, int seed)
             if (tag + Settled < seen.ClientTag) Assert.Equal((tag, hash), (tag, steps.GetValueOrDefault(tag)));
     }
 
-    void Steer(int frame)
+    void Walk()
     {
-        if (frame % 8 == 0 && Battle.CurrentSelectedHeroState is { IsDead: false } hero) Order(hero);
+        Line!.Update(client.Now);
+        if (Battle.ClientTag == walkedAt || Battle.CurrentSelectedHeroState is not { IsDead: false } hero) return;
+        walkedAt = Battle.ClientTag;
+        Order(hero, hero.MoveActionId);
     }
 
-    void Order(HeroState hero)
+    void DoSomething()
     {
+        if (Battle.CurrentSelectedHeroState is not { IsDead: false } hero) return;
         var model = hero.Entity.Model;
         uint[] actions = [hero.MoveActionId, hero.MoveActionId, model.DodgeActionId, .. model.ActiveSkillIds];
+        Order(hero, actions[random.Next(actions.Length)]);
+    }
+
+    void Order(HeroState hero, uint action)
+    {
         var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-30_000, 30_000)));
-        uint now = Battle.ClientTag, action = actions[random.Next(actions.Length)];
-        Battle.SendPlayerActionDataToServer(
-            new(Battle.GameLogic!.Data, action, hero.Id, Battle.PlayerId, 0,
-                target, Battle.GetExeTag(now), now, isQuickCast: false));
+        uint now = Battle.ClientTag;
+        Battle.SendPlayerActionDataToServer(new(Battle.GameLogic!.Data, action, hero.Id, Battle.PlayerId, 0, target,
+            Battle.GetExeTag(now), now, isQuickCast: false));
     }
 }

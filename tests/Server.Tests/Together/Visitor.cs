@@ -7,13 +7,16 @@ namespace Vorsk.Server.Tests;
 /// </summary>
 sealed class Visitor
 {
-    const long Food = 800003, Shards = 300_000;
+    const long Food = 800003, Shards = 300_000, Reward = 510;
 
     /// <summary>Everybody waits for the slowest one. Seconds of the common time.</summary>
     const double Patience = 240;
 
     readonly Client client;
     readonly List<string> answered = [];
+
+    /// <summary>Before the battle.</summary>
+    long gold, energy;
 
     /// <summary>Comes home with a new account and a hero who has been raised.</summary>
     public Visitor(Client client, string name, uint hero)
@@ -82,8 +85,48 @@ sealed class Visitor
 
     public void Type(string field, string text) => ControlFinder.Find(Scene, field)!.Get<TextField>()!.Text = text;
 
+    /// <summary>Opens a party against the first villain.</summary>
+    /// <returns>Its code.</returns>
+    public string GatherParty()
+    {
+        Press("HomeUI/ShowDown");
+        Press("ShowDown/Play");
+        Until(() => Scene.Get<ShowDownVillainSelectIconButton>() is not null, "villains");
+        ((ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!).OnModeButtonClicked((int)ShowDownMode.Multiplayer);
+        Press("ShowDownVillainSelectionUI/NextButton");
+        Until(() => PartyManager.Instance.ClientPartyInfo is not null, "a party");
+        return PartyManager.Instance.ClientPartyInfo!.PartyId;
+    }
+
+    public void JoinParty(string code)
+    {
+        Press("JoinGame/Button");
+        Type("JoinGamePopUp/SearchText", code.ToLowerInvariant());
+        Press("JoinGamePopUp/JoinButton");
+    }
+
+    /// <summary>Brings a hero into the party, and is ready. The host begins the battle.</summary>
+    public void Start(uint hero, bool isHost)
+    {
+        Bring(hero);
+        (gold, energy) = (App.Player.Gold, App.Player.Energy);
+        Press($"ShowDownBattlePrepUI/{(isHost ? "BattleButton" : "ReadyButton")}");
+    }
+
+    /// <summary>Everybody is paid once, when the server's battle is over.</summary>
+    /// <param name="paid">The host alone pays energy.</param>
+    public void ExpectReward(int paid)
+    {
+        Until(() =>
+        {
+            Ask(new MyInfo(), App.UserData.UpdateMyInfo);
+            return App.Player.Gold != gold;
+        }, "the reward");
+        Assert.Equal((gold + Reward, energy - paid), (App.Player.Gold, App.Player.Energy));
+    }
+
     /// <summary>Brings a hero into the party, and waits until it is full and nobody else has the same one.</summary>
-    public void Bring(uint hero)
+    void Bring(uint hero)
     {
         Until(() => PartyManager.Instance.ClientPartyInfo is not null, "a party");
         // The lobby takes no press while it waits for the server.
@@ -98,10 +141,10 @@ sealed class Visitor
     }
 
     /// <summary>Fights until the results are there.</summary>
-    public Fighter Fight(bool dozes = false)
+    public Fighter Fight(bool dozes = false, Standstills? line = null)
     {
         Until(() => ClientManager.Instance is not null, "the battle");
-        var fighter = new Fighter(client, (int)Id);
+        var fighter = new Fighter(client, (int)Id) { Line = line };
         fighter.Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null, dozes);
         Assert.NotNull(Scene.Get<BattleResultsMenuPage>());
         fighter.CompareWithServer();

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
@@ -10,14 +9,9 @@ namespace Vorsk.Server.Tests;
 [Collection("Battles")]
 public sealed class WholeWayTests
 {
-    const long Gold = 510;
-
     readonly CommonTime time = new();
     readonly TaskCompletionSource<string> code = new();
     readonly TaskCompletionSource<long> host = new(), friend = new();
-
-    /// <summary>Gold and energy of each player before the battle.</summary>
-    readonly ConcurrentDictionary<long, (long, long)> owned = [];
 
     [Fact]
     public async Task One_gathers_a_party_one_types_its_code_and_one_is_called()
@@ -40,18 +34,14 @@ public sealed class WholeWayTests
         host.SetResult(player.Id);
         player.Until(() => friend.Task.IsCompleted, "a friend");
         player.Ask(new SendFriendRequest(friend.Task.Result));
-        player.Press("HomeUI/ShowDown");
-        player.Press("ShowDown/Play");
-        player.Until(() => player.Scene.Get<ShowDownVillainSelectIconButton>() is not null, "villains");
-        ((ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!).OnModeButtonClicked((int)ShowDownMode.Multiplayer);
-        player.Press("ShowDownVillainSelectionUI/NextButton");
+        string party = player.GatherParty();
         player.Press("LeftInvitePanel/Plus");
         player.Press("InviteFriendUI/InviteFriendPanel");
         player.Press("InviteFriendUI/InviteButton");
-        code.SetResult(PartyManager.Instance.ClientPartyInfo!.PartyId);
-        Start(player, 101, "ShowDownBattlePrepUI/BattleButton");
+        code.SetResult(party);
+        player.Start(101, isHost: true);
         Assert.True(player.Fight().IsEverybodyOnAuto);
-        ExpectReward(player, paid: 10);
+        player.ExpectReward(paid: 10);
         player.Press("BattleResultsMenuPage/RetryButton");
         player.Press("ShowDownVillainSelectionUI/NextButton");
         player.Until(() => PartyManager.Instance.ClientPartyInfo is { IsStarted: false }, "another party");
@@ -62,12 +52,10 @@ public sealed class WholeWayTests
     {
         var player = new Visitor(client, "Bob", 301);
         player.Until(() => code.Task.IsCompleted, "a code");
-        player.Press("JoinGame/Button");
-        player.Type("JoinGamePopUp/SearchText", code.Task.Result.ToLowerInvariant());
-        player.Press("JoinGamePopUp/JoinButton");
-        Start(player, 301, "ShowDownBattlePrepUI/ReadyButton");
+        player.JoinParty(code.Task.Result);
+        player.Start(301, isHost: false);
         player.Fight(dozes: true);
-        ExpectReward(player, paid: 0);
+        player.ExpectReward(paid: 0);
         player.Press("BattleResultsMenuPage/HomeButton");
         player.Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
         Assert.Empty(client.Game.Errors);
@@ -79,29 +67,9 @@ public sealed class WholeWayTests
         player.Until(() => host.Task.IsCompleted, "somebody to ask");
         player.Ask(new SendFriendRequest(host.Task.Result));
         friend.SetResult(player.Id);
-        Start(player, 401, "ShowDownBattlePrepUI/ReadyButton");
+        player.Start(401, isHost: false);
         player.FightUntilLineBreaks(step: 300);
-        ExpectReward(player, paid: 0);
+        player.ExpectReward(paid: 0);
         Assert.Empty(client.Game.Errors);
-    }
-
-    void Start(Visitor player, uint hero, string button)
-    {
-        player.Bring(hero);
-        owned[player.Id] = (App.Player.Gold, App.Player.Energy);
-        player.Press(button);
-    }
-
-    /// <summary>It comes when the server's battle is over.</summary>
-    /// <param name="paid">The host alone pays energy.</param>
-    void ExpectReward(Visitor player, int paid)
-    {
-        var (gold, energy) = owned[player.Id];
-        player.Until(() =>
-        {
-            player.Ask(new MyInfo(), App.UserData.UpdateMyInfo);
-            return App.Player.Gold != gold;
-        }, "the reward");
-        Assert.Equal((gold + Gold, energy - paid), (App.Player.Gold, App.Player.Energy));
     }
 }

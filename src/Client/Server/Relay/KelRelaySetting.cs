@@ -28,6 +28,9 @@ public sealed class KelRelaySetting
     /// <summary>Milliseconds after which they leave in any case.</summary>
     public int SendIntervalOnSerialize { get; private set; } = 100;
 
+    /// <summary>By it signs of life are given and awaited.</summary>
+    public TimeProvider Clock { get; set; } = TimeProvider.System;
+
     /// <summary>Seconds in the background after which a player gives no more signs of life; 0 for never.</summary>
     public float BackgroundTimeout { get; set; } = 240;
 

@@ -16,7 +16,7 @@ public class RelayConnectionInstance
 
     public RelayConnectionInstance()
     {
-        Peer = new(IsAway);
+        Peer = new(IsAway, setting.Clock);
         Peer.OnEvent += text => OnEventCall?.Invoke(text);
         manager.AddInstance(this);
     }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using Tamrel.Network;
 
 namespace endpoint;
@@ -13,10 +12,11 @@ public enum ClientState { PeerCreated, ConnectingToMaster, ConnectedToMaster, Jo
 /// </summary>
 /// <param name="isAway">Whether the player has been away for so long that he gives no more signs of life. Asked on any
 /// thread.</param>
-public sealed class RelayPeer(Func<bool> isAway)
+/// <param name="clock">By it signs of life are given and awaited.</param>
+public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
 {
-    /// <summary>Milliseconds without a word from the room after which it counts as lost.</summary>
-    const long LongestSilence = 10_000;
+    /// <summary>Without a word from the room, after which it counts as lost.</summary>
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
     /// <summary>Unattended battles go up to ten times as fast as the clock.</summary>
     static readonly TimeSpan BetweenPings = TimeSpan.FromSeconds(0.25);
@@ -95,7 +95,7 @@ public sealed class RelayPeer(Func<bool> isAway)
 
     void StayInTouch()
     {
-        heardAt = Environment.TickCount64;
+        heardAt = clock.GetTimestamp();
         news.Enqueue(() =>
         {
             State = ClientState.ConnectedToMaster;
@@ -106,28 +106,25 @@ public sealed class RelayPeer(Func<bool> isAway)
 
     async Task Ping()
     {
-        using var timer = new PeriodicTimer(BetweenPings);
+        using var timer = new PeriodicTimer(BetweenPings, clock);
         while (!line!.IsClosed)
         {
-            if (Environment.TickCount64 - Interlocked.Read(ref heardAt) > LongestSilence)
+            if (clock.GetElapsedTime(Interlocked.Read(ref heardAt)) > LongestSilence)
             {
                 news.Enqueue(() => Fail("The room has been silent for too long."));
                 return;
             }
-            if (!isAway())
-            {
-                line.Send(RelayFrame.Write(RelayCode.Ping, $"{Stopwatch.GetTimestamp()}"));
-            }
+            if (!isAway()) line.Send(RelayFrame.Write(RelayCode.Ping, $"{clock.GetTimestamp()}"));
             await timer.WaitForNextTickAsync();
         }
     }
 
     void Receive(byte[] frame)
     {
-        Interlocked.Exchange(ref heardAt, Environment.TickCount64);
+        Interlocked.Exchange(ref heardAt, clock.GetTimestamp());
         var (code, text) = RelayFrame.Read(frame);
         if (code == RelayCode.Pong && long.TryParse(text, out long sent))
-            RoundTripTime = (int)Stopwatch.GetElapsedTime(sent).TotalMilliseconds;
+            RoundTripTime = (int)clock.GetElapsedTime(sent).TotalMilliseconds;
         else news.Enqueue(() => Take(code, text));
     }
 

@@ -1,0 +1,54 @@
+using Tamrel.Network;
+
+namespace Vorsk.Server.Tests;
+
+/// <summary>The lines of three players who fight together stand still again and again.</summary>
+[Collection("Battles")]
+public sealed class HeldLineTests
+{
+    static readonly uint[] Heroes = [101, 301, 401];
+
+    readonly CommonTime time = new();
+    readonly TaskCompletionSource<string> code = new();
+    readonly string[] ends = new string[Heroes.Length];
+
+    [Fact]
+    public async Task Every_hero_obeys_at_once_after_that_and_all_see_one_end()
+    {
+        await using var server = await GameServer.StartAsync(new()
+        {
+            DataFolder = Directory.CreateTempSubdirectory("vorsk-").FullName,
+            ContentFolder = ContentFolder.Roots[^1],
+            Version = BuildInfo.Current.Version,
+            Developer = true,
+            Clock = time,
+        });
+        await Task.WhenAll(Heroes.Select(async (hero, seat) =>
+        {
+            using var line = new HoldingProxy(server.Address);
+            await Client.Run(server, time, client => Play(client, line, seat), line.Address);
+        }));
+        Assert.Single(ends.Distinct());
+    }
+
+    void Play(Client client, HoldingProxy line, int seat)
+    {
+        bool isHost = seat == 0;
+        var player = new Visitor(client, $"Player {seat}", Heroes[seat]);
+        if (isHost) code.SetResult(player.GatherParty());
+        else
+        {
+            player.Until(() => code.Task.IsCompleted, "a code");
+            player.JoinParty(code.Task.Result);
+        }
+        player.Start(Heroes[seat], isHost);
+        var standstills = new Standstills(line, seat);
+        player.Fight(line: standstills);
+        Assert.True(standstills.IsOver);
+        Assert.All(standstills.Delays, delay => Assert.InRange(delay, 0, 1.5));
+        var results = player.Scene.Get<BattleResultsMenuPage>()!.Battle.Results;
+        ends[seat] = $"{results.StarRating} {results.TimeFinished} {string.Join(" ", results.HeroList)}";
+        player.ExpectReward(paid: isHost ? 10 : 0);
+        Assert.Empty(client.Game.Errors);
+    }
+}

@@ -133,9 +133,11 @@ public sealed class TogetherTests
         foreach (var socket in sockets) socket.Dispose();
     }
 
+    /// <summary>A player may choose all his friends and press once.</summary>
     [Fact]
-    public async Task Who_calls_a_friend_hears_that_he_does_not_come()
+    public async Task All_calls_arrive_that_are_made_at_once()
     {
+        const int Calls = 50;
         await using var world = new TestServer();
         Player[] players = [await world.JoinRich("ann"), await world.Join("bob")];
         var homes = await GoHome(players);
@@ -144,30 +146,11 @@ public sealed class TogetherTests
         var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
         string id = Read<ResponseCreatePartyT>(await party.Ask(PARTY, Command.PARTY_CREATE, create)).PartyId;
 
-        await Call();
-        for (int i = 0; i < 2; i++)
-            await homes[1].Send(Frame(Command.PARTY_LEAVE, new RequestLeavePartyT { PartyId = id }));
-        await HearRefusal();
-        await Call();
-        homes[1].Dispose();
-        await HearRefusal();
-        homes[0].Dispose();
+        byte[] call = Frame(Command.PARTY_INVITE, new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[1].Id}" });
+        for (int i = 0; i < Calls; i++) await homes[0].Send(call);
+        for (int i = 0; i < Calls; i++) Assert.Equal(id, Read<ResponseInvitePartyT>((await homes[1].Receive())!).PartyId);
+        homes.ForEach(home => home.Dispose());
         foreach (var player in players) player.Dispose();
-
-        async Task Call()
-        {
-            await homes[0].Send(Frame(Command.PARTY_INVITE,
-                new RequestInvitePartyT { PartyId = id, PlayerId = $"{players[1].Id}" }));
-            Assert.Equal(id, Read<ResponseInvitePartyT>((await homes[1].Receive())!).PartyId);
-        }
-
-        async Task HearRefusal()
-        {
-            var refusal = (await homes[0].Receive())!;
-            Assert.Equal((Command.PARTY_INVITE, ResponseCode.INVITATION_REFUSED), (refusal.Command, refusal.Result));
-            refusal.Result = ResponseCode.SUCCESS;
-            Assert.Equal($"{players[1].Id}", Read<RequestInvitePartyT>(refusal).PlayerId);
-        }
     }
 
     static byte[] Frame<T>(Command command, T table) where T : class =>

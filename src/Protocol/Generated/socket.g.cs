@@ -60,7 +60,6 @@ public enum ResponseCode : int
   USER_OFFLINE = 13,
   USER_IN_PARTY = 14,
   INVALID_DATA = 15,
-  INVITATION_REFUSED = 16,
 };
 
 public struct BaseMessage : IFlatbufferObject

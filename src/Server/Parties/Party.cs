@@ -17,9 +17,6 @@ sealed class Party(string id, long mission)
     public PartyMember Host => members[0];
     public bool IsFull => members.Count == Places;
 
-    /// <summary>Those who were called into the party and haven't answered yet, each with the member who called him.</summary>
-    public Dictionary<long, long> Calls { get; } = [];
-
     /// <summary>Until the battle begins.</summary>
     public bool IsGathering { get; set; } = true;
 
@@ -34,7 +31,6 @@ sealed class Party(string id, long mission)
         if (!IsGathering) throw new SocketRefusal(ResponseCode.PARTY_STARTED);
         if (IsFull) throw new SocketRefusal(ResponseCode.PARTY_FULL);
         members.Add(member);
-        Calls.Remove(member.Player);
     }
 
     public void Remove(PartyMember member) => members.Remove(member);

@@ -80,24 +80,6 @@ sealed class PartyList(PartyMessenger messenger)
         }
     }
 
-    /// <summary>A member calls somebody into his party.</summary>
-    public void Call(long member, long friend)
-    {
-        lock (gate) Of(member)?.Calls[friend] = member;
-    }
-
-    /// <summary>Somebody doesn't follow the calls into a party, or into any.</summary>
-    /// <returns>The parties, each with the member who has called him there.</returns>
-    public IReadOnlyList<(string Party, long Caller)> Refuse(long player, string? id = null)
-    {
-        var refused = new List<(string, long)>();
-        lock (gate)
-            foreach (var party in parties)
-                if ((id is null || party.Id == id) && party.Calls.Remove(player, out long caller))
-                    refused.Add((party.Id, caller));
-        return refused;
-    }
-
     public void SetReady(long player, bool isReady)
     {
         lock (gate)

@@ -15,21 +15,7 @@ sealed class Connector(Realm realm) : SocketHub(realm)
         {
             case Command.PARTY_FIND: FindParty(socket, socket.Read<RequestFindPartyT>(message)); break;
             case Command.PARTY_INVITE: Invite(socket, socket.Read<RequestInvitePartyT>(message)); break;
-            case Command.PARTY_LEAVE: Refuse(socket.Player, socket.Read<RequestLeavePartyT>(message).PartyId ?? ""); break;
         }
-    }
-
-    /// <summary>Who is gone answers no call any more.</summary>
-    protected override void Leave(long player) => Refuse(player);
-
-    /// <summary>Whoever has called a player hears that he doesn't come, as if the server had refused to call him.</summary>
-    /// <param name="id">The party; all if left out.</param>
-    void Refuse(long player, string? id = null)
-    {
-        string name = player.ToString(CultureInfo.InvariantCulture);
-        foreach (var (party, caller) in Realm.Parties.Refuse(player, id))
-            Find(caller)?.Send(HandlerId.PARTY_CONNECTOR, Command.PARTY_INVITE, ResponseCode.INVITATION_REFUSED,
-                PlainTable.Write(new RequestInvitePartyT { PartyId = party, PlayerId = name }));
     }
 
     /// <summary>Clients explain one refusal only, whatever keeps the player out.</summary>
@@ -51,7 +37,6 @@ sealed class Connector(Realm realm) : SocketHub(realm)
         if (Find(friend) is not { } invited || !Realm.Read(socket.Player, turn => Friends.AreFriends(turn, friend)))
             throw new SocketRefusal(ResponseCode.USER_OFFLINE);
         if (Realm.Parties.Of(friend) is not null) throw new SocketRefusal(ResponseCode.USER_IN_PARTY);
-        Realm.Parties.Call(socket.Player, friend);
         Tell(invited, Command.PARTY_INVITE, new ResponseInvitePartyT
         {
             PartyId = party.Id,

@@ -56,8 +56,7 @@ abstract class SocketHub(Realm realm)
             realm.Log.Warning($"{message.Command}: {e}");
             refused = ResponseCode.UNKNOWN_ERROR;
         }
-        // The client gets its request back, so that it knows which one was refused.
-        if (refused != ResponseCode.SUCCESS) socket.Send(message.Handler, message.Command, refused, message.Data?.ToArray());
+        if (refused != ResponseCode.SUCCESS) socket.Send(message.Handler, message.Command, refused);
     }
 
     /// <exception cref="SocketRefusal"/>

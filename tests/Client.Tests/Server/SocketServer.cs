@@ -42,13 +42,6 @@ sealed class SocketServer : IDisposable
     public void Refuse(Command command, ResponseCode reason) =>
         Send(PlainTable.Write(new BaseMessageT { Handler = HandlerId.PARTY, Command = command, Result = reason }));
 
-    /// <summary>Refuses what the client has asked, and gives it back.</summary>
-    public void Refuse(BaseMessageT asked, ResponseCode reason)
-    {
-        asked.Result = reason;
-        Send(PlainTable.Write(asked));
-    }
-
     public void CloseAll() => latest!.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default).Wait();
 
     public void Dispose() => listener.Close();

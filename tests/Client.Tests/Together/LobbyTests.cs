@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema.socket;
-using Tamrel.Network;
 using PartyAddress = net.tamrel.vorsk.schema.party.ResponseCreatePartyT;
 
 namespace Vorsk.Client.Tests;
@@ -232,76 +231,49 @@ public sealed class LobbyTests : IDisposable
             party.Players.Select(player => (player.PlayerId, player.HeroId, player.IsReady)));
     }
 
-    void HaveFriends(params (string Name, bool IsOnline)[] friends) =>
-        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
-        {
-            Friends = [.. friends.Select(static (one, i) => new net.tamrel.vorsk.schema.FriendStatusT
-            {
-                UserSummary = new() { UserId = i, DisplayName = one.Name, IsOnline = one.IsOnline },
-            })],
-        });
-
-    /// <summary>Players at home hear of each other.</summary>
-    void GoOnline()
+    /// <summary>"No" changes nothing, and the next friend who calls is heard.</summary>
+    [Fact]
+    public void WhoIsCalledIntoAPartyDecides()
     {
+        game.OpenVillains();
         NetworkManager.Instance.ConnectorWebsocketIP = socket.Address;
         ConnectorManager.Instance.ConnectAndRegister();
         game.Until(() => ConnectorManager.Instance.IsReady);
-    }
-
-    [Fact]
-    public void WhoCallsFriendsReadsWhoDoesNotCome()
-    {
-        HaveFriends(("Al", true), ("Cy", true));
-        Host();
-        GoOnline();
-        ((ShowDownBattlePrepUI)MainUI.Instance!.CurrentScreen!).OnInviteFriendClick();
-        Home.Wait(0.5f);
-        for (int i = 0; i < 2; i++) Home.Press("InviteFriendPanel", i);
-        Home.Press("InviteButton");
-        game.Until(() => Asked(Command.PARTY_INVITE) == 2);
-        foreach (var call in socket.Heard.Where(static message => message.Command == Command.PARTY_INVITE))
-            socket.Refuse(call, ResponseCode.USER_OFFLINE);
-        game.Until(() => Home.Text("AbsentNames") == "Al, Cy can't come now.");
-    }
-
-    [Fact]
-    public void WhoeverCallsThePlayerHearsThatHeDoesNotCome()
-    {
-        game.OpenVillains();
-        GoOnline();
         Call("first");
-        game.Until(() => Home.Box is not null);
-        Call("while he decides");
-        HearsRefused("while he decides");
         Home.Answer(1);
-        HearsRefused("first");
-        Call("while he is away");
-        game.Until(() => Home.Box is not null);
-        Home.Wait(60);
-        HearsRefused("while he is away");
-        Assert.Null(Home.Box);
-        MainUI.Instance!.Close();
         Home.Wait(0.5f);
-        Call("in a battle");
-        HearsRefused("in a battle");
+        Assert.IsType<ShowDownVillainSelectionUI>(MainUI.Instance!.CurrentScreen);
+        Call("second");
+        Home.Answer(0);
+        game.Until(() => Asked(Command.PARTY_JOIN) == 1);
 
-        void Call(string party) => socket.Send(Command.PARTY_INVITE,
-            new ResponseInvitePartyT { PartyId = party, PartyHost = socket.Address, PlayerId = Me, Message = "Kim" });
-        void HearsRefused(string party) => game.Until(() => socket.Heard.Any(message => message.Command == Command.PARTY_LEAVE
-            && PlainTable.Read<RequestLeavePartyT>([.. message.Data], NetworkManager.Log)!.PartyId == party));
+        void Call(string party)
+        {
+            socket.Send(Command.PARTY_INVITE,
+                new ResponseInvitePartyT { PartyId = party, PartyHost = socket.Address, PlayerId = Me, Message = "Kim" });
+            game.Until(() => Home.Box is not null);
+        }
     }
 
     [Fact]
-    public void FriendsWhoAreThereCanBeCalled()
+    public void FriendsWhoCanComeCanBeCalled()
     {
-        HaveFriends(("Bo", false), ("Cy", true), ("Al", true), ("In the party", true));
+        (string Name, int Level, bool IsOnline)[] friends =
+            [("Bo", 20, false), ("Cy", 11, true), ("Al", 20, true), ("In the party", 20, true), ("New", 10, true)];
+        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
+        {
+            Friends = [.. friends.Select(static (friend, i) => new net.tamrel.vorsk.schema.FriendStatusT
+            {
+                UserSummary = new() { UserId = i, DisplayName = friend.Name, Level = friend.Level, IsOnline = friend.IsOnline },
+            })],
+        });
         IReadOnlyList<InviteEntry> called = [];
         CoreUI.Show<InviteFriendUI>(page => (page.Present, page.Invited) = (["3"], friends => called = friends));
         Home.Wait(0.5f);
-        Assert.Equal(["Al", "Cy", "In the party", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
+        Assert.Equal(["Al", "Cy", "In the party", "New", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
+        Assert.Equal("From level 11", Home.All<Label>("Status").ElementAt(3).Text);
         Assert.False(Home.CanPress("InviteButton"));
-        for (int i = 0; i < 4; i++) Home.Press("InviteFriendPanel", i);
+        for (int i = 0; i < friends.Length; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");
         Assert.Equal([2L, 1], called.Select(static friend => friend.UserID));
     }

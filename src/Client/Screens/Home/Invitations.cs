@@ -3,46 +3,28 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Asks the player whether he follows a friend's call into a party, as soon as nothing more urgent is shown. The friend hears if
-/// he doesn't.
-/// </summary>
+/// <summary>Asks the player whether he follows a friend's call into a party, as soon as nothing more urgent is shown.</summary>
 public sealed class Invitations : Component
 {
-    /// <summary>Seconds for which a friend waits for the answer.</summary>
-    const float Patience = 60;
-
     PartyInviteInfo? partyInviteInfo;
-    MessageBoxOverlayPage? box;
-    double waitsUntil;
     bool isWithheld;
-
-    static ConnectorManager Connector => ConnectorManager.Instance;
 
     /// <summary>Only one invitation waits at a time.</summary>
     public void Take(PartyInviteInfo invitation)
     {
-        if (partyInviteInfo is null) (partyInviteInfo, waitsUntil) = (invitation, Time.UnscaledNow + Patience);
-        else if (partyInviteInfo.PartyId != invitation.PartyId)
-        {
-            Log.Warning("Ignoring this invite because player still deciding on the previous invite.");
-            Connector.RefuseInvitation(invitation.PartyId);
-        }
+        if (partyInviteInfo is null) partyInviteInfo = invitation;
+        else Log.Warning("Ignoring this invite because player still deciding on the previous invite.");
     }
 
-    protected override void Created() => Connector.OnInvitedToParty += Take;
+    protected override void Created() => ConnectorManager.Instance.OnInvitedToParty += Take;
 
-    protected override void Removed()
-    {
-        Connector.OnInvitedToParty -= Take;
-        if (partyInviteInfo is not null) Refuse(partyInviteInfo);
-    }
+    protected override void Removed() => ConnectorManager.Instance.OnInvitedToParty -= Take;
 
     protected override void Update()
     {
-        if (partyInviteInfo is not { } invitation) return;
-        if (Time.UnscaledNow > waitsUntil) Refuse(invitation);
-        else if (box is null && MayAsk()) Ask(invitation);
+        if (partyInviteInfo is not { } invitation || !MayAsk()) return;
+        partyInviteInfo = null;
+        Ask(invitation);
     }
 
     bool MayAsk()
@@ -54,33 +36,14 @@ public sealed class Invitations : Component
         return !mustWait;
     }
 
-    void Ask(PartyInviteInfo invitation)
+    static void Ask(PartyInviteInfo invitation)
     {
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.PARTY_INVITE_RECEIVE);
-        string question = Text("#PARTY_INVITE_RCV_DESC", invitation.Message);
-        box = ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), question, pressed =>
+        ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), Text("#PARTY_INVITE_RCV_DESC", invitation.Message), pressed =>
         {
-            if (pressed == Buttons.Yes) Follow(invitation);
-            else Refuse(invitation);
+            if (pressed == Buttons.Yes)
+                ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining(invitation.PartyId, invitation.PartyHost));
         });
-    }
-
-    void Follow(PartyInviteInfo invitation)
-    {
-        Forget();
-        ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining(invitation.PartyId, invitation.PartyHost));
-    }
-
-    void Refuse(PartyInviteInfo invitation)
-    {
-        Forget();
-        Connector.RefuseInvitation(invitation.PartyId);
-    }
-
-    void Forget()
-    {
-        CoreUI.Instance?.HidePage(box);
-        (partyInviteInfo, box) = (null, null);
     }
 
     static bool IsShown(CoreUI.Layers layer) => CoreUI.Instance?.GetLayerPageCount(layer) > 0;

@@ -23,7 +23,6 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted += OnPartyStarted;
         Parties.OnPartyError += OnPartyError;
         Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
-        ConnectorManager.Instance.OnInvitationRefused += OnInvitationRefused;
         roomIDText.Text = "";
         ShowPower(0);
         ShowButtons();
@@ -49,7 +48,6 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted -= OnPartyStarted;
         Parties.OnPartyError -= OnPartyError;
         Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
-        ConnectorManager.Instance.OnInvitationRefused -= OnInvitationRefused;
         Manager.HidePage(farewell);
         Parties.LeaveParty();
     }

@@ -18,9 +18,6 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
     public event Action<PartyInviteInfo>? OnInvitedToParty;
     public event Action<PartyFindInfo>? OnFoundParty;
 
-    /// <summary>Somebody doesn't follow our call into the party, for whatever reason: his account in decimal.</summary>
-    public event Action<string>? OnInvitationRefused;
-
     /// <summary>A message arrived that reports an error.</summary>
     public event Action<BaseMessage>? OnConnectorError;
 
@@ -46,16 +43,12 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
         Send(Command.PARTY_INVITE,
             new RequestInvitePartyT { PartyId = partyId, PartyHost = hostServer, PlayerId = playerId, Message = message });
 
-    /// <summary>Lets whoever has called us into his party know that we don't come.</summary>
-    public void RefuseInvitation(string partyId) => Send(Command.PARTY_LEAVE, new RequestLeavePartyT { PartyId = partyId });
-
     public void FindParty(string partyId) => Send(Command.PARTY_FIND, new RequestFindPartyT { PartyId = partyId });
 
     /// <summary>Goes offline, and nobody hears of anything any more.</summary>
     public void Reset()
     {
-        (OnInvitedToParty, OnFoundParty, OnInvitationRefused) = (null, null, null);
-        (OnConnectorError, OnConnectorClosed) = (null, null);
+        (OnInvitedToParty, OnFoundParty, OnConnectorError, OnConnectorClosed) = (null, null, null, null);
         connectAndRegisterFlow?.Kill();
         Disconnect();
     }
@@ -88,21 +81,13 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
         if (!IsSocketAddress(NetworkManager.Instance.ConnectorWebsocketIP, out var address)) return false;
         Log.Info($"connecting CONNECTOR WEBSOCKET endpt: {address}");
         socket = new(address, SocketKind.Connector, OnPartyConnectMessage);
-        socket.OnError += OnError;
+        socket.OnError += message => OnConnectorError?.Invoke(message);
         socket.OnClosed += (code, reason) =>
         {
             Log.Warning($"CONNECTOR socket closed: code={code} message={reason}");
             OnConnectorClosed?.Invoke(code, reason);
         };
         return true;
-    }
-
-    void OnError(BaseMessage message)
-    {
-        OnConnectorError?.Invoke(message);
-        if (message.Command == Command.PARTY_INVITE && message.GetDataArray() is { Length: > 0 } request
-            && PlainTable.Read<RequestInvitePartyT>(request, NetworkManager.Log) is { PlayerId: { } player })
-            OnInvitationRefused?.Invoke(player);
     }
 
     void Disconnect()
@@ -131,11 +116,9 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
             + $"invitedPlayerId={invitation.PlayerId}");
         if (invitation.PlayerId != MyId)
             Log.Warning($"onPartyInvite: myId={MyId} differs from invited playerId={invitation.PlayerId}");
-        else if (!IsSocketAddress(invitation.PartyHost, out _)) return;
-        else if (OnInvitedToParty is { } ask)
-            ask(new(invitation.PartyId ?? "", invitation.PartyHost, invitation.PlayerId, invitation.Message ?? ""));
-        // In a battle there is nobody who could ask the player.
-        else RefuseInvitation(invitation.PartyId ?? "");
+        else if (IsSocketAddress(invitation.PartyHost, out _))
+            OnInvitedToParty?.Invoke(new(invitation.PartyId ?? "", invitation.PartyHost, invitation.PlayerId,
+                invitation.Message ?? ""));
     }
 
     void Take(ResponseFindPartyT party)

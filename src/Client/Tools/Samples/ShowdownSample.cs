@@ -40,7 +40,7 @@ public sealed class ShowdownSample : Component
         {
             Friends =
             [
-                Friend(0, "Larkspur", 24, isOnline: false), Friend(1, "Driftwood", 31), Friend(2, "Oakum", 22, isOnline: false),
+                Friend(0, "Larkspur", 7), Friend(1, "Driftwood", 31), Friend(2, "Oakum", 22, isOnline: false),
                 Friend(3, "Copperpot", 28), Friend(4, "Saltmarsh", 26),
             ],
         });
@@ -64,7 +64,6 @@ public sealed class ShowdownSample : Component
             Players = [.. players.Take(Members)],
         };
         PartyManager.Instance.OnPartyMessage(IsHost ? Command.PARTY_CREATE : Command.PARTY_JOIN, PlainTable.Write(news));
-        if (Members == 1) (MainUI.Instance!.CurrentScreen as ShowDownBattlePrepUI)?.ShowAbsent("Copperpot");
         if (Members < 3) return;
         players[2].IsReady = true;
         PartyManager.Instance.OnPartyMessage(Command.PARTY_READY, PlainTable.Write(new ResponseReadyPartyT

@@ -3,7 +3,7 @@ namespace AppStates;
 /// <summary>Keeps the connection open over which friends find the player, while he is at home.</summary>
 sealed class HomeConnection
 {
-    bool isClosed, isAsking;
+    bool isClosed, isAsking, wasLost;
 
     static ConnectorManager Connector => ConnectorManager.Instance;
 
@@ -26,13 +26,15 @@ sealed class HomeConnection
     {
         if (result is ConnectorManager.ConnectorResult.ConnectFailed
             or ConnectorManager.ConnectorResult.RegisterFailed) OfferRetry(0, "");
+        // A server that has begun anew may have given something back.
+        else if (wasLost) Scene.Current.Get<TopBarUI>()?.UpdateInfo();
     });
 
     /// <summary>One box, however often the connection fails meanwhile.</summary>
     void OfferRetry(ushort code, string reason)
     {
         if (isClosed || isAsking) return;
-        isAsking = true;
+        isAsking = wasLost = true;
         DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Text("#MBOX_MSG_RETRY_CONNECTOR"), () =>
         {
             isAsking = false;

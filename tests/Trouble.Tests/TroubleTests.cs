@@ -161,6 +161,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     [Theory]
     [InlineData("login.savedata")]
     [InlineData("machine.key")]
+    [InlineData("DLC/gdmstdata.zip")]
     public void AFolderThatCannotBeWrittenKeepsItsBoxWhichSaysSo(string file) => screen.Run(window =>
     {
         Directory.CreateDirectory(Path.Join(folder, file, "in the way"));

@@ -20,7 +20,7 @@ public sealed class DlcDownloadAppState : State
         Run(ShowCover());
         Listen(ConstEvents.DlcDownload_DownloadClicked, () => Next<DlcDownloadAppState>());
         var work = new Flow(agreed is null ? BringUpToDate() : FetchAgreed()) { WillContinueOnExceptions = false };
-        work.OnException += _ => OfferRetry();
+        work.OnException += fault => OfferRetry(DownLoadFlow.TroubleOf(DownLoadFlow.IsDiskTrouble(fault)));
         Run(work);
     }
 
@@ -49,6 +49,7 @@ public sealed class DlcDownloadAppState : State
             GoHome();
             yield break;
         }
+        string trouble = DownLoadFlow.TroubleOf(isDisk: false);
         for (int i = 0; i < Tries; i++)
         {
             if (UIDatamanager.GenerateDownloadList() is not { } tables) break;
@@ -56,6 +57,7 @@ public sealed class DlcDownloadAppState : State
             download.AddThreadTaskInfoList(App.UserData.ThreadTaskList);
             download.AddDownloads(tables);
             yield return download;
+            trouble = download.Trouble;
             if (download.DownloadFailed) break;
             App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
@@ -64,7 +66,7 @@ public sealed class DlcDownloadAppState : State
             GoHome();
             yield break;
         }
-        OfferRetry();
+        OfferRetry(trouble);
     }
 
     /// <summary>What else there is stays as it is.</summary>
@@ -72,7 +74,7 @@ public sealed class DlcDownloadAppState : State
     {
         var download = CreateDownload();
         yield return download;
-        if (download.DownloadFailed) OfferRetry();
+        if (download.DownloadFailed) OfferRetry(download.Trouble);
         else GoHome();
     }
 
@@ -92,7 +94,8 @@ public sealed class DlcDownloadAppState : State
     }
 
     /// <summary>What has arrived stays, and isn't fetched again.</summary>
-    void OfferRetry() => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text("#MBOX_MSG_ERRORDLC"), () =>
+    /// <param name="trouble">The key of what has gone wrong.</param>
+    void OfferRetry(string trouble) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(trouble), () =>
     {
         var installed = AssetBundleSummary.LoadInstalled();
         App.UserData.InitDLCInfo(installed, App.UserData.NewSummary ?? installed);

@@ -95,7 +95,7 @@ public sealed class TitleAppState : State
         Progress(2);
         var check = new ContentCheckFlow(App.Instance!);
         yield return check;
-        if (check.HasFailed) OfferRetry("#MBOX_MSG_ERRORDLC");
+        if (check.HasFailed) OfferRetry(check.Trouble);
         else Offer();
     }
 

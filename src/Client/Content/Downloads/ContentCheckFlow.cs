@@ -13,10 +13,14 @@ public sealed class ContentCheckFlow(Component host) : Flow
     /// <summary>Something could not be fetched. Nothing on this machine has changed then.</summary>
     public bool HasFailed { get; private set; } = true;
 
+    /// <inheritdoc cref="DownLoadFlow.Trouble"/>
+    public string Trouble { get; private set; } = DownLoadFlow.TroubleOf(isDisk: false);
+
     protected override IEnumerator Main()
     {
         var tables = UIDatamanager.CreateInitFlow();
         yield return tables;
+        Trouble = tables.Trouble;
         if (tables.DownloadFailed) yield break;
 
         var network = NetworkManager.Instance;
@@ -46,7 +50,7 @@ public sealed class ContentCheckFlow(Component host) : Flow
         });
         fetching.AddThreadTaskInfo(offered);
         yield return fetching;
-        HasFailed = fetching.DownloadFailed;
+        (HasFailed, Trouble) = (fetching.DownloadFailed, fetching.Trouble);
         if (!HasFailed) App.UserData.InitDLCInfo(installed.Result, offered.Summary);
     }
 }

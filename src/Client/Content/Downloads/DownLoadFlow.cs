@@ -19,9 +19,18 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     readonly ThreadTasksFlow threadTasksFlow = new(withUI, uiText);
     int started, finished;
     long finishedBytes;
+    bool hasDiskTrouble;
 
     /// <summary>Some of it is missing. Whoever began the download offers to try again.</summary>
     public bool DownloadFailed { get; private set; }
+
+    /// <summary>The key of what the player reads after a failure.</summary>
+    public string Trouble => TroubleOf(hasDiskTrouble);
+
+    /// <inheritdoc cref="Trouble"/>
+    public static string TroubleOf(bool isDisk) => isDisk ? "#MBOX_MSG_DISKACCESSERROR" : "#MBOX_MSG_ERRORDLC";
+
+    public static bool IsDiskTrouble(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
     /// <summary>A machine without any network can still reach its own server.</summary>
     bool IsOutOfReach =>
@@ -69,6 +78,7 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
 
     IEnumerator DoTasks()
     {
+        threadTasksFlow.OnException += fault => hasDiskTrouble |= IsDiskTrouble(fault);
         threadTasksFlow.AllTaskAdded();
         threadTasksFlow.Start(host);
         try
@@ -89,6 +99,7 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     bool Collect(SingleDownloadFlow download)
     {
         if (download.IsFlowRunning) return false;
+        hasDiskTrouble |= download.HasDiskTrouble;
         if (download.HasError) Fail();
         finished++;
         finishedBytes += download.DownloadedBytes;

@@ -16,6 +16,10 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
 
     public DownloadInfo Info => info;
     public bool HasError { get; private set; }
+
+    /// <summary>What has come could not be written.</summary>
+    public bool HasDiskTrouble { get; private set; }
+
     public long DownloadedBytes => Interlocked.Read(ref downloadedBytes);
 
     /// <summary>Breaks the transfer off. The flow ends when nothing is written any more.</summary>
@@ -57,6 +61,7 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
             or OperationCanceledException or InvalidDataException)
         {
             if (!stop.IsCancellationRequested) Log.Error($"{e.Message} url {info.URL}");
+            HasDiskTrouble = DownLoadFlow.IsDiskTrouble(e);
             LocalFileManager.DeleteFromDirectory(beside);
             return false;
         }
@@ -69,10 +74,17 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
         answer.EnsureSuccessStatusCode();
         using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
         byte[] buffer = new byte[BufferSize];
-        for (int read; (read = await body.ReadAsync(buffer, stop.Token)) > 0;)
+        for (int read; (read = await Read(body, buffer)) > 0;)
         {
             await file.WriteAsync(buffer.AsMemory(0, read), stop.Token);
             Interlocked.Add(ref downloadedBytes, read);
         }
+    }
+
+    /// <summary>Else a line that breaks off would look like a fault of the disk.</summary>
+    async Task<int> Read(Stream body, byte[] buffer)
+    {
+        try { return await body.ReadAsync(buffer, stop.Token); }
+        catch (IOException e) { throw new HttpRequestException(e.Message, e); }
     }
 }

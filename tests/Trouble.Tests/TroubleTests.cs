@@ -158,6 +158,22 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(player, Play(window, static _ => { }));
     });
 
+    /// <summary>A damaged index is found at the start, a record when it is first needed.</summary>
+    [Theory]
+    [InlineData("MissionData_header")]
+    [InlineData("MissionData_1101")]
+    public void DamagedRecordsOfBattlesAreFetchedAgain(string name) => screen.Run(window =>
+    {
+        Play(window, static _ => { });
+        string path = Path.Join(folder, "bundles", "gdmstdata", name + ".mst");
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllText(path, "?");
+        Play(window, static _ => { });
+        ClientMstDataManager.Instance.GetData<MissionData>(1101);
+        Play(window, static _ => { });
+        Assert.Equal(whole, File.ReadAllBytes(path));
+    });
+
     [Theory]
     [InlineData("login.savedata")]
     [InlineData("machine.key")]

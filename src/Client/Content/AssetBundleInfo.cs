@@ -9,7 +9,7 @@ public sealed record AssetBundleInfo(string BundleName, string? FolderName, IRea
 public sealed record ArchiveInfo(string FileName)
 {
     /// <summary>Changes with the content.</summary>
-    public string Hash { get; init; } = "";
+    public string Hash { get; set; } = "";
     public long Size { get; init; }
 
     /// <summary>Every device gets it.</summary>

@@ -55,6 +55,16 @@ public sealed class AssetBundleSummary
         return summary;
     }
 
+    /// <summary>What this machine has of an archive is damaged. Whoever looks next for what is missing fetches it again.</summary>
+    public static void Forget(string archiveName)
+    {
+        var installed = LoadInstalled();
+        if (!installed.HashTables.TryGetValue(archiveName, out var archive)) return;
+        Log.Warning($"{archiveName} is damaged and will be fetched again.");
+        archive.Hash = "";
+        installed.Save();
+    }
+
     /// <returns>Whether the text told anything.</returns>
     public bool Read(string text, bool withDataPool)
     {

@@ -18,6 +18,9 @@ public sealed partial class ClientMstDataManager : MstDataManager
     /// <summary>Whether the tables are there.</summary>
     public bool IsLoaded { get; set; }
 
+    /// <summary>Some records can't be read. They are fetched again.</summary>
+    public bool IsDamaged { get; private set; }
+
     /// <summary>Where the records lie: those that were built with the game, until others were downloaded.</summary>
     public string GDDataPath { get; set; } = ContentFolder.Get(GameUtilities.MstDataFolderName);
 
@@ -32,6 +35,8 @@ public sealed partial class ClientMstDataManager : MstDataManager
         flow.AllTaskAdded();
         yield return flow;
         foreach (var task in tasks) SetTable(task.Table!);
+        IsDamaged = false;
+        if (tasks.Exists(static task => task.Result.Length == 0)) NoteDamage();
         IsLoaded = true;
     }
 
@@ -87,7 +92,19 @@ public sealed partial class ClientMstDataManager : MstDataManager
 
     internal static string HeaderName(Type type) => $"{type.Name}_header";
 
-    string ReadDownloaded(string name) => MstFile.TryReadText(Path.Combine(GDDataPath, name + ".mst"));
+    string ReadDownloaded(string name)
+    {
+        string path = Path.Combine(GDDataPath, name + ".mst"), text = MstFile.TryReadText(path);
+        if (text.Length == 0 && File.Exists(path)) NoteDamage();
+        return text;
+    }
+
+    void NoteDamage()
+    {
+        if (IsDamaged) return;
+        IsDamaged = true;
+        AssetBundleSummary.Forget(GameUtilities.MstDataFolderName);
+    }
 
     static string ReadPackaged(string name) => MstFile.TryReadText(ContentFolder.Find($"{PackagedFolder}/{name}"));
 }

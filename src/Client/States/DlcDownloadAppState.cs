@@ -5,7 +5,7 @@ namespace AppStates;
 /// <summary>Brings the content on this machine up to date and begins to use it. From there the way leads home.</summary>
 public sealed class DlcDownloadAppState : State
 {
-    /// <summary>A table that can't be read is fetched once more before the player hears of it.</summary>
+    /// <summary>What can't be read is fetched once more before the player hears of it.</summary>
     const int Tries = 2;
 
     /// <summary>Seconds. A shorter download isn't seen.</summary>
@@ -62,9 +62,13 @@ public sealed class DlcDownloadAppState : State
             App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
             yield return loading;
-            if (loading.HasFailed) continue;
-            GoHome();
-            yield break;
+            if (!loading.HasFailed)
+            {
+                GoHome();
+                yield break;
+            }
+            if (AssetBundleManager.Instance.Summary is { } offered)
+                App.UserData.InitDLCInfo(AssetBundleSummary.LoadInstalled(), offered);
         }
         OfferRetry(trouble);
     }

@@ -1,4 +1,6 @@
 using System.Net;
+using Core;
+using Microsoft.Data.Sqlite;
 using Tamrel.Network;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
@@ -37,6 +39,30 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
         }
         using var mended = Host("friend", port);
         game.ComeHome();
+    });
+
+    /// <summary>The energy of a battle that broke down with it, for example.</summary>
+    [Fact]
+    public void WhatAServerGivesBackIsSeenOnceItIsThereAgain() => screen.Run(window =>
+    {
+        var first = Host("friend");
+        var address = first.Server.Address;
+        var pass = new GuestPass(address.Host, address.Port, first.Server.JoinCode!);
+        using var game = new PlayedGame(window, Path.Join(folder, "guest"), pass.Connect());
+        game.ComeHome();
+        game.WaitForFriends();
+        first.Dispose();
+        game.Until(() => game.Box is not null, "a box");
+        using (var database = new SqliteConnection($"Data Source={Path.Join(folder, "friend", "server", "vorsk.db")};Pooling=False"))
+        {
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = "UPDATE player SET energy = 7";
+            command.ExecuteNonQuery();
+        }
+        using var second = Host("friend", address.Port);
+        game.Answer(0);
+        game.Until(() => App.Player.Energy == 7, "the energy");
     });
 
     RunningServer Host(string name, int port = 0, string? version = null) => new(new()

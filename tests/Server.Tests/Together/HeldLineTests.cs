@@ -34,7 +34,8 @@ public sealed class HeldLineTests
     void Play(Client client, HoldingProxy line, int seat)
     {
         bool isHost = seat == 0;
-        var player = new Visitor(client, $"Player {seat}", Heroes[seat]);
+        // For half a minute he only walks, and must outlive that.
+        var player = new Visitor(client, $"Player {seat}", Heroes[seat], rank: 5);
         if (isHost) code.SetResult(player.GatherParty());
         else
         {

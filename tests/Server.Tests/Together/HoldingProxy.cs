@@ -9,7 +9,7 @@ sealed class HoldingProxy : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly Uri server;
     volatile TaskCompletionSource? hold;
-    int waiting;
+    int waiting, sent;
 
     public HoldingProxy(Uri server)
     {
@@ -23,7 +23,13 @@ sealed class HoldingProxy : IDisposable
 
     public bool IsHeld => hold is not null;
 
-    public void Hold() => hold = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    /// <summary>The server has just heard a sign of life, so that the silence begins now.</summary>
+    public void Hold()
+    {
+        int before = Volatile.Read(ref sent);
+        SpinWait.SpinUntil(() => Volatile.Read(ref sent) != before);
+        hold = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    }
 
     /// <summary>Returns when what was sent before is on its way.</summary>
     public void Release()
@@ -51,16 +57,21 @@ sealed class HoldingProxy : IDisposable
         using (client)
         {
             await there.ConnectAsync(server.Host, server.Port);
-            await Task.WhenAny(Carry(client.GetStream(), there.GetStream()), Carry(there.GetStream(), client.GetStream()));
+            await Task.WhenAny(Carry(client.GetStream(), there.GetStream(), () => Interlocked.Increment(ref sent)),
+                Carry(there.GetStream(), client.GetStream(), static () => { }));
         }
     }
 
-    async Task Carry(NetworkStream from, NetworkStream to)
+    async Task Carry(NetworkStream from, NetworkStream to, Action carried)
     {
         byte[] part = new byte[4096];
         try
         {
-            while (await from.ReadAsync(part) is > 0 and var length) await Carry(part.AsMemory(0, length), to);
+            while (await from.ReadAsync(part) is > 0 and var length)
+            {
+                await Carry(part.AsMemory(0, length), to);
+                carried();
+            }
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {

@@ -19,7 +19,8 @@ sealed class Visitor
     long gold, energy;
 
     /// <summary>Comes home with a new account and a hero who has been raised.</summary>
-    public Visitor(Client client, string name, uint hero)
+    /// <param name="rank">Of the hero, who is as strong as it lets him be.</param>
+    public Visitor(Client client, string name, uint hero, int rank = 3)
     {
         this.client = client;
         var network = NetworkManager.Instance;
@@ -33,7 +34,7 @@ sealed class Visitor
         Ask(new DebugAddPlayerLevel(20));
         Ask(new DebugAddGold());
         Ask(new DebugAddItem([(Shards + hero, 1000), (Food, 1000)]));
-        for (int rank = 1; rank < 3; rank++) Ask(new HeroRankUp(hero));
+        for (int reached = 1; reached < rank; reached++) Ask(new HeroRankUp(hero));
         Ask(new HeroLevel(hero, [(Food, 1000)]));
     }
 
@@ -146,7 +147,7 @@ sealed class Visitor
         Until(() => ClientManager.Instance is not null, "the battle");
         var fighter = new Fighter(client, (int)Id) { Line = line };
         fighter.Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null, dozes);
-        Assert.NotNull(Scene.Get<BattleResultsMenuPage>());
+        Assert.True(Scene.Get<BattleResultsMenuPage>() is not null, $"{this}");
         fighter.CompareWithServer();
         return fighter;
     }

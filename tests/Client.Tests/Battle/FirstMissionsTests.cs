@@ -11,7 +11,7 @@ public sealed class FirstMissionsTests
 
     [Theory]
     [InlineData(1101, "1-2 3 3")]
-    [InlineData(1102, "1-2 3 3")]
+    [InlineData(1102, "0 3 3")]
     [InlineData(1103, "0 1-3 3")]
     [InlineData(1104, "0-2 3 3")]
     [InlineData(1105, "0-2 3 3")]

@@ -70,6 +70,17 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public async Task A_daily_mission_is_asked_for_once_they_are_open()
+    {
+        const long winDailyMission = 6;
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        Assert.DoesNotContain((await player.Ask(new GetTaskMessage())).DailyTaskList, task => task.TaskId == winDailyMission);
+        await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 4 }));
+        Assert.Contains((await player.Ask(new GetTaskMessage())).DailyTaskList, task => task.TaskId == winDailyMission);
+    }
+
+    [Fact]
     public async Task Challenges_open_one_after_the_other()
     {
         const long Level5 = 1111, Level10 = 1112;

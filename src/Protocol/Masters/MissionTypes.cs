@@ -8,6 +8,6 @@ public static class MissionTypes
     /// <summary>Missions of the story: small ones are won once, main ones again and again.</summary>
     public const int SmallNode = 1, MainNode = 2;
 
-    /// <summary>What has to be unlocked for a mission.</summary>
-    public static long? FeatureOf(MissionMaster mission) => mission.Type switch { Daily => 1, Showdown => 2, _ => null };
+    /// <summary>What has to be unlocked for missions of a type.</summary>
+    public static long? FeatureOf(int type) => type switch { Daily => 1, Showdown => 2, _ => null };
 }

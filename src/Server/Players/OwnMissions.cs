@@ -24,18 +24,16 @@ sealed class OwnMissions(Turn turn)
     /// <exception cref="Refusal">The player may not fight there now.</exception>
     public void RequireOpen(MissionMaster mission)
     {
-        RequireFeature(mission);
+        if (!IsUnlocked(mission.Type)) Turn.Refuse(FEATURE_IS_NOT_UNLOCK);
         if (!IsTime(mission)) Turn.Refuse(MISSION_IS_NOT_OPENED);
         if (!IsOpened(mission)) Turn.Refuse(PREVIOUS_MISSION_IS_NOT_COMPLETE);
         if (mission is { Type: MissionTypes.Story, NodeType: not MissionTypes.MainNode } && Eval(mission.Id) > 0)
             Turn.Refuse(MISSION_ALREADY_COMPLETED);
     }
 
-    void RequireFeature(MissionMaster mission)
-    {
-        var feature = turn.Tables.Of<FeatureMaster>().Find(MissionTypes.FeatureOf(mission));
-        if (feature is not null && turn.Purse.Level.Level < feature.RequiredLevel) Turn.Refuse(FEATURE_IS_NOT_UNLOCK);
-    }
+    /// <summary>Whether the player's level opens missions of a type.</summary>
+    public bool IsUnlocked(int type) => turn.Tables.Of<FeatureMaster>().Find(MissionTypes.FeatureOf(type)) is not { } feature
+        || turn.Purse.Level.Level >= feature.RequiredLevel;
 
     /// <returns>The missions that a first win opens.</returns>
     public List<long> Win(MissionMaster mission, int eval, int foes)

@@ -18,7 +18,12 @@ static class Tasks
     };
 
     static List<TaskT> List(Turn turn, int period) =>
-        [.. turn.Tables.Of<TaskMaster>().Where(task => task.PeriodTypeId == period).Select(task => Show(turn, task))];
+        [.. turn.Tables.Of<TaskMaster>().Where(task => task.PeriodTypeId == period && IsPossible(turn, task))
+            .Select(task => Show(turn, task))];
+
+    /// <summary>Nobody is asked to win where he can't fight yet.</summary>
+    static bool IsPossible(Turn turn, TaskMaster task) =>
+        task.MetricId != (int)Metric.DailyWins || turn.Missions.IsUnlocked(MissionTypes.Daily);
 
     static TaskT Show(Turn turn, TaskMaster task)
     {

@@ -9,14 +9,6 @@ namespace Core;
 public sealed class LessonHintPage : CoreUIPage
 {
     /// <summary>
-    /// How far the bubble stays away from the ring and from the edge of the screen, and how far the hand reaches down.
-    /// </summary>
-    const float BubbleGap = 60, Edge = 24, HandReach = 230;
-
-    /// <summary>The place of a speech, as a part of the screen's height below its middle.</summary>
-    const float SpeechDepth = 0.3f;
-
-    /// <summary>
     /// Seconds for which a control has stood still when the hand comes, and for which the hand rests between two taps.
     /// </summary>
     const float Stillness = 0.15f, HandRest = 0.3f;
@@ -27,7 +19,8 @@ public sealed class LessonHintPage : CoreUIPage
     [Child] readonly HandPointer hand = null!;
 
     Rect target;
-    float handFoot, stillFor;
+    float stillFor;
+    (Vector2 Screen, Vector2 Middle) place;
     string shown = "";
     InstructionSequence? speech;
 
@@ -60,9 +53,13 @@ public sealed class LessonHintPage : CoreUIPage
         veil.Fade(shows);
         (bubble.Object.ActiveSelf, words.Object.ActiveSelf) = (shows || speech.Alive(), !speech.Alive());
         if (shows) veil.CloseIn(target);
-        if (shows) bubble.AnchoredPosition = PlaceOfBubble(veil.Size) - veil.Size / 2;
-        else if (speech.Alive()) bubble.AnchoredPosition = new(0, -SpeechDepth * veil.Size.Y);
+        if (speech.Alive() && place.Screen != veil.Size) Put(Places.ForSpeech(MainUI.Instance?.Object.Parent));
+        bubble.AnchoredPosition = place.Middle - veil.Size / 2;
     }
+
+    BubblePlace Places => new(veil, bubble.Size);
+
+    void Put(Vector2 middle) => place = (veil.Size, middle);
 
     void Follow(RectTransform? control)
     {
@@ -79,7 +76,7 @@ public sealed class LessonHintPage : CoreUIPage
         veil.Open();
         // A card may stand for the button in it.
         var pressed = control.GetInChildren<Control>()?.Rect ?? control;
-        handFoot = veil.AreaOf(pressed).Center.Y - HandReach;
+        Put(Places.At(target, pressed));
         hand.StartPress(pressed, new(0, -90), LessonVeil.Beat, loopCount: -1, HandRest);
     }
 
@@ -91,27 +88,12 @@ public sealed class LessonHintPage : CoreUIPage
 
     void PointAgain(Control refused) => End();
 
-    /// <summary>
-    /// Below the control and the hand, as what the control is about mostly stands above it; else above, else beside it.
-    /// </summary>
-    Vector2 PlaceOfBubble(Vector2 size)
-    {
-        Vector2 half = bubble.Size / 2, least = half + new Vector2(Edge), most = size - least;
-        float x = Math.Max(least.X, Math.Min(target.Center.X, most.X));
-        float below = Math.Min(target.Min.Y - BubbleGap, handFoot) - half.Y, above = target.MaxY + BubbleGap + half.Y;
-        if (below >= least.Y) return new(x, below);
-        if (above <= most.Y) return new(x, above);
-        bool isRight = size.X - target.MaxX > target.Min.X;
-        return new(isRight ? Math.Min(target.MaxX + BubbleGap + half.X, most.X)
-            : Math.Max(target.Min.X - BubbleGap - half.X, least.X), target.Center.Y);
-    }
-
     /// <summary>Says one line after the other.</summary>
     void Say(ScreenLesson step)
     {
         if (!speech.Alive())
         {
-            speech = Speech.Create(bubble.Object).Get<InstructionSequence>()!;
+            (speech, place) = (Speech.Create(bubble.Object).Get<InstructionSequence>()!, default);
             foreach (string line in step.Lesson.Speech)
                 speech.Sequence.Add(SpeechLine.Create(speech.Object, made => made.Get<Label>()!.Key = line));
         }

@@ -196,13 +196,9 @@ public sealed class HeroPageTests : IDisposable
         (hero.Level, hero.Rank, hero.Exp) = (60, 6, new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!).MaxExp(6));
         Heroes.Instance.Refresh(Anvil);
         game.Wait();
-        Assert.Equal(("Level 60", false, 1),
-            (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
+        Assert.Equal(("Level 60", false, false, 1), (game.Text("LevelText"), game.CanPress("RankUpButton"),
+            game.CanPress("LevelUpButton"), game.All<Slider>("LevelSlider")[0].Value));
         Assert.Equal((true, false), (game.Sees("AllStars"), game.Sees("ShardBar")));
-        game.Press("LevelUpButton");
-        game.Wait(0.5f);
-        Assert.Contains("highest level of all", game.BoxText);
-        Assert.False(game.Sees("PlusBtn"));
     }
 
     [Fact]

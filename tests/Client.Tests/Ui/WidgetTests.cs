@@ -5,6 +5,8 @@ public sealed class WidgetTests : IDisposable
 {
     readonly ClientFixture game = new();
 
+    public WidgetTests() => LocalizationManager.Instance.Initialize(SystemLanguage.English);
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -57,17 +59,18 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void AListUsesItsItemsAgainAndHidesThoseLeftOver()
+    public void AListUsesItsItemsAgainAndHidesThoseWithoutAnEntry()
     {
         var list = game.Scene.Templates.Create("gallery/Lists").GetInChildren<UIListHandler>()!;
-        Assert.Equal("0 1 2 3 4", Update(5));
-        Assert.Equal("0 1 2", Update(3));
-        Assert.Equal("0 1 2 3 4 5", Update(6));
-        Assert.Equal("", Update(0));
+        Assert.Equal("1", Update(null, 1));
+        Assert.Equal("0 1 2 3 4", Update(0, 1, 2, 3, 4));
+        Assert.Equal("0 2", Update(0, null, 2));
+        Assert.Equal("0 1 2 3 4 5", Update(0, 1, 2, 3, 4, 5));
+        Assert.Equal("", Update());
 
-        string Update(int count)
+        string Update(params long?[] entries)
         {
-            list.UpdateData([.. Enumerable.Range(0, count).Select(i => (long)i)]);
+            list.UpdateData(entries);
             return string.Join(' ',
                 list.ParentObject.Children.Where(item => item.ActiveSelf).Select(item => item.Get<SampleTile>()!.Entry));
         }

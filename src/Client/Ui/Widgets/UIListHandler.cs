@@ -13,16 +13,23 @@ public sealed class UIListHandler : InterfaceComponent
     [Child("Content")]
     public SceneObject ParentObject { get; set; } = null!;
 
-    /// <summary>Items beyond the number of entries wait unseen.</summary>
+    /// <summary>Items without an entry wait unseen.</summary>
     public void UpdateData<T>(IReadOnlyList<T>? entries)
     {
         int count = entries?.Count ?? 0;
-        while (itemList.Count < count) itemList.Add(Make());
-        for (int i = 0; i < itemList.Count; i++)
+        for (int i = 0; i < Math.Max(count, itemList.Count); i++)
         {
-            itemList[i].Object.ActiveSelf = i < count;
-            if (i < count) itemList[i].UpdateData(entries![i]!);
+            object? entry = i < count ? entries![i] : null;
+            if (i < itemList.Count) itemList[i].Object.ActiveSelf = entry is not null;
+            if (entry is not null) ItemAt(i).UpdateData(entry);
         }
+    }
+
+    UIListItemHandler ItemAt(int index)
+    {
+        if (index < itemList.Count) return itemList[index];
+        itemList.Add(Make());
+        return itemList[^1];
     }
 
     UIListItemHandler Make() =>

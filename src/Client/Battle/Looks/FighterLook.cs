@@ -18,6 +18,9 @@ public sealed class FighterLook : Asset
     /// <summary>The colour of what it does: the marks of its blows, the traces of its weapon.</summary>
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>A creep's health bar is seen all the time, not only once it was hurt.</summary>
+    public bool Highlight { get; set; }
+
     /// <summary>Behind its feet while it runs.</summary>
     public Template? Steps { get; set; }
     /// <summary>Where it comes into the battle, or back from the dead; what everybody has if left out.</summary>

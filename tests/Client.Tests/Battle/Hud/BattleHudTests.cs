@@ -46,6 +46,18 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void AFoeHasABarOnceItIsHurtOrAlwaysIfItsLookSaysSo()
+    {
+        var bars = Hud.GetInChildren<UnitHealthBars>()!;
+        battle.Frames(2);
+        uint foe = battle.Client.CurrentGameState!.Objects.ToArray().First(static item => item is CreepState).Id;
+        Assert.Null(bars.Find(foe));
+        Scene.Current.Get<BattleActors>()!.FindUnit(foe)!.Look.Highlight = true;
+        battle.Frames(2);
+        Assert.NotNull(bars.Find(foe));
+    }
+
+    [Fact]
     public void AFallenHeroLosesHisBarToTheNextOne()
     {
         var bars = Hud.GetInChildren<UnitHealthBars>()!;

@@ -3,7 +3,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>
-/// Gives every fighter on the field a health bar: heroes until they have fallen, creeps once they were hurt. Bosses have theirs
+/// Gives every fighter on the field a health bar: heroes until they have fallen, creeps once they were hurt or always. Bosses have theirs
 /// at the upper edge.
 /// </summary>
 public sealed class UnitHealthBars : Component, IBattleView
@@ -32,7 +32,7 @@ public sealed class UnitHealthBars : Component, IBattleView
         foreach (var item in state.Objects)
             if (item is UnitState unit && HasBar(unit) && actors.FindUnit(unit.Id) is { } actor)
             {
-                bool isShown = !isBetweenLevels && IsShown(unit, state) && actor.Figure.Running;
+                bool isShown = !isBetweenLevels && (actor.Look.Highlight || IsShown(unit, state)) && actor.Figure.Running;
                 BarOf(unit, actor).Follow(unit, actor, isShown, state.Tag);
             }
         LetGo(state.Tag);

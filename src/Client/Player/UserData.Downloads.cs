@@ -18,8 +18,8 @@ public sealed partial class UserData
     public void ClearDLC() => (DownloadList, ThreadTaskList) = ([], []);
 
     /// <summary>
-    /// Finds out what of the server's content is missing here, and deletes what is old. What the player has agreed to download
-    /// stays on this machine like what everybody gets.
+    /// Finds out what of the server's content is missing here, and deletes what is old. What is here, or the player has agreed to
+    /// download, stays on this machine like what everybody gets.
     /// </summary>
     /// <param name="currentSummary">What the archives on this machine belong to.</param>
     public void InitDLCInfo(AssetBundleSummary currentSummary, AssetBundleSummary newSummary)
@@ -27,19 +27,21 @@ public sealed partial class UserData
         NewSummary = newSummary;
         ClearDLC();
         var former = currentSummary.HashTables;
+        var here = FindArchives();
         foreach (var archive in newSummary.HashTables.Values)
-            archive.MarkDownload |= former.GetValueOrDefault(archive.FileName)?.MarkDownload == true;
+            archive.MarkDownload |= former.GetValueOrDefault(archive.FileName)?.MarkDownload == true
+                || (!archive.IsInitialDlcPack && here.Contains(archive.FileName));
         // From here on old archives must not be taken for new ones, even if the game ends at once.
-        foreach (string name in FindArchives())
+        foreach (string name in here)
             if (newSummary.HashTables.GetValueOrDefault(name)?.Hash is not { } hash
                 || former.GetValueOrDefault(name)?.Hash != hash) new DLCFileData(name).DeleteAssets();
         newSummary.Save();
         foreach (string name in FindArchives().Union(newSummary.HashTables.Values.Where(static archive => archive.NeedDownload)
             .Select(static archive => archive.FileName)))
         {
-            var here = new DLCFileData(name);
-            if (here.HasCompressFile) ThreadTaskList.Add(here.CreateDecompressInfo());
-            else if (!here.HasFolder) DownloadList.Add(here.CreateDownLoadInfo(newSummary.HashTables[name].Size));
+            var file = new DLCFileData(name);
+            if (file.HasCompressFile) ThreadTaskList.Add(file.CreateDecompressInfo());
+            else if (!file.HasFolder) DownloadList.Add(file.CreateDownLoadInfo(newSummary.HashTables[name].Size));
         }
     }
 

@@ -133,6 +133,15 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsHereIsKeptUpToDateWhenNewPlayersDontGetItAnyMore()
+    {
+        BringUpToDate();
+        server.PublishArchive("Bridge", "stone", isInitial: false);
+        BringUpToDate();
+        Assert.Equal(("stone", "Citadel.zip"), (Unpacked("Bridge"), UserData.GenerateAllLazyDownloadList().Single().FileName));
+    }
+
+    [Fact]
     public void AnArchiveForLaterComesOnceThePlayerAgrees()
     {
         BringUpToDate();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using net.tamrel.vorsk.schema.shop;
 using Tamrel.Store;
 using static Vorsk.Client.LocalizationManager;
@@ -16,7 +15,7 @@ static class ShopPrice
     {
         ShopButtonKind.Free => Text("#SHOP_FREE"),
         ShopButtonKind.Store => InStore(item) is { } product
-            ? string.Create(CultureInfo.InvariantCulture, $"{product.PriceValue} {product.CurrencyCode}") : "",
+            ? string.Create(NumberForm, $"{product.PriceValue} {product.CurrencyCode}") : "",
         _ => Common.ToCommaString(item.CostAmount),
     };
 

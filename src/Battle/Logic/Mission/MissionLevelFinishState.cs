@@ -10,6 +10,9 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
 
     bool isAnyHeroHalted;
 
+    /// <summary>Every hero who stood when the level was won is worth one, whatever still bursts on the field.</summary>
+    int stars;
+
     public MissionLevelFinishState() => Type = ObjectStateType.STAGE_FINISH;
 
     public bool HasFailed { get; private set; }
@@ -54,6 +57,8 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
             state.Logic.Outcome = isInTime ? BattleOutcome.FAIL : BattleOutcome.TIME_OUT;
             return;
         }
+        foreach (var hero in state.Logic.Heroes)
+            if (stars < MostStars && state.Find<HeroState>(hero.Id) is { IsDead: false }) stars++;
         foreach (var item in state.Objects)
             if (item is CreepState { Ended: false, IsDead: false } creep) creep.Die(state);
     }
@@ -82,14 +87,10 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
             if (item is not (HeroState or MissionState or PlayerState)) item.Ended = true;
     }
 
-    /// <summary>Every hero that still stands is worth a star.</summary>
-    static void EndInVictory(GameState state)
+    void EndInVictory(GameState state)
     {
-        int stars = 0;
-        foreach (var hero in state.Logic.Heroes)
-            if (stars < MostStars && state.Find<HeroState>(hero.Id) is { IsDead: false }) stars++;
         state.Logic.EndBattle((LogicResult)stars);
-        state.Logic.Outcome = (BattleOutcome)stars;
+        state.Logic.Outcome = stars == 0 ? BattleOutcome.FAIL : (BattleOutcome)stars;
     }
 
     LevelTransitionState BeginTransition(GameState state)

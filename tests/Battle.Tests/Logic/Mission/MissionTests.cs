@@ -66,7 +66,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void A_mission_leads_through_its_levels_to_a_star_for_each_hero_alive()
+    public void A_mission_leads_through_its_levels_to_a_star_for_each_hero_who_saw_the_victory()
     {
         battle.Start();
         Assert.Equal((INTRODUCTION, false), (Mission.RunningType, Mission.IsLevelRunning));
@@ -85,6 +85,8 @@ public class MissionTests
         Assert.Equal(new FVector(0, -7), Hero(0).Position.End);
         Hurt(Hero(0));
         KillFoe();
+        StepUntil(() => Mission.RunningType == STAGE_FINISH);
+        Hurt(Hero(1));
         StepUntil(() => !battle.Logic.IsRunning);
         Assert.Equal((LogicResult.LOGIC_RESULT_2_STAR, BattleOutcome.STARS_2), (battle.Logic.Result, battle.Logic.Outcome));
     }

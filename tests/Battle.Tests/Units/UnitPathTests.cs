@@ -6,11 +6,14 @@ public class UnitPathTests
 
     /// <summary>A wall from the low edge up, in the tenth column.</summary>
     /// <param name="gap">The rows that it leaves open at the top.</param>
-    internal static LevelData WalledLevel(int gap = 4, params ObstaclePoints[] obstacles)
+    internal static LevelData WalledLevel(int gap = 4, params ObstaclePoints[] obstacles) => WalledLevel(gap, width: 1, obstacles);
+
+    /// <param name="width">The columns that the wall covers, to the right.</param>
+    static LevelData WalledLevel(int gap, int width, ObstaclePoints[] obstacles)
     {
         var cells = new int[Cells * Cells];
         Array.Fill(cells, -1);
-        for (int row = 0; row < Cells - gap; row++) cells[row * Cells + 10] = 1;
+        for (int row = 0; row < Cells - gap; row++) cells.AsSpan(row * Cells + 10, width).Fill(1);
         return new LevelData
         {
             Id = 1,
@@ -28,12 +31,7 @@ public class UnitPathTests
     {
         var battle = new TestBattle();
         battle.Put(WalledLevel());
-        uint id = battle.AddCreep(new(-4, 0));
-        battle.Start();
-        var walker = battle.State.Find<UnitState>(id)!;
-        var follow = new FollowPath { Target = new(5, 0) };
-        follow.Init(battle.Tag + 1, walker.Entity);
-        walker.OfferNext(follow, battle.State);
+        uint id = Send(battle, new(-4, 0), new(5, 0));
 
         FInt highest = 0;
         for (int i = 0; i < 150; i++)
@@ -46,6 +44,27 @@ public class UnitPathTests
         Assert.True(highest > 6);
         Assert.Equal(new FVector(5, 0), battle.State.Find(id)!.Position.End);
         Assert.False(battle.State.Find<UnitState>(id)!.HasPath);
+    }
+
+    [Fact]
+    public void Who_has_landed_on_a_wall_walks_down_from_it()
+    {
+        var battle = new TestBattle();
+        battle.Put(WalledLevel(gap: 4, width: 7, obstacles: []));
+        uint id = Send(battle, new(3, 0), new(-5, 0));
+        battle.Step(150);
+        Assert.Equal(new FVector(-5, 0), battle.State.Find(id)!.Position.End);
+    }
+
+    static uint Send(TestBattle battle, FVector from, FVector to)
+    {
+        uint id = battle.AddCreep(from);
+        battle.Start();
+        var walker = battle.State.Find<UnitState>(id)!;
+        var follow = new FollowPath { Target = to };
+        follow.Init(battle.Tag + 1, walker.Entity);
+        walker.OfferNext(follow, battle.State);
+        return id;
     }
 }
 

@@ -52,7 +52,10 @@ public abstract partial class UnitState
     void SearchPath(GameState state, FVector target, FInt radius)
     {
         if (state.Mission.Level.Grid is not { } grid) return;
-        var found = state.Logic.Pathfinder.FindPath(grid, Position.Start, target, radius);
+        MapPoint from = Position.Start;
+        // Who has landed on a wall walks down from it first.
+        if (grid.NodeAt(from) == null && grid.NodeAtOrAround(from) == null) from = grid.NearestNode(from)?.Point ?? from;
+        var found = state.Logic.Pathfinder.FindPath(grid, from, target, radius);
         if (MapPath.IsNullOrEmpty(found)) return;
         path = found;
         pathGoal = target;

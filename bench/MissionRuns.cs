@@ -11,7 +11,7 @@ using Vorsk.Engine;
 static class MissionRuns
 {
     const int Runs = 20, TeamSize = 3;
-    const uint MostSteps = 20 * 300;
+    const uint MostSteps = 20 * 300, LongFinish = 20 * 5;
 
     /// <summary>Its foes wait until the player does what he is taught.</summary>
     const uint ProvingYard = 1190;
@@ -29,11 +29,11 @@ static class MissionRuns
         foreach (uint id in data.TableOf(typeof(MissionData))!.Ids)
         {
             if (options.Missions.Length == 0 ? id == ProvingYard : !options.Missions.Contains(id)) continue;
-            var battles = RunAll(heroes, team => new(data, id, options.CreateRoom(data, id, team, autoPlay: true)));
+            var battles = RunAll(heroes, (team, run) => new(data, id, options.CreateRoom(data, id, team, autoPlay: false), run));
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })
             {
-                string together = Sum(RunAll(heroes, team => new(data, id, TrialRoom.CreateTogether(data, id, team))));
+                string together = Sum(RunAll(heroes, (team, run) => new(data, id, TrialRoom.CreateTogether(data, id, team), run)));
                 Print($"  by three players: {together}");
             }
             foreach (var share in battles.SelectMany(battle => battle.DamagePerSecond)) damage[share.Key].Add(share.Value);
@@ -43,8 +43,8 @@ static class MissionRuns
         foreach (uint hero in heroes) Print($"hero {hero}: {means[hero] / median:0.00} of the median damage");
     }
 
-    static Battle[] RunAll(uint[] heroes, Func<uint[], Battle> fight) =>
-        [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => fight(PickTeam(heroes, run)))];
+    static Battle[] RunAll(uint[] heroes, Func<uint[], int, Battle> fight) =>
+        [.. ParallelEnumerable.Range(0, Runs).AsOrdered().Select(run => fight(PickTeam(heroes, run), run))];
 
     static string Sum(Battle[] battles)
     {
@@ -72,37 +72,41 @@ static class MissionRuns
         public bool IsWon { get; }
         public bool IsTimeOut { get; }
 
-        /// <summary>The time was up though no foe was left.</summary>
+        /// <summary>The time was up though no foe had been left for a while.</summary>
         public bool IsStuck { get; }
 
         public double Seconds { get; }
 
-        public Battle(MstDataManager data, uint mission, BattleRoomInfoData room)
+        /// <param name="delay">So many steps the heroes hesitate. Else battles that begin with the same one would be the same.</param>
+        public Battle(MstDataManager data, uint mission, BattleRoomInfoData room, int delay)
         {
             uint level = TrialRoom.RecommendedLevel(data, mission);
             var battle = new GameLogicFacade(data);
             battle.StartBattle(room, snapshotCount: 4);
             var steps = room.PlayerInfoDataList.SelectMany(player => player.HeroList).ToDictionary(hero => hero.HeroID, _ => 1);
+            uint lastFoe = 0;
             while (battle.IsRunning && battle.CurrentStep < MostSteps)
             {
                 battle.StepTo(battle.ServerStep++);
+                if (battle.Current.Objects.ToArray().Any(item => item is CreepState { IsDead: false, TeamId: Teams.Foes }))
+                    lastFoe = battle.CurrentStep;
                 foreach (var player in battle.Players)
                 {
                     var state = battle.Current.Find<PlayerState>(player.Id)!;
                     steps[battle.GetHeroId(state.SelectedHeroId)]++;
                     state.WillNotContinue = true;
-                    if (!state.IsAutoBattle && battle.Current.Mission.IsLevelRunning) LetFight(battle, player);
+                    if (!state.IsAutoBattle && battle.CurrentStep > battle.Current.Mission.LevelStartTag + delay
+                        && battle.Current.Mission.IsLevelRunning) LetFight(battle, player);
                 }
             }
             IsWon = battle.Result > LogicResult.LOGIC_RESULT_FAILED;
             IsTimeOut = !IsWon && (battle.IsRunning || battle.Outcome == BattleOutcome.TIME_OUT);
-            IsStuck = IsTimeOut && !battle.Current.Objects.ToArray().Any(item => item is CreepState { IsDead: false, TeamId: Teams.Foes });
+            IsStuck = IsTimeOut && battle.CurrentStep > lastFoe + LongFinish;
             Seconds = battle.CurrentStep * GameLogicFacade.StepMilliseconds / 1000.0;
             foreach (var (hero, statistics) in StatisticReport.Build(battle).Heroes)
                 if (steps[hero] > 1) DamagePerSecond[hero] = statistics.TotalDamage / (steps[hero] * (1.0 + level));
         }
 
-        /// <summary>Rooms of several players begin without auto-play.</summary>
         static void LetFight(GameLogicFacade battle, PlayerEntity player)
         {
             uint step = battle.ServerStep;

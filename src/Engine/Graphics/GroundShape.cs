@@ -11,7 +11,7 @@ public sealed class GroundShape : Flat
     const int Steps = 48;
     const float SoftWidth = 1.6f;
     /// <summary>The straight sides of a fan are a finer line than its arc.</summary>
-    const float SideWidth = 0.6f, SideStrength = 0.7f, FrontStrength = 0.5f;
+    const float RimWidth = 0.5f, SideWidth = 0.6f, SideStrength = 0.7f, FrontStrength = 0.5f;
 
     public GroundForm Form { get; set; }
     public float Radius { get; set; } = 0.5f;
@@ -28,6 +28,8 @@ public sealed class GroundShape : Flat
     public Color Color { get; set; } = Color.White;
     public Color Edge { get; set; } = Color.Clear;
     public float EdgeWidth { get; set; } = 0.09f;
+    /// <summary>A thin line around the edge, so that it is seen on ground of any colour.</summary>
+    public Color Rim { get; set; } = Color.Clear;
     /// <summary>How much is seen of all colours.</summary>
     public float Alpha { get; set; } = 1;
     /// <summary>How far a second, smaller shape has grown inside: a warning lands when it is full.</summary>
@@ -52,6 +54,7 @@ public sealed class GroundShape : Flat
             DrawFill(batch);
         }
         var pen = new GroundPen(batch, Transform, Lift);
+        if (Rim.A > 0) DrawRim(pen, Rim.Faded(Alpha));
         DrawEdge(pen, Edge.Faded(Alpha));
         DrawFront(pen, Edge.Faded(Alpha));
     }
@@ -119,6 +122,19 @@ public sealed class GroundShape : Flat
             pen.Quad(barb, tip, insideTip, insideBarb, color);
             pen.Quad(barb, neck, insideNeck, insideBarb, color);
         }
+    }
+
+    void DrawRim(GroundPen pen, Color color)
+    {
+        float width = EdgeWidth * RimWidth / Math.Max(pen.Scale, 1e-3f);
+        if (Form != GroundForm.Rectangle)
+        {
+            pen.Sector(Radius, Radius + width, -Half, Half, Steps, color);
+            return;
+        }
+        float side = Size.X / 2, across = EdgeWidth * RimWidth / Math.Max(pen.ScaleX, 1e-3f);
+        pen.Rectangle(-side - across, 0, -side, Shaft, color);
+        pen.Rectangle(side, 0, side + across, Shaft, color);
     }
 
     void DrawEdge(GroundPen pen, Color color)

@@ -9,6 +9,8 @@ public sealed class GroundMark : Component
     /// <summary>The edge of a small area, and how much broader that of a large one is.</summary>
     const float EdgeWidth = 0.09f, Broader = 0.09f;
 
+    static readonly Color DangerRim = Color.Parse("#2A214099");
+
     GroundMarks home = null!;
     GroundShape shape = null!;
     float fadeSeconds;
@@ -18,7 +20,7 @@ public sealed class GroundMark : Component
         (home, fadeSeconds) = (marks, 0);
         shape = Get<GroundShape>()!;
         (shape.Color, shape.FillColor, shape.Edge, shape.Fill, shape.Alpha) = (look.Ground, look.Fill, look.Edge, 0, 1);
-        shape.Joined = look.IsDanger;
+        (shape.Joined, shape.Rim) = (look.IsDanger, look.IsDanger ? DangerRim : Color.Clear);
         Object.ActiveSelf = true;
     }
 

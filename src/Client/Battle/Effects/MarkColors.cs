@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 public readonly record struct MarkColors(Color Ground, Color Fill, Color Edge, bool IsDanger = false)
 {
     public static MarkColors Danger { get; } =
-        new(Color.Parse("#FF4A3C4D"), Color.Parse("#FF4A3C66"), Color.Parse("#FFE3D0F2"), IsDanger: true);
+        new(Color.Parse("#FF4A3C61"), Color.Parse("#FF4A3C70"), Color.Parse("#FFE3D0F2"), IsDanger: true);
     public static MarkColors Own { get; } = new(Color.Parse("#4FE0EE40"), Color.Parse("#4FE0EE57"), Color.Parse("#E9FFFFD0"));
 
     /// <summary>

@@ -21,6 +21,12 @@ public sealed class Toggle : Control, IPointerClick
     /// <summary>The colour of the texts on it while it is on.</summary>
     public Color? OnText { get; set; }
 
+    /// <summary>The colour of its icon while it is on. Icons that have colours of their own keep them.</summary>
+    public Color? OnIcon { get; set; }
+
+    [Child(Optional = true)]
+    public Image? Icon { get; set; }
+
     /// <summary>Its width in a row while it is on.</summary>
     public Extent? OnWidth { get; set { field = value; FitWidth(); } }
 
@@ -74,6 +80,7 @@ public sealed class Toggle : Control, IPointerClick
     void Show()
     {
         if (OnText is { } color) ColorTexts(isOn ? color : null);
+        if (OnIcon is { } tint && Icon.Alive()) Icon.Color = isOn ? tint : Color.White;
         FitWidth();
         if (Mark.Alive()) Mark.ActiveSelf = isOn;
         if (Unmark.Alive()) Unmark.ActiveSelf = !isOn;

@@ -121,11 +121,12 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
 
     void ShowProgress()
     {
-        long total = downloadInfoList.Sum(static info => info.Size), here = finishedBytes
-            + running.Sum(static download => download.DownloadedBytes);
+        long total = downloadInfoList.Sum(static info => info.Size);
+        // Files may be larger than was announced.
+        long here = Math.Min(total, finishedBytes + running.Sum(static download => download.DownloadedBytes));
         int files = downloadInfoList.Count;
         LoadingOverlay.SetDownloadText(true);
-        if (total > 0) LoadingOverlay.SetProgress(Math.Min(1, (float)here / total),
+        if (total > 0) LoadingOverlay.SetProgress((float)here / total,
             $"{GetSizeText((ulong)here)} / {GetSizeText((ulong)total)}", $"{finished} / {files}");
         else LoadingOverlay.SetProgress(files == 0 ? 0 : (float)finished / files, $"{finished} / {files}", "");
     }

@@ -121,12 +121,5 @@ sealed class Pupil
 
     static Control? Find(List<Control> controls, SceneObject wanted) =>
         controls.Find(control => control.Object == wanted)
-            ?? controls.Find(control => IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
-
-    static bool IsWithin(SceneObject inner, SceneObject outer)
-    {
-        for (var at = inner; at is not null; at = at.Parent)
-            if (at == outer) return true;
-        return false;
-    }
+            ?? controls.Find(control => control.Object.IsWithin(wanted) || wanted.IsWithin(control.Object));
 }

@@ -14,13 +14,6 @@ public static class LessonGate
             || control.GetInParents<MessageBoxOverlayPage>() is not null) return true;
         // A page whose end the step waits for, such as an opening crate. It isn't left before.
         if (step.At.Count == 0) return layer != CoreUI.Layers.Menu && control.Get<PageCross>() is null;
-        return step.Wanted is { } wanted && (IsWithin(control.Object, wanted) || IsWithin(wanted, control.Object));
-    }
-
-    static bool IsWithin(SceneObject inner, SceneObject outer)
-    {
-        for (var at = inner; at is not null; at = at.Parent)
-            if (at == outer) return true;
-        return false;
+        return step.Wanted is { } wanted && (control.Object.IsWithin(wanted) || wanted.IsWithin(control.Object));
     }
 }

@@ -47,6 +47,14 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>Whether it is the other object or stands somewhere below it.</summary>
+    public bool IsWithin(SceneObject? other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at == other) return true;
+        return false;
+    }
+
     /// <summary>Appends all such components of this object and below it, depth first.</summary>
     public void GetAll<T>(List<T> into, bool inactive = false) where T : class
     {

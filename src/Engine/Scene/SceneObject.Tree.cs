@@ -38,8 +38,7 @@ public sealed partial class SceneObject
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (parent == Parent) return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new ArgumentException($"{Path} can't be put below itself.", nameof(parent));
+        if (parent?.IsWithin(this) == true) throw new ArgumentException($"{Path} can't be put below itself.", nameof(parent));
         var (position, rotation, scale) = keepWorld
             ? (Transform.Position, Transform.Rotation, Transform.WorldScale)
             : (default, Quaternion.Identity, Vector3.One);

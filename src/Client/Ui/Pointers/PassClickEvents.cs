@@ -10,13 +10,7 @@ public sealed class PassClickEvents : InterfaceComponent, IPointerClick
     {
         var hits = new List<Hit>();
         Interface.Current.HitAll(e.Position, hits);
-        return hits.Where(hit => !IsWithin(hit.Object, overlay))
+        return hits.Where(hit => !hit.Object.IsWithin(overlay))
             .MaxBy(static hit => hit.Depth).Object?.FindHandler(PointerEventKind.Click);
-    }
-
-    static bool IsWithin(SceneObject? found, SceneObject overlay)
-    {
-        while (found is not null && found != overlay) found = found.Parent;
-        return found is not null;
     }
 }

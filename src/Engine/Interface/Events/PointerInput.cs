@@ -82,7 +82,7 @@ public sealed class PointerInput(Interface owner, Input input)
             Focus = null;
             return;
         }
-        if (Focus is { } focus && !IsWithin(hit, focus.Object)) Focus = null;
+        if (Focus is { } focus && !hit.IsWithin(focus.Object)) Focus = null;
         e.Pressed = hit.SendUp(PointerEventKind.Down, e) ?? hit.FindHandler(PointerEventKind.Click);
         e.Dragged = hit.FindHandler(PointerEventKind.Drag);
         e.Dragged?.Send(PointerEventKind.PotentialDrag, e);
@@ -142,7 +142,7 @@ public sealed class PointerInput(Interface owner, Input input)
     void Look(PointerEvent e)
     {
         e.Hit = HitAt(e.Position);
-        if (!Enabled && e.Hit is { } hit && !IsWithin(hit, Exempt!)) e.Hit = null;
+        if (!Enabled && e.Hit is { } hit && !hit.IsWithin(Exempt)) e.Hit = null;
         EnterOnly(e, e.Hit);
     }
 
@@ -158,7 +158,7 @@ public sealed class PointerInput(Interface owner, Input input)
         for (int i = e.Entered.Count - 1; i >= 0; i--)
         {
             var entered = e.Entered[i];
-            if (hit is not null && IsWithin(hit, entered)) continue;
+            if (hit?.IsWithin(entered) == true) continue;
             e.Entered.RemoveAt(i);
             entered.IfAlive()?.Send(PointerEventKind.Exit, e);
         }
@@ -184,11 +184,4 @@ public sealed class PointerInput(Interface owner, Input input)
     }
 
     float Threshold => Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100;
-
-    static bool IsWithin(SceneObject inner, SceneObject outer)
-    {
-        for (var at = inner; at is not null; at = at.Parent)
-            if (at == outer) return true;
-        return false;
-    }
 }

@@ -16,14 +16,17 @@ public static class SafeFile
         string beside = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Delete(beside);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (onlyForOwner && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, options))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            Fill(beside, content, onlyForOwner);
+            File.Move(beside, path, overwrite: true);
         }
-        File.Move(beside, path, overwrite: true);
+        catch
+        {
+            // On a full disk its first half would take the last room.
+            File.Delete(beside);
+            throw;
+        }
     }
 
     public static void Write(string path, string content) => Write(path, Encoding.UTF8.GetBytes(content));
@@ -49,5 +52,14 @@ public static class SafeFile
             File.Move(path, path + ".damaged", overwrite: true);
             return false;
         }
+    }
+
+    static void Fill(string path, ReadOnlySpan<byte> content, bool onlyForOwner)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (onlyForOwner && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(path, options);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
     }
 }

@@ -32,6 +32,14 @@ public sealed class SafeFileTests : IDisposable
         Assert.Single(Directory.GetFiles(folder));
     }
 
+    [Fact]
+    public void WhatCannotBeWrittenLeavesNothingBehind()
+    {
+        string taken = Directory.CreateDirectory(Path.Combine(folder, "taken")).FullName;
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Write(taken, "12"));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
     [Theory]
     [InlineData("saves/one.json", true)]
     [InlineData("../one.json", false)]

@@ -1,4 +1,5 @@
 using AppStates;
+using Tamrel.Network;
 
 namespace Vorsk.Client.Tests.Developer;
 
@@ -65,6 +66,17 @@ public sealed class DiagnosticSceneTests : IDisposable
     }
 
     [Fact]
+    public void TheAddressThatIsShownIsTheOneThatIsAsked()
+    {
+        var server = new Listener();
+        NetworkManager.Instance.Connect(new(new("http://127.0.0.1:7/"), EnvelopeKeys.Generate(), server));
+        game.Scene.Load("gallery/diagnostics/Environment");
+        game.Until(() => server.Asked is not null);
+        string shown = game.Scene.Find("BaseUrl")!.GetInChildren<TextField>()!.Text;
+        Assert.StartsWith(shown, server.Asked);
+    }
+
+    [Fact]
     public void InTheGameTheBackKeyLeadsFromASceneToTheBeginning()
     {
         game.AddRoot();
@@ -77,6 +89,17 @@ public sealed class DiagnosticSceneTests : IDisposable
         game.Frames(2);
         Assert.Null(game.Scene.Get<DiagnosticFrame>());
         Assert.True(App.StateManager.IsInState<StartAppState>());
+    }
+
+    sealed class Listener : HttpMessageHandler
+    {
+        public volatile string? Asked;
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Asked = $"{request.RequestUri}";
+            return Task.FromResult(new HttpResponseMessage(System.Net.HttpStatusCode.NotFound));
+        }
     }
 
     static List<T> All<T>(SceneObject below) where T : class

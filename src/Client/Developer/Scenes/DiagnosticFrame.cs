@@ -34,8 +34,11 @@ public sealed class DiagnosticFrame : InterfaceComponent
         foreach (var part in parts)
         {
             if (parts.Count > 1) Make(Head, part.GetType().Name);
-            foreach (var value in FieldView.Of(part, typeof(Diagnostic))) Add(value);
+            // What can only be read comes last, as it may grow.
+            var values = FieldView.Of(part, typeof(Diagnostic)).ToLookup(static value => value.CanChange);
+            foreach (var value in values[true]) Add(value);
             foreach (var operation in OperationView.Of(part, typeof(Diagnostic))) Add(operation);
+            foreach (var value in values[false]) Add(value);
             part.TellOpened();
         }
     }

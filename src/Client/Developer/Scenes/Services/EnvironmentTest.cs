@@ -13,11 +13,13 @@ public sealed class EnvironmentTest : Diagnostic
 
     public void Ask() => Run(Fetch());
 
-    protected override void Started()
+    /// <summary>Before the frame of the scene shows the address.</summary>
+    protected override void Created()
     {
         if (NetworkManager.Instance.Link is { } link) BaseUrl = link.Address + "env/";
-        Ask();
     }
+
+    protected override void Started() => Ask();
 
     IEnumerator Fetch()
     {

@@ -14,7 +14,7 @@ namespace Vorsk.Game;
 /// <param name="shots">Where to save a picture before each press; null for none.</param>
 sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
 {
-    /// <summary>Seconds until a button must be there. Battles and talks don't count.</summary>
+    /// <summary>Seconds until a button must be there. Talks don't count, nor do battles unless they stand still.</summary>
     const float Patience = 60;
 
     /// <summary>Seconds for what moves to come to rest, also with a lesson that points at it, and for a last look.</summary>
@@ -50,7 +50,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             pressed = null;
             return;
         }
-        if (ClientManager.Instance is null && CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is null) waited += seconds;
+        if (ClientManager.Instance is null or { IsPaused: true }
+            && CoreUI.Instance?.GetCurrentPage(CoreUI.Layers.Dialogue) is null) waited += seconds;
         if (!steps.TryPeek(out string? step))
         {
             if (waited > Farewell) End();
@@ -115,8 +116,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         var middle = rect.ToScreen(rect.Rect.Center);
         if (IsText(found)) return middle;
         host.Interface.HitAll(middle, hits);
-        for (var at = hits.Count > 0 ? hits[0].Object : null; at is not null; at = at.Parent)
-            if (at == found) return middle;
+        if (hits.Count > 0 && hits[0].Object.IsWithin(found)) return middle;
         if (found.GetInParents<ScrollView>() is { } list) Roll(list, middle);
         return null;
     }

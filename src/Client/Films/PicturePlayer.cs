@@ -8,6 +8,7 @@ public sealed class PicturePlayer : VideoPlayer
 {
     const int None = -1;
 
+    Task opening = Task.CompletedTask;
     SKCodec? codec;
     SKBitmap? canvas;
 
@@ -22,7 +23,7 @@ public sealed class PicturePlayer : VideoPlayer
 
     protected override IEnumerator Load()
     {
-        yield return Task.Run(Open);
+        yield return opening = Task.Run(Open);
     }
 
     protected override void Show(double time)
@@ -41,6 +42,14 @@ public sealed class PicturePlayer : VideoPlayer
     {
         Picture.Picture?.Dispose();
         Picture.Picture = null;
+        _ = Free();
+    }
+
+    /// <summary>Whoever leaves early leaves a worker that still draws.</summary>
+    async Task Free()
+    {
+        try { await opening; }
+        catch (InvalidDataException) { }
         canvas?.Dispose();
         codec?.Dispose();
     }

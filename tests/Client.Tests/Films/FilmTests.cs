@@ -54,6 +54,20 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void AFilmMayGoWhileItOpens()
+    {
+        string file = DataFolder.Get("videos/large.webp");
+        AnimatedPicture.Write(file, 500, side: 2000, SKColors.Red);
+        for (int milliseconds = 0; milliseconds < 20; milliseconds++)
+        {
+            var film = new SceneObject("Film", game.Stage.Canvas.Object).Add<PicturePlayer>(player => player.Source = file);
+            film.Prepare();
+            Thread.Sleep(milliseconds);
+            film.Object.DestroyNow();
+        }
+    }
+
+    [Fact]
     public void AnAddressWithoutAFileKeepsNobodyWaiting()
     {
         var film = new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/" };

@@ -20,8 +20,10 @@ public abstract class GameScreen : GamePage
     /// </summary>
     protected internal virtual void LetGo(Action go) => go();
 
-    /// <summary>Goes back to the screen before; nothing happens on one from which no way leads back.</summary>
-    public override bool Back() => Hub.GoBack();
+    /// <summary>
+    /// Goes back to the screen before; nothing happens on one from which no way leads back, nor while home is being left.
+    /// </summary>
+    public override bool Back() => MainUI.Instance is { } hub && hub.GoBack();
 
     /// <summary>The screen has come in and stands still.</summary>
     protected internal virtual void PlayOnFinishEnter() { }

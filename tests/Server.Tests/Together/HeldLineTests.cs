@@ -1,5 +1,3 @@
-using Tamrel.Network;
-
 namespace Vorsk.Server.Tests;
 
 /// <summary>The lines of three players who fight together stand still again and again.</summary>
@@ -15,14 +13,8 @@ public sealed class HeldLineTests
     [Fact]
     public async Task Every_hero_obeys_at_once_after_that_and_all_see_one_end()
     {
-        await using var server = await GameServer.StartAsync(new()
-        {
-            DataFolder = Directory.CreateTempSubdirectory("vorsk-").FullName,
-            ContentFolder = ContentFolder.Roots[^1],
-            Version = BuildInfo.Current.Version,
-            Developer = true,
-            Clock = time,
-        });
+        await using var common = await CommonServer.Start(time);
+        var server = common.Server;
         await Task.WhenAll(Heroes.Select(async (hero, seat) =>
         {
             using var line = new HoldingProxy(server.Address);

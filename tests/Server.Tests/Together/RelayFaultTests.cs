@@ -1,5 +1,4 @@
 using KelGameLogic;
-using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
 
@@ -8,23 +7,13 @@ namespace Vorsk.Server.Tests;
 public sealed class RelayFaultTests : IAsyncLifetime
 {
     readonly CommonTime time = new();
-    readonly string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
-    GameServer server = null!;
+    CommonServer common = null!;
 
-    public async ValueTask InitializeAsync() => server = await GameServer.StartAsync(new()
-    {
-        DataFolder = folder,
-        ContentFolder = ContentFolder.Roots[^1],
-        Version = BuildInfo.Current.Version,
-        Developer = true,
-        Clock = time,
-    });
+    GameServer Server => common.Server;
 
-    public async ValueTask DisposeAsync()
-    {
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
+    public async ValueTask InitializeAsync() => common = await CommonServer.Start(time);
+
+    public ValueTask DisposeAsync() => common.DisposeAsync();
 
     static List<GameCreationStatus> Listen()
     {
@@ -39,10 +28,10 @@ public sealed class RelayFaultTests : IAsyncLifetime
     [InlineData("a match of others", true, GameCreationStatus.PLAYER_JOIN_ROOM_FAILED)]
     [InlineData("", false, GameCreationStatus.CONNECTION_FAILED)]
     public Task Who_doesnt_get_in_reads_why_once(
-        string match, bool hasServer, GameCreationStatus reason) => Client.Run(server, time, client =>
+        string match, bool hasServer, GameCreationStatus reason) => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
-        NetworkManager.Instance.RelayServerURL = hasServer ? server.Address.Authority : "127.0.0.1:1";
+        NetworkManager.Instance.RelayServerURL = hasServer ? Server.Address.Authority : "127.0.0.1:1";
         var player = new RelayClientInstance(new() { RoomID = "room", MatchID = match }, "7", 3);
         player.Connect();
         client.Until(() => reasons.Count > 0, "a reason");
@@ -52,7 +41,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
     });
 
     [Fact]
-    public Task A_client_that_sees_another_battle_leaves_it_and_writes_both_down() => Client.Run(server, time, client =>
+    public Task A_client_that_sees_another_battle_leaves_it_and_writes_both_down() => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         Fight(client);
@@ -67,7 +56,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
 
     /// <summary>His hero fights on by himself, so he must not go on watching as if he steered him.</summary>
     [Fact]
-    public Task Who_was_silent_for_too_long_is_told_that_he_is_out() => Client.Run(server, time, client =>
+    public Task Who_was_silent_for_too_long_is_told_that_he_is_out() => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         Fight(client);
@@ -90,15 +79,15 @@ public sealed class RelayFaultTests : IAsyncLifetime
 
     /// <summary>As the load test of developers fills them.</summary>
     [Fact]
-    public Task Fifty_rooms_fight_at_once_and_nothing_is_left_of_them() => Client.Run(server, time, client =>
+    public Task Fifty_rooms_fight_at_once_and_nothing_is_left_of_them() => Client.Run(Server, time, client =>
     {
         const int Rooms = 50;
         var test = new SceneObject("Test").Add<DebugLoadTestUI>(test => test.Connections = $"{Rooms * 3}");
         test.Connect();
         client.Until(() => test.Playing == Rooms * 3, "all players");
-        Assert.Equal(Rooms, server.Battles);
+        Assert.Equal(Rooms, Server.Battles);
         test.Disconnect();
-        client.Until(() => server.Battles == 0, "an empty server");
+        client.Until(() => Server.Battles == 0, "an empty server");
         Assert.Empty(client.Game.Errors);
     });
 }

@@ -1,5 +1,4 @@
 using KelGameLogic;
-using Tamrel.Network;
 
 namespace Vorsk.Server.Tests;
 
@@ -18,15 +17,8 @@ public sealed class RoomBattleTests
     [Fact]
     public async Task All_see_the_same_battle_until_the_server_ends_it()
     {
-        string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
-        await using var server = await GameServer.StartAsync(new()
-        {
-            DataFolder = folder,
-            ContentFolder = ContentFolder.Roots[^1],
-            Version = BuildInfo.Current.Version,
-            Developer = true,
-            Clock = time,
-        });
+        await using var common = await CommonServer.Start(time);
+        var server = common.Server;
         var results = new GameFinishedData?[3];
         await Task.WhenAll(
             Client.Run(server, time, client => results[0] = Fight(client, server, 101)),

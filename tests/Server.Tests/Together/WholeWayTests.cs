@@ -1,5 +1,3 @@
-using Tamrel.Network;
-
 namespace Vorsk.Server.Tests;
 
 /// <summary>
@@ -16,14 +14,8 @@ public sealed class WholeWayTests
     [Fact]
     public async Task One_gathers_a_party_one_types_its_code_and_one_is_called()
     {
-        await using var server = await GameServer.StartAsync(new()
-        {
-            DataFolder = Directory.CreateTempSubdirectory("vorsk-").FullName,
-            ContentFolder = ContentFolder.Roots[^1],
-            Version = BuildInfo.Current.Version,
-            Developer = true,
-            Clock = time,
-        });
+        await using var common = await CommonServer.Start(time);
+        var server = common.Server;
         await Task.WhenAll(Client.Run(server, time, Gather), Client.Run(server, time, TypeCode),
             Client.Run(server, time, FollowCall));
     }

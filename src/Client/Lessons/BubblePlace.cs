@@ -29,14 +29,14 @@ sealed class BubblePlace(LessonVeil veil, Vector2 bubble)
     public Vector2 At(Rect target, RectTransform pressed)
     {
         float foot = Math.Min(target.Y - Gap, veil.AreaOf(pressed).Center.Y - HandReach);
-        var (x, y) = (Math.Clamp(target.Center.X, least.X, most.X), Math.Clamp(target.Center.Y, least.Y, most.Y));
+        var near = Vector2.Clamp(target.Center, least, most);
         Vector2[] places =
         [
-            new(x, foot - bubble.Y / 2), new(target.MaxX + Gap + bubble.X / 2, y), new(target.X - Gap - bubble.X / 2, y),
-            new(x, target.MaxY + Gap + bubble.Y / 2),
+            near with { Y = foot - bubble.Y / 2 }, near with { X = target.MaxX + Gap + bubble.X / 2 },
+            near with { X = target.X - Gap - bubble.X / 2 }, near with { Y = target.MaxY + Gap + bubble.Y / 2 },
         ];
         var possible = Array.FindAll(places, place => Vector2.Clamp(place, least, most) == place);
-        return possible.Length == 0 ? new(x, y) : LeastHiding(possible, pressed.GetInParents<CoreUIPage>()?.Object.Parent);
+        return possible.Length == 0 ? near : LeastHiding(possible, pressed.GetInParents<CoreUIPage>()?.Object.Parent);
     }
 
     Vector2 LeastHiding(IEnumerable<Vector2> places, SceneObject? pages)

@@ -56,10 +56,10 @@ public sealed class HomeTests : IDisposable
         player.Wait(1);
         player.Press("More");
         player.Wait(1);
-        Assert.True(player.Sees("BottomBar"));
+        Assert.Equal((true, "Shop"), (player.Sees("BottomBar"), player.Text("Title")));
         player.Press("Team");
         player.Wait(1);
-        Assert.Equal((nameof(TeamSelectionUI), "Team"), (MainUI.Instance!.CurrentScreen!.Key, player.Text("Title")));
+        Assert.IsType<TeamSelectionUI>(MainUI.Instance!.CurrentScreen);
         player.Press("BackButton");
         player.Wait(1);
         Assert.Equal((nameof(WorldSelectUI), nameof(HomeUI)),

@@ -40,6 +40,6 @@ public sealed class JoinGamePopUp : GamePage
     {
         if (message is not { Command: Command.PARTY_FIND, Result: ResponseCode.PARTY_NOT_EXIST }) return;
         searchText.Text = "";
-        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#FIND_PARTY_NO_SUCH_PARTY"));
+        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#FIND_PARTY_NO_SUCH_PARTY"), _ => searchText.Focused = IsShown);
     }
 }

@@ -42,7 +42,7 @@ public static class SmartBundleController
     /// <param name="closed">The game has gone on to something else, and the player has said neither yes nor no.</param>
     static IEnumerator Offer(ShopItemPackMaster pack, ShopMaster product, Action closed)
     {
-        while (true)
+        while (MainUI.Instance is not null)
         {
             var page = CoreUI.Show<ShopFeatureDealUI>(deal => deal.Product = product);
             while (page.IsShown) yield return null;

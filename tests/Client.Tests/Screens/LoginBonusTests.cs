@@ -47,6 +47,9 @@ public sealed class LoginBonusTests : IDisposable
     {
         isOffered = true;
         SingleInstances.Set<IStore>(new TestStore());
+        game.Server.On<GetServerTime>(_ => null);
+        game.Server.On<MyInfo>(_ => null);
+        CoreUI.Show<MainUI>();
         Open();
         Assert.Equal("Next gift in 11 h 24 m", game.Text("WeekTimeText"));
         game.Press("CollectButton");
@@ -62,7 +65,7 @@ public sealed class LoginBonusTests : IDisposable
         game.Escape();
         game.Press("First");
         game.Wait(0.4f);
-        Assert.Null(CoreUI.Instance!.TopmostPage);
+        Assert.IsType<MainUI>(CoreUI.Instance!.TopmostPage!.Get<GamePage>());
     }
 
     [Fact]

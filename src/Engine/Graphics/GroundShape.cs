@@ -135,6 +135,18 @@ public sealed class GroundShape : Flat
         float side = Size.X / 2, across = EdgeWidth * RimWidth / Math.Max(pen.ScaleX, 1e-3f);
         pen.Rectangle(-side - across, 0, -side, Shaft, color);
         pen.Rectangle(side, 0, side + across, Shaft, color);
+        if (HasHead) DrawHeadRim(pen, width, color);
+    }
+
+    void DrawHeadRim(GroundPen pen, float width, Color color)
+    {
+        Vector2 tip = new(0, Size.Y), above = new(0, MathF.Sqrt(2) * width), below = new(0, -width);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Vector2 barb = new(side * HeadSide, Shaft), neck = new(side * Size.X / 2, Shaft);
+            pen.Quad(barb, tip, tip + above, barb + above, color);
+            pen.Quad(barb, neck, neck + below, barb + below, color);
+        }
     }
 
     void DrawEdge(GroundPen pen, Color color)

@@ -36,7 +36,7 @@ public sealed partial class ClientMstDataManager : MstDataManager
         yield return flow;
         foreach (var task in tasks) SetTable(task.Table!);
         IsDamaged = false;
-        if (tasks.Exists(static task => task.Result.Length == 0)) NoteDamage();
+        if (tasks.Exists(static task => task.IsDamaged)) NoteDamage();
         IsLoaded = true;
     }
 

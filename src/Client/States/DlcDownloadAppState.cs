@@ -62,7 +62,8 @@ public sealed class DlcDownloadAppState : State
             App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
             yield return loading;
-            if (!loading.HasFailed)
+            // Damaged records of battles are worth another try, but keep nobody from home.
+            if (!loading.HasFailed && (i == Tries - 1 || !ClientMstDataManager.Instance.IsDamaged))
             {
                 GoHome();
                 yield break;

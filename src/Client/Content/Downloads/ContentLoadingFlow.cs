@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// <summary>Begins to use what was downloaded: battles, bundles, pictures, letters, tables and texts.</summary>
 public sealed class ContentLoadingFlow(Component host) : Flow
 {
-    /// <summary>Some of it could not be read. What is at hand stays in use, and the rest is fetched again next time.</summary>
+    /// <summary>Tables could not be read. Those at hand stay in use, and the damaged ones are fetched again next time.</summary>
     public bool HasFailed { get; private set; }
 
     protected override IEnumerator Main()
@@ -27,8 +27,7 @@ public sealed class ContentLoadingFlow(Component host) : Flow
         yield return loading;
 
         App.EventSystem.Broadcast(ConstEvents.Core_NeedSpriteUpdate, host);
-        bool hasTables = UIDatamanager.Instance.LoadFromTaskList(tables);
-        if (hasTables) LocalizationManager.Instance.LoadFromMeta();
-        HasFailed = !hasTables || ClientMstDataManager.Instance.IsDamaged;
+        HasFailed = !UIDatamanager.Instance.LoadFromTaskList(tables);
+        if (!HasFailed) LocalizationManager.Instance.LoadFromMeta();
     }
 }

@@ -13,7 +13,7 @@ public sealed class MissionLook : Asset
     /// <summary>In the order of play; the last one serves all that follow.</summary>
     public List<LevelLook> Levels { get; set; } = [];
 
-    /// <summary>What the player is told during the battle, each when its condition holds for the first time.</summary>
+    /// <summary>What the player is told during the battle, each when its condition holds.</summary>
     public List<BattleHint> Hints { get; set; } = [];
 
     public LevelLook Level(int index) => Levels.Count == 0 ? Plain : Levels[Math.Min(index, Levels.Count - 1)];

@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>Something that a mission tells its player once, as soon as it helps him.</summary>
+/// <summary>Something that a mission tells its player for some seconds, as soon as it helps him.</summary>
 [Authored]
 public sealed class BattleHint
 {
@@ -16,8 +16,8 @@ public sealed class BattleHint
     public TutorialBattleCondition? Condition { get; set; }
 
     /// <summary>
-    /// The player has done it: until then it stays, and after that it isn't said any more. Nor is it while his heroes fight by
-    /// themselves.
+    /// The player has done it: until then it comes again after a while, and after that it isn't said any more. Nor is it while
+    /// his heroes fight by themselves.
     /// </summary>
     public TutorialBattleCondition? Until { get; set; }
 

@@ -38,7 +38,7 @@ public sealed class Figure : Component
     public float Swell { get; set; } = 1;
     public bool Shadow { get; set; } = true;
 
-    /// <summary>At whose height its shadow lies, also while the figure itself is in the air; at its feet if nothing is said.</summary>
+    /// <summary>At whose height its shadow lies, also while the figure itself is in the air; else at its feet.</summary>
     [NotAuthored]
     public Transform? Ground { get; set; }
 

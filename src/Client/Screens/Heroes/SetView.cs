@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorsk.Client;
 
-/// <summary>Shows what is alive in a set of its own. Each set lies far from all others, so that none is seen in another.</summary>
+/// <summary>Shows what is alive in a set of its own. Each set lies far from all others, so that none sees another.</summary>
 [Needs(typeof(CameraView))]
 public class SetView : InterfaceComponent
 {

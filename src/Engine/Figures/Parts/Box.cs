@@ -21,7 +21,8 @@ public sealed class BoxPart : Part
         }
         float round = Math.Min(Round, Math.Min(Size.X, Math.Min(Size.Y, Size.Z)) / 2 - 0.001f);
         // An edge in one piece cuts off 0.29 of its rounding, one in two pieces 0.08, one in three 0.03.
-        int steps = round * 0.29f < mesh.Tolerance * 2 ? 1 : round * 0.08f < mesh.Tolerance ? 2 : round * 0.03f < mesh.Tolerance ? 3 : 5;
+        int steps = round * 0.29f < mesh.Tolerance * 2 ? 1 : round * 0.08f < mesh.Tolerance ? 2
+            : round * 0.03f < mesh.Tolerance ? 3 : 5;
         var corner = Size / 2 - new Vector3(round);
         int columns = 4 * (steps + 1), rows = 2 * (steps + 1);
         int first = mesh.VertexCount;

@@ -33,7 +33,8 @@ static class MissionRuns
             Print($"mission {id}: {Sum(battles)}");
             if (UIDatamanager.Instance.Tables.GetMissionOfBattle(id) is { Type: MissionTypes.Showdown })
             {
-                string together = Sum(RunAll(heroes, (team, run) => new(data, id, TrialRoom.CreateTogether(data, id, team), run)));
+                string together = Sum(RunAll(heroes, (team, run) =>
+                    new(data, id, TrialRoom.CreateTogether(data, id, team), run)));
                 Print($"  by three players: {together}");
             }
             foreach (var share in battles.SelectMany(battle => battle.DamagePerSecond)) damage[share.Key].Add(share.Value);
@@ -77,7 +78,9 @@ static class MissionRuns
 
         public double Seconds { get; }
 
-        /// <param name="delay">So many steps the heroes hesitate. Else battles that begin with the same one would be the same.</param>
+        /// <param name="delay">
+        /// So many steps the heroes hesitate. Else battles that begin with the same one would be the same.
+        /// </param>
         public Battle(MstDataManager data, uint mission, BattleRoomInfoData room, int delay)
         {
             uint level = TrialRoom.RecommendedLevel(data, mission);

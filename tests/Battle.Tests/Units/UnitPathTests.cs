@@ -6,7 +6,8 @@ public class UnitPathTests
 
     /// <summary>A wall from the low edge up, in the tenth column.</summary>
     /// <param name="gap">The rows that it leaves open at the top.</param>
-    internal static LevelData WalledLevel(int gap = 4, params ObstaclePoints[] obstacles) => WalledLevel(gap, width: 1, obstacles);
+    internal static LevelData WalledLevel(int gap = 4, params ObstaclePoints[] obstacles) =>
+        WalledLevel(gap, width: 1, obstacles);
 
     /// <param name="width">The columns that the wall covers, to the right.</param>
     static LevelData WalledLevel(int gap, int width, ObstaclePoints[] obstacles)

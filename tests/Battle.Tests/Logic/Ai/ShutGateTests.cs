@@ -7,12 +7,19 @@ public class ShutGateTests
 
     readonly TestBattle battle = new();
 
-    static ObstaclePoints Gate(int toggle) => new() { InitialToggle = toggle, Points = [new(0, 6), new(1, 6), new(1, 10), new(0, 10)] };
+    static ObstaclePoints Gate(int toggle) =>
+        new() { InitialToggle = toggle, Points = [new(0, 6), new(1, 6), new(1, 10), new(0, 10)] };
 
     UnitState Start(int toggle, AINodeData thought)
     {
         battle.Put(UnitPathTests.WalledLevel(obstacles: Gate(toggle)));
-        battle.Put(new HeroMstData { Id = Hero, AiId = Graph, CollisionRadius = FInt.Half, HpGrowth = new() { BaseValue = 1000 } });
+        battle.Put(new HeroMstData
+        {
+            Id = Hero,
+            AiId = Graph,
+            CollisionRadius = FInt.Half,
+            HpGrowth = new() { BaseValue = 1000 },
+        });
         battle.PutGraph(Graph, [thought]);
         uint hero = battle.AddHero(new(-4, 0), Hero);
         battle.AddCreep(new(3, 0));

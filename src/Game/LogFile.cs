@@ -21,8 +21,8 @@ sealed class LogFile : IDisposable
     {
         (this.folder, this.mostBytes) = (folder, mostBytes);
         listening = Log.Listen(Write);
-        AppDomain.CurrentDomain.UnhandledException += (_, e) =>
-            Log.Error("A fault ended the game.", e.ExceptionObject as Exception);
+        AppDomain.CurrentDomain.UnhandledException += TellOfEnd;
+        TaskScheduler.UnobservedTaskException += TellOfTask;
         try
         {
             writer = Open();
@@ -35,8 +35,19 @@ sealed class LogFile : IDisposable
 
     public void Dispose()
     {
+        AppDomain.CurrentDomain.UnhandledException -= TellOfEnd;
+        TaskScheduler.UnobservedTaskException -= TellOfTask;
         listening.Dispose();
         lock (gate) Close();
+    }
+
+    static void TellOfEnd(object? sender, UnhandledExceptionEventArgs fault) =>
+        Log.Error("A fault ended the game.", fault.ExceptionObject as Exception);
+
+    static void TellOfTask(object? sender, UnobservedTaskExceptionEventArgs fault)
+    {
+        Log.Error("A task broke down whose end nobody looked at.", fault.Exception);
+        fault.SetObserved();
     }
 
     StreamWriter Open()

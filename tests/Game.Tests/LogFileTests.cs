@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vorsk.Engine;
 
 namespace Vorsk.Game.Tests;
@@ -26,6 +27,23 @@ public sealed class LogFileTests : IDisposable
         string[] files = [.. Directory.GetFiles(folder).Order()];
         Assert.All(files, static file => Assert.InRange(new FileInfo(file).Length, 0, 1100));
         Assert.Contains("Night 99", File.ReadAllText(files[^1]));
+    }
+
+    [Fact]
+    public void AFaultThatNobodyWaitsForIsTold()
+    {
+        using (new LogFile(folder))
+        {
+            Lose();
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        Assert.Contains("The lamp fell.", File.ReadAllText(Directory.GetFiles(folder).Single()));
+
+        // Only what no method holds any more can be collected.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Lose() =>
+            Task.Run(static () => throw new InvalidOperationException("The lamp fell.")).ContinueWith(static _ => { }).Wait();
     }
 
     [Fact]

@@ -22,7 +22,7 @@ sealed class SocketServer : IDisposable
         }
         listener.Prefixes.Add(Address.Replace("ws:", "http:"));
         listener.Start();
-        _ = Task.Run(Accept);
+        _ = Task.Run(() => UntilTheEnd(Accept));
     }
 
     public string Address { get; }
@@ -51,6 +51,13 @@ sealed class SocketServer : IDisposable
 
     void Send(byte[] frame) => latest!.SendAsync(frame, WebSocketMessageType.Binary, true, default).Wait();
 
+    /// <summary>The test closes the server, and clients leave without a word.</summary>
+    static async Task UntilTheEnd(Func<Task> work)
+    {
+        try { await work(); }
+        catch (Exception e) when (e is ObjectDisposedException or HttpListenerException or WebSocketException) { }
+    }
+
     async Task Accept()
     {
         while (listener.IsListening)
@@ -58,7 +65,7 @@ sealed class SocketServer : IDisposable
             var context = await listener.GetContextAsync();
             Cookie = context.Request.Headers["Cookie"];
             latest = (await context.AcceptWebSocketAsync(null)).WebSocket;
-            _ = Serve(latest);
+            _ = UntilTheEnd(() => Serve(latest));
         }
     }
 

@@ -138,7 +138,8 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public void ARestartEndsWhatIsUnderWay()
     {
-        using var gate = new ManualResetEventSlim();
+        // Whoever waits at it may do so for longer than the test lasts.
+        var gate = new ManualResetEventSlim();
         replies.Next(_ =>
         {
             gate.Wait(TestContext.Current.CancellationToken);

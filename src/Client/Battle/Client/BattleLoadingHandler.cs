@@ -20,7 +20,9 @@ public sealed class BattleLoadingHandler : InterfaceComponent
         Show(alone: true);
         var rehearsal = Task.Run(rehearse);
         yield return ClientMstDataManager.Instance.LoadVisualAsync(roomData, progress, loadingInbackground: false);
-        if (!rehearsal.IsCompleted) yield return rehearsal;
+        while (!rehearsal.IsCompleted) yield return null;
+        // The battle itself tells the player what is wrong with its room.
+        if (rehearsal.Exception is { } fault) Log.Warning($"The rehearsal broke down: {fault.InnerException!.Message}");
         hasLoaded = true;
     }
 

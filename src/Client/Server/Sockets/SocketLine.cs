@@ -43,11 +43,12 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     async Task Live(Uri address, HttpMessageInvoker? invoker)
     {
         (ushort Code, string Reason) end;
+        var sending = Task.CompletedTask;
         try
         {
             await socket.ConnectAsync(address, invoker, closing.Token);
             opened();
-            var sending = SendAll();
+            sending = SendAll();
             end = await ReceiveAll();
             outgoing.Writer.Complete();
             await sending;
@@ -58,6 +59,9 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
             end = (Broken, e.Message);
         }
         finally { socket.Dispose(); }
+        // Both ends of a line that breaks hear of it, and one of them has told.
+        outgoing.Writer.TryComplete();
+        await sending.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (!IsClosed) ended(end.Code, end.Reason);
     }
 

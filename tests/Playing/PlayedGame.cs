@@ -12,7 +12,8 @@ using Vorsk.Server;
 namespace Vorsk.Playing;
 
 /// <summary>
-/// The whole game on a server of its own, played without a picture. Its data stay in the folder for the next one.
+/// The whole game on a server of its own, played without a picture unless somebody looks. Its data stay in the folder for the
+/// next one.
 /// </summary>
 public sealed class PlayedGame : IDisposable
 {
@@ -55,6 +56,9 @@ public sealed class PlayedGame : IDisposable
     })).Result;
 
     public Mischief Mischief { get; } = new();
+
+    /// <summary>Whether all is drawn, as for somebody who looks at the window.</summary>
+    public bool IsSeen { get; set; }
 
     /// <summary>What somebody does in every frame, with its length in seconds.</summary>
     public Action<float>? Player { get; set; }
@@ -122,6 +126,8 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Makes the window upright, or lying again.</summary>
     public void Turn() => host.TurnWindow();
 
+    public void Resize(int width, int height) => host.Window.Resize(width, height);
+
     public List<long> Read(string sql) => Read(sql, static row => row.GetInt64(0));
 
     /// <summary>What the server's database has to say.</summary>
@@ -144,6 +150,7 @@ public sealed class PlayedGame : IDisposable
             Player?.Invoke(FrameSeconds);
             host.Window.Poll(FrameSeconds);
             host.Update(FrameSeconds);
+            if (IsSeen && host.Draw()) host.Window.Present();
             // Battles take as long for the server as for their heroes.
             if (ClientManager.Instance is not null) clock.Skip(FrameSeconds);
             // A busy machine must not seem to have stopped in the midst of a download, whose patience is counted in frames.

@@ -26,6 +26,9 @@ public sealed unsafe partial class GameWindow
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    /// <summary>Gives it another size, in window points, as a player does who pulls at its corner.</summary>
+    public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
     /// <summary>
     /// Swaps width and height where the window isn't as wanted, and keeps it within the screen. One that fills the screen stays
     /// as it is, and so does any for which the player's own shape is wanted.
@@ -39,7 +42,7 @@ public sealed unsafe partial class GameWindow
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
         {
-            SDL_SetWindowSize(window, height, width);
+            Resize(height, width);
             return;
         }
         // Its title bar and rims need room too.
@@ -47,7 +50,7 @@ public sealed unsafe partial class GameWindow
         int across = room.w - left - right, down = room.h - top - bottom;
         float scale = Math.Min(1, Math.Min((float)across / height, (float)down / width));
         (width, height) = ((int)(height * scale), (int)(width * scale));
-        SDL_SetWindowSize(window, width, height);
+        Resize(width, height);
         SDL_SetWindowPosition(window, room.x + left + (across - width) / 2, room.y + top + (down - height) / 2);
     }
 

@@ -4,23 +4,24 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>Has a crate opened in the gallery, again and again.</summary>
-public sealed class CrateOpeningSample : Component
+public sealed class CrateOpeningSample : Component, ISlowSample
 {
     readonly GachaTemplates gacha = new();
 
     /// <summary>A product.</summary>
     public long Crate { get; set; }
 
-    protected override void Started()
-    {
-        Run(gacha.Load());
-        Run(Open());
-    }
+    /// <summary>The crate can be shown.</summary>
+    public bool IsReady { get; private set; }
+
+    protected override void Started() => Run(Open());
 
     protected override void Removed() => CoreUI.Instance?.HideAllPages();
 
     IEnumerator Open()
     {
+        yield return gacha.Load();
+        IsReady = true;
         string title = LocalizationManager.Text(App.Tables.GetShopMaster(Crate)?.Name);
         while (true)
         {

@@ -27,10 +27,28 @@ public sealed class LooksTests : IDisposable
         foreach (uint id in missions.Ids)
         {
             var level = looks.Find(id).Level(0);
-            Assert.True(level.Theme != null, $"mission {id} has no land");
-            var look = (missions.NameOf(id)!.Split('/')[0], id / 1000, level.Theme, level.Light, level.Weather);
+            string script = missions.NameOf(id)!.Split('/')[0];
+            Assert.True(level.Theme != null, $"mission {id} has no land: content/missions/{script}.xml should give it one");
+            var look = (script, id / 1000, level.Theme, level.Light, level.Weather);
             Assert.True(seen.TryAdd(look, id), $"missions {id} and {seen[look]} look the same");
         }
+    }
+
+    /// <summary>Without one he would look like everybody, and no error would tell it.</summary>
+    [Fact]
+    public void WhoeverFightsHasAPageOfHisOwn()
+    {
+        var looks = new BattleLooks(client.Scene.Templates, data);
+        var called = new MstReferenceSet();
+        foreach (uint id in data.TableOf(typeof(MissionData))!.Ids) called.Collect<MissionData>(id, data);
+        foreach (uint id in data.TableOf(typeof(HeroMstData))!.Ids) called.Collect<HeroMstData>(id, data);
+        Assert.Empty(MissingPages<HeroMstData>().Concat(MissingPages<CreepMstData>()));
+
+        // Another form of a hero, as "lantern/openFlame", stands on his page.
+        IEnumerable<string> MissingPages<T>() => called.RefsOf<T>()
+            .Where(fighter => looks.Fighter<T>(fighter.Id) == looks.Everybody)
+            .Select(fighter => data.TableOf(typeof(T))!.NameOf(fighter.Id)!).Where(name => !name.Contains('/'))
+            .Select(name => $"content/effects/fighters/{name}.xml");
     }
 
     [Fact]

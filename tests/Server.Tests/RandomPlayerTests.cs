@@ -36,7 +36,8 @@ public sealed class RandomPlayerTests
         }
         string[] together = ["create-party", "view-match-result", "get-match-data"];
         string[] others = [.. together, "time", "register", "unbind-account", "my-info", "get-inventory"];
-        Assert.Empty(RequestTable.All.Select(request => request.Path).Except(paths).Except(others));
+        var left = RequestTable.All.Select(request => request.Path).Except(paths).Except(others).ToList();
+        Assert.True(left.Count == 0, $"Nobody sends {string.Join(", ", left)}: add it to {nameof(Next)} in this test");
     }
 
     /// <summary>What the notes told, and what the server tells when it is asked.</summary>

@@ -39,7 +39,7 @@ sealed class WildPlayer(PlayedGame game, int seed)
 
     void Fight()
     {
-        game.Prepare(StoryPlayer.First);
+        game.Prepare(StoryPlayer.Main);
         game.Press("StoryPrepUI/StartButton");
         game.Until(() => ClientManager.Instance is { ClientTag: > 30 } || game.Box is not null, "a battle");
     }

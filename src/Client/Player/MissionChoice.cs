@@ -17,11 +17,13 @@ public sealed class MissionChoice
     /// <param name="origin">Where it was chosen.</param>
     /// <param name="then">Shows the preparation, or leads there.</param>
     /// <param name="skipsDialogue">Nobody says anything before it.</param>
-    public void ChooseMission(MissionMaster mission, NavigateTo origin, Action then, bool skipsDialogue = false)
+    /// <param name="declined">Happens if something must be downloaded for it, and the player doesn't want that.</param>
+    public void ChooseMission(
+        MissionMaster mission, NavigateTo origin, Action then, bool skipsDialogue = false, Action? declined = null)
     {
         if (running is { Running: true }) return;
         BattleRoomInfoDataManager.Instance.Choose(mission, origin, skipsDialogue);
-        if (App.UserData.ShowLazyDLCMessageBox(BattleRoomInfoDataManager.Instance.Data.MissionID, origin)) return;
+        if (App.UserData.ShowLazyDLCMessageBox(BattleRoomInfoDataManager.Instance.Data.MissionID, origin, declined)) return;
         running = App.RoutineManager.StartRoutine(Prepare(then));
     }
 

@@ -8,8 +8,9 @@ public static class PartyBattle
 {
     /// <summary>The application leaves home for it once its records are there.</summary>
     /// <param name="hero">The hero that the player brings, in full. Those of the others come from the server.</param>
+    /// <param name="declined">Happens if the player lacks something for the battle and doesn't want to download it.</param>
     /// <returns>False, with a line in the log, for a party without a battle.</returns>
-    public static bool Begin(object caller, ClientPartyInfo party, UserHeroT hero)
+    public static bool Begin(object caller, ClientPartyInfo party, UserHeroT hero, Action declined)
     {
         if (party.MatchId is not { } match || App.Tables.GetMissionMaster(party.MissionId) is not { } mission)
         {
@@ -27,7 +28,7 @@ public static class PartyBattle
                 [new() { FriendID = $"{account.UserID}", UserName = account.DisplayName, HeroList = [fighter] }];
             EventSystem.Instance?.Broadcast(ConstEvents.Home_BattlePressed, caller, room.MissionID,
                 BattleSimulation.Mode.Showdown_Multi);
-        }, skipsDialogue: true);
+        }, skipsDialogue: true, declined);
         return true;
     }
 }

@@ -181,6 +181,25 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void WhoDoesNotWantToDownloadWhatTheBattleNeedsLeavesTheParty()
+    {
+        Join();
+        var content = new AssetBundleSummary();
+        content.HashTables.Add("missiondata_8501", new("missiondata_8501") { Size = 1000 });
+        AssetBundleManager.Instance.Init(content);
+        socket.TellParty(Command.PARTY_START,
+            new ResponseStartPartyT { PartyId = "K7", MatchId = "match", RelayServer = "127.0.0.1:1", PartyInfo = Party("8") });
+        game.Until(() => Home.Box is not null);
+        Home.Answer(1);
+        game.Until(() => Home.Box is not null);
+        Assert.Equal("The battle could not begin.", Home.BoxText);
+        Home.Answer(0);
+        game.Until(() => MainUI.Instance!.CurrentScreen is HomeUI { IsArriving: false });
+        Assert.Null(PartyManager.Instance.ClientPartyInfo);
+        Assert.Empty(game.Battles);
+    }
+
+    [Fact]
     public void OfTwoCallsAtOnceTheFirstIsAskedAboutAndLeadsIntoTheParty()
     {
         game.OpenVillains();

@@ -86,8 +86,9 @@ public sealed partial class ShowDownBattlePrepUI
         isStarted = true;
         ShowButtons();
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.MATCH_FIND);
-        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero))
-            End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
+        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero, EndWithoutBattle)) EndWithoutBattle();
+
+        void EndWithoutBattle() => End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
     }
 
     void OnPartyError(BaseMessage message)

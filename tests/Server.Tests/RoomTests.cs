@@ -130,6 +130,8 @@ public sealed class RoomTests
     public void Who_is_to_get_up_when_the_battle_is_decided_could_still_do_so()
     {
         Load();
+        // So all of them fall before the first one has got up by himself.
+        foreach (var hero in room.Battle.Heroes) room.Battle.Current.Find<HeroState>(hero.Id)!.Hp.CurrentHP = 1;
         while (room.Battle.Current.Mission.Running is not MissionLevelFinishState) Wait(50);
         var seat = room.Seats[0];
         Assert.True(room.LetRevive(seat.Account));

@@ -56,6 +56,8 @@ public sealed class NewNameTests(OffscreenWindow screen) : IDisposable
         game.Until(() => game.Box is not null, "an answer");
         string told = game.Box!;
         game.Answer(0);
+        // Box and popup take a moment to close, and would take a new one along.
+        game.Frames(40);
         return told;
     }
 }

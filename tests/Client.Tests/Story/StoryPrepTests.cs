@@ -141,8 +141,7 @@ public sealed class StoryPrepTests : IDisposable
     {
         BattleData.Load();
         var mission = Story(zone: 5);
-        Missions.Instance.Take(
-            new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = 3 }] }] }, 1);
+        Leave(shards: 3);
         Open(mission);
         var foes = home.All<FoeTile>("FoeTile");
         Assert.InRange(foes.Count, 2, 8);
@@ -150,6 +149,12 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Same(foes[0].Object, Assert.Single(home.All<Image>("Crown")).Object.Parent);
         Assert.Equal("3/5", home.Text("ShardNum"));
         Assert.Equal((true, false), (home.Sees("ClearButton"), home.CanPress("ClearButton")));
+        // Rounds without a fight take shards while the page is open.
+        Leave(shards: 1);
+        Assert.Equal("1/5", home.Text("ShardNum"));
+
+        void Leave(int shards) => Missions.Instance.Take(
+            new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = shards }] }] }, 1);
     }
 
     [Fact]

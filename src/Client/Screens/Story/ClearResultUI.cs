@@ -41,8 +41,8 @@ public sealed class ClearResultUI : GamePage
 
     protected override object? Leave()
     {
-        // Each round of a daily mission takes one of the day's tries.
-        if (Mission.Type == MissionTypes.Daily) Missions.Instance.RefreshDaily();
+        // Rounds take of the day's tries and of the shards that are left.
+        Missions.Instance.Refresh(Mission);
         return null;
     }
 }

@@ -66,18 +66,18 @@ public sealed partial class StoryPrepUI : GameScreen
         teamManagement.OnTeamLoaded += ShowTeam;
         teamManagement.OnTeamPowerChanged += ShowTeam;
         outsideController.Pressed += teamManagement.SetGroupSelection;
-        Missions.Instance.Changed += ShowClear;
+        Missions.Instance.Changed += ShowWhatIsLeft;
         App.Player.ProcessInventoryChange += ShowClear;
         doneButton.ActiveSelf = false;
         if (mission is null) return;
         ShowMission(mission);
-        ShowClear();
+        ShowWhatIsLeft();
         ShowTeam();
     }
 
     protected override object? Leave()
     {
-        Missions.Instance.Changed -= ShowClear;
+        Missions.Instance.Changed -= ShowWhatIsLeft;
         App.Player.ProcessInventoryChange -= ShowClear;
         return null;
     }
@@ -99,8 +99,15 @@ public sealed partial class StoryPrepUI : GameScreen
         recommendedPowerNum.Text = Common.ToCommaString(shown.RecommendedPower ?? 0);
         energyCost.Text = $"{shown.EnergyCost}";
         villianImages.UpdateData(MissionPreview.GetEnemies(App.Tables, ClientMstDataManager.Instance, shown));
-        rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, shown,
-            Missions.Instance.FindStory(shown.Id)?.RemainShard ?? 0));
+    }
+
+    /// <summary>Shards and tries that rounds without a fight have taken are gone here too.</summary>
+    void ShowWhatIsLeft()
+    {
+        if (mission is null) return;
+        rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, mission,
+            Missions.Instance.FindStory(mission.Id)?.RemainShard ?? 0));
+        ShowClear();
     }
 
     void ShowClear()

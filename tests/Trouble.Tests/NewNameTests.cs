@@ -49,6 +49,8 @@ public sealed class NewNameTests(OffscreenWindow screen) : IDisposable
     /// <returns>What the player is told then.</returns>
     static string Rename(PlayedGame game, string name)
     {
+        // Home closes what is open when it comes.
+        game.Until(() => MainUI.Instance is { CurrentScreen: not null, IsNavigating: false }, "home");
         CoreUI.Show<ChangeNamePopUp>();
         game.Until(() => game.CanPress("Change"), "the popup");
         ControlFinder.Find(game.Scene, "ChangeNameInputField")!.Get<TextField>()!.Text = name;

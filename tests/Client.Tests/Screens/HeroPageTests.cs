@@ -71,7 +71,7 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
-    public void WhoLacksGoldForASkillComesToTheShopAndBackToHisHero()
+    public void WhoLacksGoldForASkillComesToTheShopAndBackToHisHerosSkills()
     {
         game.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 20, IsFinished = true });
         game.Server.On<ShopList>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
@@ -86,6 +86,7 @@ public sealed class HeroPageTests : IDisposable
         game.Escape();
         game.Wait(0.5f);
         Assert.IsType<CharacterEditUI>(MainUI.Instance.CurrentScreen);
+        Assert.True(game.Sees("SkillsPanel"), "He goes on with the skill for which he went.");
     }
 
     [Fact]

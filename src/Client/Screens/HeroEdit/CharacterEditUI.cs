@@ -75,7 +75,11 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.RecordChanged += OnRecord;
         Heroes.Instance.ListChanged += OnList;
         App.Player.ProcessInventoryChange += Redraw;
-        if (Hero == 0) Hero = kept as long? ?? 0;
+        if (Hero == 0 && kept is LastView last)
+        {
+            Hero = last.Hero;
+            radio.Toggles[last.Tab].SetSilently(true);
+        }
         starPanel.Show(0);
         if (Heroes.Instance.IsKnown) OnList();
         else Heroes.Instance.RefreshList();
@@ -86,8 +90,11 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.RecordChanged -= OnRecord;
         Heroes.Instance.ListChanged -= OnList;
         App.Player.ProcessInventoryChange -= Redraw;
-        return Hero;
+        return new LastView(Hero, Math.Max(0, radio.Toggles.ToList().IndexOf(radio.Chosen!)));
     }
+
+    /// <summary>Where a player goes on who comes back, as from the shop.</summary>
+    sealed record LastView(long Hero, int Tab);
 
     void Open(int tab)
     {

@@ -13,13 +13,13 @@ debian_packages="libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 li
   libxkbcommon0 libasound2|libasound2t64"
 libraries="libGL.so.1 libEGL.so.1 libX11.so.6 libXcursor.so.1 libXi.so.6 libXrandr.so.2 libxkbcommon.so.0 libasound.so.2"
 
-# Has dotnet build or publish something. Only the content needs what this machine may lack, so that is installed meanwhile.
+# Has dotnet build or publish something, and installs before what this machine lacks for it and for the game.
 build_with() {
   local missing
   check_dotnet
   if command -v apt-get >/dev/null; then
     missing=$(missing_debian_packages)
-    [ -z "$missing" ] || compile_and_install "$@"
+    if [ -n "$missing" ] || needs_npm; then install_and_build "$@"; return; fi
   elif [ "$(uname)" = Linux ]; then
     missing=$(missing_libraries)
     [ -z "$missing" ] || fail "Vorsk needs these system libraries; install them and start again:$missing"
@@ -28,17 +28,18 @@ build_with() {
   compile "$@"
 }
 
-compile_and_install() {
+# Only the content needs npm, and only the running game the libraries.
+install_and_build() {
   become_root
-  echo "Vorsk needs some system packages, and is compiled while they are installed."
-  dotnet "$@" -p:Content=later $quietly >.build/build.log 2>&1 9>&- &
-  local compiler=$!
-  trap "kill $compiler 2>/dev/null" EXIT
-  install_debian_packages $missing
-  echo "Compiling..."
-  wait $compiler || show_faults
-  trap - EXIT
-  echo "Fetching and making fonts, icons and sounds..."
+  echo "Vorsk needs some system packages, and is built while they are installed."
+  begin "$@" -p:Content=later
+  update_package_list
+  if needs_npm; then install_debian_packages npm; fi
+  finish
+  echo "Making fonts, icons and sounds..."
+  begin build src/ContentBuild/ContentBuild.csproj
+  [ -z "$missing" ] || install_debian_packages $missing
+  finish
 }
 
 check_dotnet() {
@@ -60,8 +61,6 @@ missing_debian_packages() {
     for name in ${names//|/ }; do grep -qxF "$name" <<<"$installed" && found=1; done
     [ -n "$found" ] || printf '%s ' "$names"
   done
-  needs_npm && printf npm
-  return 0
 }
 
 # Of each group of names the one that this Debian knows; fails if it knows none of a group.
@@ -83,7 +82,7 @@ become_root() {
   sudo=
   [ "$(id -u)" != 0 ] || return 0
   local names
-  names=$(choose_packages $missing) || true
+  names=$(choose_packages $missing npm) || true
   command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
   sudo=sudo
   # Asks for a password only where this command needs one.
@@ -93,17 +92,21 @@ become_root() {
 # Without a pipe sudo keeps Ctrl+C to itself, and we would go on. What reads the pipe hears the command out.
 as_root() { $sudo "$@" | { trap '' INT; cat; }; }
 
-install_debian_packages() {
-  local names tries=6 count size done=0 line
+update_package_list() {
+  local tries=6
   until as_root apt-get update -qq; do
     ((--tries)) || fail "The list of Debian packages could not be fetched; above it says why."
     echo "Trying again..."
     sleep 5
   done
-  # Without a network there is no error, only a list that lacks them.
-  names=$(choose_packages "$@") || fail "The list of Debian packages could not be fetched; is there a network?"
   # An installation that was cut off comes first.
   as_root dpkg --configure -a >/dev/null
+}
+
+install_debian_packages() {
+  local names count size done=0 line
+  # Without a network there is no error, only a list that lacks them.
+  names=$(choose_packages "$@") || fail "The list of Debian packages could not be fetched; is there a network?"
   set -- install -y -qq -f --no-install-recommends $names
   read -r count size < <(apt-get --print-uris "$@" | awk '{ size += $3 } END { print NR, int(size / 1e6) }')
   echo "Installing ${names}($count packages, $size MB)..."
@@ -136,8 +139,19 @@ alone() {
 # Dotnet leaves no servers running, as they would take a gigabyte beside the game.
 quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
-# Has dotnet build or publish something, and shows what the compiler says when that fails.
-compile() { dotnet "$@" $quietly >.build/build.log 2>&1 9>&- || show_faults; }
+# Starts dotnet beside what else is to be done. It ends with this script, and finish waits for it.
+begin() {
+  dotnet "$@" $quietly >.build/build.log 2>&1 9>&- &
+  running=$!
+  trap 'kill $running 2>/dev/null' EXIT
+}
+
+finish() {
+  wait $running || show_faults
+  trap - EXIT
+}
+
+compile() { begin "$@"; finish; }
 
 show_faults() {
   cat .build/build.log >&2

@@ -37,7 +37,7 @@ install_and_build() {
   if needs_npm; then install_debian_packages npm; fi
   finish
   echo "Making fonts, icons and sounds..."
-  begin build src/ContentBuild/ContentBuild.csproj
+  begin "$@"
   [ -z "$missing" ] || install_debian_packages $missing
   finish
 }

@@ -133,6 +133,7 @@ public sealed class LobbyTests : IDisposable
     {
         game.Server.On<ShopList>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
         Host();
+        game.Until(() => PartyManager.Instance.ClientPartyInfo?.GetPartyCount() == 3 && Home.CanPress("More"));
         Home.Press("More");
         Home.Answer(1);
         Assert.Equal((nameof(ShowDownBattlePrepUI), 3),

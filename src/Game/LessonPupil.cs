@@ -16,7 +16,7 @@ class LessonPupil(Input input, float reaction = 0)
     const float Beat = 0.8f, Down = 0.2f;
 
     /// <summary>How far he may be off his way, and how near he goes to a foe.</summary>
-    const float Tolerance = 0.4f, Reach = 1.2f;
+    const float Tolerance = 0.4f, Reach = 1.6f;
 
     static readonly Dictionary<string, Key> asked = new()
     {

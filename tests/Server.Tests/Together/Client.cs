@@ -38,8 +38,7 @@ sealed class Client : IDisposable
         {
             try
             {
-                using var client = new Client(server, time, address);
-                play(client);
+                using (var client = new Client(server, time, address)) play(client);
                 done.SetResult();
             }
             catch (Exception e) { done.SetException(e); }

@@ -66,15 +66,34 @@ public sealed class RelayFaultTests : IAsyncLifetime
         Assert.Equal([GameCreationStatus.CONNECTION_FAILED], reasons);
     });
 
+    /// <summary>The others would wait for him a whole minute.</summary>
+    [Fact]
+    public Task Who_cant_load_the_battle_is_out_and_the_others_hear_at_once() => Client.Run(Server, time, client =>
+    {
+        var reasons = Listen();
+        var others = Enter(client);
+        ClientMstDataManager.Instance.Put(typeof(MissionData), 8501, new MissionData { LevelIds = null! });
+        client.Until(() => others.All(static player => player.ConnectionStateDetailed == ClientState.Disconnected),
+            "the end of the room", patience: 20);
+        Assert.Equal([GameCreationStatus.END_GAME_FAILED], reasons);
+    });
+
     static void Fight(Client client)
+    {
+        Enter(client);
+        client.Until(() => ClientManager.Instance is { ClientTag: > 60 }, "a battle");
+    }
+
+    /// <returns>Those who fight beside him.</returns>
+    static IReadOnlyList<RelayAIInstance> Enter(Client client)
     {
         ClientMstDataManager.Instance.Load();
         NetworkManager.Instance.UseOwnRooms();
         var room = TrialRoom.CreateTogether(ClientMstDataManager.Instance, 8501, [101, 301, 401]);
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
-        SimulatedPlayers.Join(room, 3);
+        var others = SimulatedPlayers.Join(room, 3);
         client.Game.Scene.Load("BattleScene");
-        client.Until(() => ClientManager.Instance is { ClientTag: > 60 }, "a battle");
+        return others;
     }
 
     /// <summary>As the load test of developers fills them.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -10,6 +11,18 @@ public partial class ClientManager
 
     /// <summary>How the battle went, for its report.</summary>
     protected virtual BattleOutcome Outcome => GameLogic!.Outcome;
+
+    /// <summary>The battle can't begin or go on here. The player is told of it like of a room that couldn't be made.</summary>
+    protected virtual void BreakDown() => EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
+        new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
+
+    /// <summary>Runs something without which there is no battle.</summary>
+    protected internal Routine RunPart(IEnumerator part)
+    {
+        var flow = new Flow(part) { WillContinueOnExceptions = false };
+        flow.OnException += _ => BreakDown();
+        return flow.Start(this);
+    }
 
     protected virtual void OnGameLogicEnd()
     {
@@ -35,8 +48,7 @@ public partial class ClientManager
         if (result == LogicResult.LOGIC_RESULT_ERROR)
         {
             Log.Error("game logic error break.");
-            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
-                new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
+            BreakDown();
             return;
         }
         var state = logic.FindState(ClientTag);

@@ -70,7 +70,7 @@ public partial class ClientManager
         if (data.Hashes != null)
             foreach (var (tag, hash) in data.Hashes) serverHashes[tag] = hash;
         logic.ReceiveBroadcast(data);
-        if (ServerTag > ClientDelayInTag) mainFlow ??= Run(ClientMain());
+        if (ServerTag > ClientDelayInTag) mainFlow ??= RunPart(ClientMain());
     }
 
     IEnumerator ClientMain()

@@ -1,6 +1,3 @@
-using System.Collections;
-using KelGameLogic;
-
 namespace Vorsk.Client;
 
 /// <summary>Kinds of battle clients; the number is the place in the list of <see cref="ClientManagerSwitcher"/>.</summary>
@@ -37,15 +34,5 @@ public sealed class ClientManagerSwitcher : Component
         SelectedManager.Object.ActiveSelf = true;
     }
 
-    protected override void Started() => Run(Play());
-
-    /// <summary>A battle that can't go on is told of like a room that couldn't be made.</summary>
-    IEnumerator Play()
-    {
-        var battle = Run(SelectedManager.InitFlow());
-        yield return battle;
-        if (battle.Failure is not null)
-            EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
-                new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
-    }
+    protected override void Started() => SelectedManager.RunPart(SelectedManager.InitFlow());
 }

@@ -59,6 +59,13 @@ public abstract class ClientManagerWithServer : ClientManager
         RelayInstanceManager.Instance.ClearClientInstance();
     }
 
+    /// <summary>The others needn't wait for this player: he leaves the room at once.</summary>
+    protected override void BreakDown()
+    {
+        if (RelayInstance is { } player) player.Fail(GameCreationStatus.END_GAME_FAILED);
+        else base.BreakDown();
+    }
+
     protected override void OnStateProceeded(GameState state)
     {
         if (desync.FindDifference(GameLogic!, ServerHashes) is { } tag) RelayInstance!.RequestServerGameSnapshot(tag);
@@ -115,7 +122,7 @@ public abstract class ClientManagerWithServer : ClientManager
             Log.Warning($"table {other.TypeName} server version v_{other.DataVersion} client version {Version(other.TypeName)}");
         if (ClientMstDataManager.Instance.VersionsMatch(setup.TableVersions))
         {
-            loadingFlow = Run(Load(room));
+            loadingFlow = RunPart(Load(room));
             loadingProgressFlow = Run(SendLoadingProgress());
         }
         else RelayInstance.Fail(GameCreationStatus.MST_DATA_MISSMATCH);
@@ -130,7 +137,7 @@ public abstract class ClientManagerWithServer : ClientManager
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
         if (GameLogic!.StartBattle(room, Worlds)) hasLoaded = true;
-        else RelayInstance!.Fail(GameCreationStatus.MATCHMAKING_ERROR);
+        else BreakDown();
     }
 
     /// <summary>All is there only when the battle can begin, which it does as soon as all players say so.</summary>

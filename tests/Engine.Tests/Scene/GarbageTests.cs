@@ -20,16 +20,10 @@ public sealed class GarbageTests : IDisposable
         for (int i = 0; i < 50; i++) folder.Templates.Create("Lit").Get<Timeline>()!.Run(Endless());
         scene.Roots[0].Tween(0, 1, 1000, static _ => { });
         for (int i = 0; i < 100; i++) scene.Frame(0.03f);
-
-        // What the runtime makes for itself, once, is no garbage of frames.
-        Assert.Equal(0, Enumerable.Range(0, 5).Select(_ => GarbageOfFrames()).Min());
-    }
-
-    long GarbageOfFrames()
-    {
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) scene.Frame(0.03f);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (int i = 0; i < 100; i++) scene.Frame(0.03f);
+        }));
     }
 
     static System.Collections.IEnumerator Endless()

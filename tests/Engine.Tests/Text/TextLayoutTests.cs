@@ -106,8 +106,6 @@ public sealed class TextLayoutTests : IDisposable
         var style = Body with { Outline = 5, Drop = 4 };
         void Draw() => fonts.Layout("Level <#FFFF00>12</color>", style, 300).Draw(surface.Canvas, 0, 0, style);
         for (int i = 0; i < 100; i++) Draw();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Draw();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.Equal(0, Garbage.Of(Draw));
     }
 }

@@ -29,7 +29,7 @@ sealed class Client : IDisposable
     /// <summary>Seconds of the common time.</summary>
     public double Now => time.Now;
 
-    /// <summary>Lets somebody play, and ends when he has.</summary>
+    /// <summary>Lets somebody play, and ends when nothing is left of him: after the last test all files go at once.</summary>
     /// <param name="address">Of a way to the server; null for the server itself.</param>
     public static Task Run(GameServer server, CommonTime time, Action<Client> play, Uri? address = null)
     {

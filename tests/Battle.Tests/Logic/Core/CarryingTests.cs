@@ -53,16 +53,16 @@ public sealed class CarryingTests
     public void CopyingAllocatesNothingOnceWarm()
     {
         var item = Fill(pool.Take<Carried>());
-        long allocated = 0;
-        for (uint tag = 1; tag <= 20; tag++)
+        uint tag = 0;
+        void Step()
         {
-            if (tag == 10) allocated = GC.GetAllocatedBytesForCurrentThread();
-            pool.BeginStep(tag);
+            pool.BeginStep(++tag);
             item = pool.Copy(item);
             item.PartsById.Set(40, item.Parts[0]);
             item.Slot.Pending = pool.Take<CarriedPart>();
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        while (tag < 10) Step();
+        Assert.Equal(0, Garbage.Of(Step));
     }
 
     Carried Fill(Carried item)

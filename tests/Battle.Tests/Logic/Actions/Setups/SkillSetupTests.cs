@@ -104,14 +104,15 @@ public class SkillSetupTests
         TestModifierData.Add(board['d'], StatusKind.INVULNERABLE);
         var command = new PlayerActionData(board.Battle.Data, 1, board['h'].Id, 1, board['c'].Id, default, 1);
         long garbage = 0;
-        for (int step = 0; step < 120; step++)
+        for (int step = 0; step < 60; step++)
         {
             board.Battle.Step();
             var state = board.Battle.State;
             var context = new ActionContext(state, command);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            foreach (var setup in setups) setup.Start(state, context);
-            if (step > 60) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+            garbage = Garbage.Of(() =>
+            {
+                foreach (var setup in setups) setup.Start(state, context);
+            });
         }
         Assert.Equal(0, garbage);
     }

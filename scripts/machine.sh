@@ -8,6 +8,10 @@ fail() { echo "$*" >&2; exit 1; }
 # Some programs only end themselves, and the next one would begin.
 trap 'exit 130' INT
 
+# Where npm is unpacked if this machine has none.
+own_npm=~/.cache/vorsk/npm
+export PATH=$PATH:$own_npm/usr/bin
+
 # Libraries that the window, its drawing and its sound load at run time. Newer Debians renamed some packages.
 debian_packages="libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1
   libxkbcommon0 libasound2|libasound2t64"
@@ -28,16 +32,19 @@ build_with() {
   compile "$@"
 }
 
-# Only the content needs npm, and only the running game the libraries.
+# Only fonts and icons need npm, and only the running game the libraries.
 install_and_build() {
   become_root
   echo "Vorsk needs some system packages, and is built while they are installed."
-  begin "$@" -p:Content=later
+  exec 8>.build/npm-comes
+  flock 8
+  PATH=$PATH:$PWD/scripts/later begin "$@"
   update_package_list
-  if needs_npm; then install_debian_packages npm; fi
-  finish
-  echo "Making fonts, icons and sounds..."
-  begin "$@"
+  if needs_npm; then
+    command -v node >/dev/null || install_debian_packages nodejs
+    command -v npm >/dev/null || unpack_npm
+  fi
+  exec 8>&-
   [ -z "$missing" ] || install_debian_packages $missing
   finish
 }
@@ -82,7 +89,7 @@ become_root() {
   sudo=
   [ "$(id -u)" != 0 ] || return 0
   local names
-  names=$(choose_packages $missing npm) || true
+  names=$(choose_packages $missing nodejs) || true
   command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
   sudo=sudo
   # Asks for a password only where this command needs one.
@@ -118,6 +125,21 @@ install_debian_packages() {
   } || fail "These Debian packages could not be installed: $names"
 }
 
+# Debian's npm depends on webpack and its kin, 370 packages that take more than a minute to install. It runs without that, too.
+unpack_npm() {
+  echo "Fetching npm..."
+  rm -rf "$own_npm.new"
+  mkdir -p "$own_npm.new"
+  (
+    cd "$own_npm.new"
+    apt-get install -s -qq --no-install-recommends npm | awk '/^Inst/ { print $2 }' | xargs -P4 -n100 apt-get download -qq &&
+      for package in *.deb; do dpkg-deb --fsys-tarfile "$package"; done |
+      tar -xi ./usr/bin/npm ./usr/share/nodejs ./usr/share/javascript &&
+      ln -s . usr/share/nodejs/node_modules && rm -- *.deb
+  ) || fail "npm could not be fetched; above it says why."
+  mv -T "$own_npm.new" "$own_npm"
+}
+
 missing_libraries() {
   local known name
   known=$( (ldconfig -p || /sbin/ldconfig -p) 2>/dev/null)
@@ -141,7 +163,7 @@ quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
 # Starts dotnet beside what else is to be done. It ends with this script, and finish waits for it.
 begin() {
-  dotnet "$@" $quietly >.build/build.log 2>&1 9>&- &
+  dotnet "$@" $quietly >.build/build.log 2>&1 8>&- 9>&- &
   running=$!
   trap 'kill $running 2>/dev/null' EXIT
 }

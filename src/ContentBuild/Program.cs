@@ -9,7 +9,8 @@ if (args is not [string repository])
 
 var builder = new ContentBuilder(Path.GetFullPath(repository));
 return builder.Run([
-    new FontStep(), new IconStep(), new GlyphStep(), new SoundStep(), new TextStep(), new BattleStep(), new PackagedBattleStep(),
-        new MasterStep(), new DialogueStep(),
+    new SoundStep(), new TextStep(), new BattleStep(), new PackagedBattleStep(), new MasterStep(), new DialogueStep(),
     new DownloadStep(), new IndexStep(),
+    // Packages may still be on their way.
+    new FontStep(), new IconStep(), new GlyphStep(),
 ]) ? 0 : 1;

@@ -89,7 +89,7 @@ become_root() {
   sudo=
   [ "$(id -u)" != 0 ] || return 0
   local names
-  names=$(choose_packages $missing nodejs) || true
+  names=$(choose_packages $missing npm) || true
   command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
   sudo=sudo
   # Asks for a password only where this command needs one.
@@ -131,8 +131,9 @@ unpack_npm() {
   rm -rf "$own_npm.new"
   mkdir -p "$own_npm.new"
   (
-    cd "$own_npm.new"
-    apt-get install -s -qq --no-install-recommends npm | awk '/^Inst/ { print $2 }' | xargs -P4 -n100 apt-get download -qq &&
+    cd "$own_npm.new" &&
+    apt-get install -s -qq --no-install-recommends npm | awk '/^Inst (npm|node-|libjs-)/ { print $2 }' |
+      xargs -P4 -n100 apt-get -qq -o APT::Sandbox::User=root download &&
       for package in *.deb; do dpkg-deb --fsys-tarfile "$package"; done |
       tar -xi ./usr/bin/npm ./usr/share/nodejs ./usr/share/javascript &&
       ln -s . usr/share/nodejs/node_modules && rm -- *.deb

@@ -88,6 +88,19 @@ public sealed class RoomTests
         Assert.True(room.IsClosed);
     }
 
+    [Theory]
+    [InlineData(2, GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT)]
+    [InlineData(3, GameCreationStatus.PLAYER_LOADING_TIME_OUT)]
+    public void Nobody_waits_for_who_has_left_before_the_battle(int players, GameCreationStatus status)
+    {
+        Enter(players);
+        Wait(50);
+        room.Leave(room.Seats[0]);
+        Wait(50);
+        Assert.Equal(status, RoomRecord.FromJson<GameCreationFailure>(told[^1].Text)!.StatusCode);
+        Assert.Null(Assert.Single(ended));
+    }
+
     [Fact]
     public void What_a_player_may_not_order_changes_nothing()
     {

@@ -129,7 +129,7 @@ sealed class BattleRoom(
             Enter(Stage.Loading, time);
             tell(0, new RoomSetupData { TableVersions = records.Versions, Room = info }.ToJson());
         }
-        else if (time - since > TimeToJoin)
+        else if (seats.Any(seat => seat.IsLost) || time - since > TimeToJoin)
         {
             bool isMissing = seats.Any(seat => !seat.IsIn);
             Fail(isMissing ? GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT : GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT,

@@ -27,6 +27,9 @@ public abstract class MessageBase(string path, int retryCount)
     /// <summary>Whether it was sent and hasn't ended.</summary>
     public bool IsUnderWay { get; private set; }
 
+    /// <summary>No answer came, and it wasn't sent again yet: a player who is asked has that done, or begins the game anew.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>The server refused.</summary>
     public ErrorHandler? OnError { get; set; } = NetworkManager.Instance.OnError;
 
@@ -43,7 +46,7 @@ public abstract class MessageBase(string path, int retryCount)
     public void Send()
     {
         if (IsUnderWay) return;
-        IsUnderWay = true;
+        (IsUnderWay, HasFailed) = (true, false);
         OnSent?.Invoke();
         NetworkManager.Instance.Server.Send(this);
     }
@@ -58,7 +61,7 @@ public abstract class MessageBase(string path, int retryCount)
     /// <summary>Nobody hears of what the server says any more.</summary>
     public void Cancel()
     {
-        (OnError, OnWWWError) = (null, null);
+        (OnError, OnWWWError, HasFailed) = (null, null, false);
         End();
     }
 
@@ -79,7 +82,9 @@ public abstract class MessageBase(string path, int retryCount)
 
     public void Fail(WWWErrorInfo errorInfo)
     {
-        if (End()) OnWWWError?.Invoke(this, errorInfo);
+        if (!End()) return;
+        HasFailed = true;
+        OnWWWError?.Invoke(this, errorInfo);
     }
 
     /// <summary>It was answered: sent once more, it asks for something new.</summary>

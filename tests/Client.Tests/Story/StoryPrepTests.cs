@@ -137,6 +137,22 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_battle_counts_though_the_team_has_to_be_asked_for_again()
+    {
+        Open(energyCost: 6);
+        home.Server.On<GetUserTeamList>(static _ => null);
+        home.Server.Holds = true;
+        OwnTeams.Instance.Load();
+        home.Press("StartButton");
+        home.Server.Holds = false;
+        home.Server.LetGo();
+        home.Wait();
+        home.Server.On<GetUserTeamList>(static _ => Teams);
+        home.Answer(0);
+        Assert.Equal((1, 1), (Starts, battles.Count));
+    }
+
+    [Fact]
     public void It_tells_who_waits_and_what_can_be_won()
     {
         BattleData.Load();

@@ -174,20 +174,30 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(path));
     });
 
+    /// <param name="next">What can't be written either by the time that the player tries again.</param>
     [Theory]
     [InlineData("login.savedata")]
     [InlineData("machine.key")]
     [InlineData("DLC/gdmstdata.zip")]
-    public void AFolderThatCannotBeWrittenKeepsItsBoxWhichSaysSo(string file) => screen.Run(window =>
+    [InlineData("DLC/gdmstdata.zip", "bundles/manifest.json")]
+    public void AFolderThatCannotBeWrittenKeepsItsBoxWhichSaysSo(string file, string? next = null) => screen.Run(window =>
     {
-        Directory.CreateDirectory(Path.Join(folder, file, "in the way"));
+        Block(file);
         using var game = new PlayedGame(window, folder);
         game.Press("Title/Start");
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
             game.Until(() => game.Box is not null, "a box");
             Assert.Contains("write to the disk", game.Box);
+            if (next is not null) Block(next);
             game.Answer(0);
+        }
+
+        void Block(string name)
+        {
+            string path = Path.Join(folder, name);
+            if (File.Exists(path)) File.Delete(path);
+            Directory.CreateDirectory(Path.Join(path, "in the way"));
         }
     });
 

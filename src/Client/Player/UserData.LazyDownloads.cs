@@ -29,8 +29,6 @@ public sealed partial class UserData
                 return;
             }
             DownloadList = [.. lazyDownloadList];
-            string[] agreed = [.. DownloadList.Select(static archive => archive.FileName)];
-            AssetBundleManager.Instance.Summary?.UpdateMarkDownloads(agreed);
             App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
         });
     }

@@ -19,7 +19,8 @@ public sealed class DlcDownloadAppState : State
         App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: true);
         Run(ShowCover());
         Listen(ConstEvents.DlcDownload_DownloadClicked, () => Next<DlcDownloadAppState>());
-        var work = new Flow(agreed is null ? BringUpToDate() : FetchAgreed()) { WillContinueOnExceptions = false };
+        bool isAgain = previous == typeof(DlcDownloadAppState);
+        var work = new Flow(agreed is null ? BringUpToDate(isAgain) : FetchAgreed()) { WillContinueOnExceptions = false };
         work.OnException += fault => OfferRetry(DownLoadFlow.TroubleOf(DownLoadFlow.IsDiskTrouble(fault)));
         Run(work);
     }
@@ -41,8 +42,10 @@ public sealed class DlcDownloadAppState : State
     }
 
     /// <summary>Looks after the tables every time, even if no archive has changed.</summary>
-    IEnumerator BringUpToDate()
+    /// <param name="isAgain">The player tries once more. What has arrived stays, and isn't fetched again.</param>
+    IEnumerator BringUpToDate(bool isAgain)
     {
+        if (isAgain) FindWhatIsMissing(App.UserData.NewSummary);
         if (!UserData.ConnectServer)
         {
             yield return ClientMstDataManager.Instance.InitLoading();
@@ -68,8 +71,7 @@ public sealed class DlcDownloadAppState : State
                 GoHome();
                 yield break;
             }
-            if (AssetBundleManager.Instance.Summary is { } offered)
-                App.UserData.InitDLCInfo(AssetBundleSummary.LoadInstalled(), offered);
+            if (AssetBundleManager.Instance.Summary is { } offered) FindWhatIsMissing(offered);
         }
         OfferRetry(trouble);
     }
@@ -77,6 +79,8 @@ public sealed class DlcDownloadAppState : State
     /// <summary>What else there is stays as it is.</summary>
     IEnumerator FetchAgreed()
     {
+        string[] names = [.. App.UserData.DownloadList.Select(static archive => archive.FileName)];
+        AssetBundleManager.Instance.Summary?.UpdateMarkDownloads(names);
         var download = CreateDownload();
         yield return download;
         if (download.DownloadFailed) OfferRetry(download.Trouble);
@@ -98,14 +102,15 @@ public sealed class DlcDownloadAppState : State
         Next<HomeAppState>(agreed?.Target);
     }
 
-    /// <summary>What has arrived stays, and isn't fetched again.</summary>
-    /// <param name="trouble">The key of what has gone wrong.</param>
-    void OfferRetry(string trouble) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(trouble), () =>
+    static void FindWhatIsMissing(AssetBundleSummary? offered)
     {
         var installed = AssetBundleSummary.LoadInstalled();
-        App.UserData.InitDLCInfo(installed, App.UserData.NewSummary ?? installed);
-        Next<DlcDownloadAppState>();
-    });
+        App.UserData.InitDLCInfo(installed, offered ?? installed);
+    }
+
+    /// <param name="trouble">The key of what has gone wrong.</param>
+    void OfferRetry(string trouble) => DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", LocalizationManager.Text(trouble),
+        () => Next<DlcDownloadAppState>());
 }
 
 /// <summary>The player has agreed to a download on his way somewhere.</summary>

@@ -10,8 +10,10 @@ sealed class OpenOrders
 
     public IReadOnlyList<StoreOrder> All => Read();
 
-    public void Add(StoreOrder order) => Write([.. Read(), order]);
+    /// <returns>False if it can't be kept, and so must not be paid.</returns>
+    public bool Add(StoreOrder order) => Write([.. Read(), order]);
 
+    /// <summary>One that stays, since the disk is full, is confirmed again at the next start. The server knows it then.</summary>
     public void Remove(StoreOrder order) => Write([.. Read().Where(other => other != order)]);
 
     static List<StoreOrder> Read() =>
@@ -19,6 +21,17 @@ sealed class OpenOrders
             ? orders ?? []
             : [];
 
-    static void Write(List<StoreOrder> orders) =>
-        SafeFile.Write(Place, JsonSerializer.SerializeToUtf8Bytes(orders, StoreJson.Default.ListStoreOrder));
+    static bool Write(List<StoreOrder> orders)
+    {
+        try
+        {
+            SafeFile.Write(Place, JsonSerializer.SerializeToUtf8Bytes(orders, StoreJson.Default.ListStoreOrder));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The open orders can't be kept: {e.Message}");
+            return false;
+        }
+    }
 }

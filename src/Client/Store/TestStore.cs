@@ -51,13 +51,14 @@ public sealed class TestStore : IStore
 
     void Give(StoreProduct product, StoreNewsKind answer)
     {
+        string trouble = answer == StoreNewsKind.Failed ? "The test store was told to fail." : "";
         if (answer is StoreNewsKind.Purchased or StoreNewsKind.Restored)
         {
             var order = new StoreOrder($"{Guid.NewGuid():N}", product.Id);
-            open.Add(order);
             product = product with { Receipt = order.Write() };
+            if (!open.Add(order)) (answer, trouble) = (StoreNewsKind.Failed, "The order can't be kept.");
         }
-        Tell(new(answer, product, answer == StoreNewsKind.Failed ? "The test store was told to fail." : ""));
+        Tell(new(answer, product, trouble));
     }
 
     void Tell(StoreNews news) => Told?.Invoke(news);

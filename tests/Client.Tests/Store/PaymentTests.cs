@@ -93,6 +93,28 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
+    public void AFullDiskStopsAnOrderBeforeItIsPaidAndNoneThatWas()
+    {
+        store.Answer = StoreNewsKind.Purchased;
+        string orders = DataFolder.Get("orders.json");
+        Block();
+        var payment = Pay(Pouch);
+        game.Frames(2);
+        Assert.Equal((Payment.Ends.Cancelled, 0), (payment.End, server.Asked.Count));
+
+        Directory.Delete(orders, recursive: true);
+        server.Holds = true;
+        payment = Pay(Pouch);
+        game.Frames(2);
+        File.Delete(orders);
+        Block();
+        server.LetGo();
+        Assert.Equal((Payment.Ends.Paid, 101002), (payment.End, payment.Rewards[0].ItemId));
+
+        void Block() => Directory.CreateDirectory(Path.Combine(orders, "in the way"));
+    }
+
+    [Fact]
     public void PricesAreWrittenTheSameOnEveryMachine()
     {
         CultureInfo.CurrentCulture = new("de-DE");

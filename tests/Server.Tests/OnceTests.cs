@@ -32,7 +32,8 @@ public sealed class OnceTests
         using var player = await world.JoinRich();
         await player.Ask(new ShopBuy(Gold), id: "same");
         world.Clock.Wait(TimeSpan.FromDays(days));
-        using var again = await world.Join("rich");
+        using var again = new Player(world, await world.Start()) { Token = player.Token };
+        await again.Ask(new HomeInfoMessage());
         await player.Ask(new ShopBuy(Gold), id: "same");
         Assert.Equal(100_000 - paid * 20, (await player.Ask(new MyInfo())).Gem);
     }

@@ -21,7 +21,6 @@ static class Account
         byte[] device = SHA256.HashData(Encoding.UTF8.GetBytes(asked.DeviceId));
         long player = turn.Database.Number($"SELECT id FROM player WHERE device_hash = {device}")
             ?? NewPlayers.Create(turn, device);
-        Repeats.Forget(turn, player);
         return new() { UserId = (ulong)player, Token = Tokens.Make(turn, player) };
     }
 
@@ -32,6 +31,7 @@ static class Account
     {
         turn.Database.Run($"UPDATE player SET seen_at = {turn.Now} WHERE id = {turn.Player}");
         turn.Counters.ForgetPast();
+        Repeats.ForgetOld(turn);
         ForgetFuture(turn);
         var points = turn.Database.Number($"SELECT sum(waiting) FROM friend WHERE player = {turn.Player}");
         return new()

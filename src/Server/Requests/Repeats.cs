@@ -33,9 +33,9 @@ sealed class Repeats(Turn turn, string path, string id)
             """);
     }
 
-    /// <summary>At the log-in, as looking through them takes time.</summary>
-    public static void Forget(Turn turn, long player) =>
-        turn.Database.Run($"DELETE FROM answer WHERE player = {player} AND made_at < {turn.Now - Kept}");
+    /// <summary>Whenever the game begins, and not more often, as looking through them takes time.</summary>
+    public static void ForgetOld(Turn turn) =>
+        turn.Database.Run($"DELETE FROM answer WHERE player = {turn.Player} AND made_at < {turn.Now - Kept}");
 
     bool IsKnown => id.Length is > 0 and <= 64;
 }

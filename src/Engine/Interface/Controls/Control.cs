@@ -21,7 +21,7 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     /// <summary>In place of the target's sprite while it can't be used.</summary>
     public Sprite? OffSprite { get; set; }
 
-    /// <summary>Over the texts on it while it can't be used.</summary>
+    /// <summary>Over the texts and flat icons on it while it can't be used.</summary>
     public Color? OffText { get; set; }
 
     /// <summary>How far it goes down when it is held.</summary>
@@ -73,7 +73,11 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     void ShowState()
     {
         bool off = !Usable;
-        if (off != shownOff && OffText is { } color) ColorTexts(off ? color : null);
+        if (off != shownOff && OffText is { } color)
+        {
+            ColorTexts(off ? color : null);
+            ColorFlatIcons(off ? color : null);
+        }
         shownOff = off;
         if (Target.Alive()) Target.Override = off ? OffSprite : Held ? PressedSprite : null;
     }
@@ -83,6 +87,13 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     {
         foreach (var child in Object.Children)
             if (child.Get<Label>() is { } label) label.Override = color;
+    }
+
+    /// <summary>Icons without a rim are part of the writing.</summary>
+    void ColorFlatIcons(Color? color)
+    {
+        foreach (var child in Object.Children)
+            if (child.Get<Image>() is { Rim: 0 } icon) icon.IconOverride = color;
     }
 
     void Sink(bool down)

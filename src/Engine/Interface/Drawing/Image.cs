@@ -13,6 +13,9 @@ public class Image : Graphic
     /// <summary>Shown in place of the sprite, as on a button that is held down.</summary>
     internal Sprite? Override { get; set => Change(ref field, value); }
 
+    /// <summary>Shown in place of an icon's colour, as on a button that can't be used.</summary>
+    internal Color? IconOverride { get; set => Change(ref field, value); }
+
     /// <summary>Drawn without colour and darker, as what is locked.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
@@ -32,7 +35,7 @@ public class Image : Graphic
     /// <summary>An icon takes the colour itself, as its rim must stay dark.</summary>
     Sprite? Shown => (Override ?? Sprite) switch
     {
-        IconSprite icon => icon.With(Color with { A = 1 }, Rim ?? RimFor(Math.Min(Rect.Width, Rect.Height))),
+        IconSprite icon => icon.With((IconOverride ?? Color) with { A = 1 }, Rim ?? RimFor(Math.Min(Rect.Width, Rect.Height))),
         var sprite => sprite,
     };
 

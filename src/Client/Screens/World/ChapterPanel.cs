@@ -24,8 +24,8 @@ public sealed class ChapterPanel : InterfaceComponent
     [Child(Optional = true)] readonly SceneObject? open = null;
     [Child(Optional = true)] readonly SceneObject? closed = null;
 
-    /// <summary>A tick at a talk that can be heard again.</summary>
-    [Child(Optional = true)] readonly SceneObject? heard = null;
+    /// <summary>Marks what can be heard again, or which of the missions can be fought again.</summary>
+    [Child(Optional = true)] readonly SceneObject? again = null;
 
     /// <summary>The way up to the next mission.</summary>
     [Child(Optional = true)] readonly Image? way = null;
@@ -46,7 +46,7 @@ public sealed class ChapterPanel : InterfaceComponent
         chapterTitle?.Key = shown.Title;
         open?.ActiveSelf = shown.State != PanelState.Closed;
         closed?.ActiveSelf = shown.State == PanelState.Closed;
-        heard?.ActiveSelf = shown.State == PanelState.Done;
+        again?.ActiveSelf = shown.State == PanelState.Done;
         need?.Object.ActiveSelf = shown.State == PanelState.Closed;
         for (int i = 0; i < stages.Count; i++) stages[i].Show(shown.Steps[i]);
         if (shown.Steps is [.., var last])

@@ -25,13 +25,14 @@ public static class MissionPreview
 
     public static bool IsBoss(EnemyMaster enemy) => enemy.Type == Boss;
 
-    /// <param name="shardsLeft">How many of its hero's shards a mission can still give today.</param>
-    public static IReadOnlyList<PossibleReward> GetRewards(MasterTables tables, MissionMaster mission, int shardsLeft)
+    /// <param name="shardsLeft">How many of its hero's shards a mission can still give today; null if nobody knows.</param>
+    public static IReadOnlyList<PossibleReward> GetRewards(MasterTables tables, MissionMaster mission, int? shardsLeft)
     {
-        var shards = mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } && shardsLeft > 0
+        var shards = mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } && shardsLeft is not null
             ? tables.GetShardLimit(mission) : null;
         return [.. tables.GetMissionRewards(mission).Where(item => IsShown(item, mission))
-            .Select(item => new PossibleReward(item, item == shards?.ItemId ? $"{shardsLeft}/{shards.Value.Limit}" : ""))];
+            .Select(item => item != shards?.ItemId ? new PossibleReward(item)
+                : new(item, shardsLeft > 0 ? $"{shardsLeft}/{shards.Value.Limit}" : "", IsTaken: shardsLeft == 0))];
     }
 
     static bool IsShown(long item, MissionMaster mission) => item switch
@@ -43,4 +44,5 @@ public static class MissionPreview
 }
 
 /// <param name="Left">How many of a hero's shards are left today, as in 3/5; empty for all else.</param>
-public sealed record PossibleReward(long ItemId, string Left);
+/// <param name="IsTaken">There is no more of it today.</param>
+public sealed record PossibleReward(long ItemId, string Left = "", bool IsTaken = false);

@@ -167,7 +167,9 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal((true, false), (home.Sees("ClearButton"), home.CanPress("ClearButton")));
         // Rounds without a fight take shards while the page is open.
         Leave(shards: 1);
-        Assert.Equal("1/5", home.Text("ShardNum"));
+        Assert.Equal(("1/5", false), (home.Text("ShardNum"), home.Sees("Tick")));
+        Leave(shards: 0);
+        Assert.Equal((false, true), (home.Sees("ShardNum"), home.Sees("Tick")));
 
         void Leave(int shards) => Missions.Instance.Take(
             new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3, RemainShard = shards }] }] }, 1);

@@ -3,8 +3,6 @@ namespace Vorsk.Client;
 /// <summary>A reward of the week: locked, to be taken, or taken.</summary>
 public sealed class WeeklyQuestElement : ListItem<WeeklyQuest>
 {
-    const float TakenAlpha = 0.45f;
-
     [Child] readonly RewardTile icon = null!;
     [Child("Icon")] readonly CanvasGroup iconGroup = null!;
     [Child] readonly SceneObject glow = null!;
@@ -23,7 +21,7 @@ public sealed class WeeklyQuestElement : ListItem<WeeklyQuest>
         Object.Name = $"Week{quest.Goal}";
         bool isTaken = quest.IsReached && !quest.CanClaim;
         icon.Show(quest.Item, quest.Num);
-        iconGroup.Alpha = isTaken ? TakenAlpha : 1;
+        iconGroup.Alpha = isTaken ? RewardTile.TakenAlpha : 1;
         glow.ActiveSelf = collectText.ActiveSelf = quest.CanClaim;
         tick.ActiveSelf = claimedText.ActiveSelf = isTaken;
         lockedText.ActiveSelf = !quest.IsReached;

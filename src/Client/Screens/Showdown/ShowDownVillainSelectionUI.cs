@@ -141,7 +141,7 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
             .Select(static row => App.Tables.GetHeroMaster(row.HeroId)).OfType<HeroMaster>()]);
         rewards.UpdateData([.. App.Tables.GetMissionRewards(mission)
             .Where(static item => App.Tables.GetItemMaster(item) is not null)
-            .Select(static item => new PossibleReward(item, ""))]);
+            .Select(static item => new PossibleReward(item))]);
     }
 
     void CheckEnergy() => nextButton.Interactable = mission?.EnergyCost <= player.Energy;

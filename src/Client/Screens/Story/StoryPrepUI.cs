@@ -106,7 +106,7 @@ public sealed partial class StoryPrepUI : GameScreen
     {
         if (mission is null) return;
         rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, mission,
-            Missions.Instance.FindStory(mission.Id)?.RemainShard ?? 0));
+            Missions.Instance.FindStory(mission.Id)?.RemainShard));
         ShowClear();
     }
 

@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <summary>Anything that can be won, bought or held: its picture, and how much of it.</summary>
 public sealed class RewardTile : InterfaceComponent
 {
+    /// <summary>Of what has been taken already and has a tick.</summary>
+    internal const float TakenAlpha = 0.45f;
+
     [Child("Icon")] readonly Image picture = null!;
     [Child(Optional = true)] readonly SceneObject? count = null;
     [Child("Count/Text", Optional = true)] readonly Label? number = null;

@@ -122,6 +122,18 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
+    public void NoHintComesInTheLastSeconds()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var hints = new BattleHints(battle.Client, [new() { Text = "#hint_red", Until = new HeroChangeCondition() }]);
+        battle.Client.Hud!.Current.LevelUI.WaveTimerUI.UpdateTimer(5);
+        hints.Ask(Now);
+        Assert.Null(Told);
+        Play(hints, 30);
+        Assert.Equal("#hint_red", Told);
+    }
+
+    [Fact]
     public void AHintGivesWayToTheMenuAndStaysAsLongAfterIt()
     {
         Scene.Current.Templates.Create("CoreUI");

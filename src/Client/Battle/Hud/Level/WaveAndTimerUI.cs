@@ -12,6 +12,10 @@ public sealed class WaveAndTimerUI : Component
 
     /// <summary>Stands apart, in the middle of the screen.</summary>
     public Label? CountDownText { get; set; }
+
+    /// <summary>The last seconds stand large where else something is said.</summary>
+    public bool IsCountingDown => CountDownText is { Object.ActiveSelf: true };
+
     public SoundClip? CountDownSound { get; set; }
     public SoundClip? TimeOutSound { get; set; }
 

@@ -37,7 +37,7 @@ sealed class BattleHints
     {
         waiting.RemoveAll(hint => hint.Until is { } done && Holds(done, tag));
         isDone |= told?.Until is { } asked && Holds(asked, tag);
-        if (popup.Alive() || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
+        if (popup.Alive() || IsLate || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
         var helpful = waiting.Find(hint =>
             (hint.Until is null || tag >= restedAt) && CanFollow(hint) && Holds(hint.Condition, tag));
         if (helpful is null) return;
@@ -51,6 +51,9 @@ sealed class BattleHints
         waiting.Clear();
         popup.IfAlive()?.Close();
     }
+
+    /// <summary>The last seconds are counted down where hints are shown, and nobody reads any more.</summary>
+    bool IsLate => battle.Hud is { Current.LevelUI.WaveTimerUI.IsCountingDown: true };
 
     /// <summary>Nobody has to do anything while his heroes fight by themselves.</summary>
     bool CanFollow(BattleHint hint) => hint.Until is null || battle.PlayerState is not { IsAutoBattle: true };
@@ -72,7 +75,7 @@ sealed class BattleHints
     IEnumerator WaitUntilDone(TutorialBattlePopupHandler shown, BattleHint hint)
     {
         uint end = battle.ClientTag + ReadingSteps;
-        while (shown.IsShown && !isDone && battle.ClientTag < end && CanFollow(hint)) yield return null;
+        while (shown.IsShown && !isDone && battle.ClientTag < end && CanFollow(hint) && !IsLate) yield return null;
         if (!isDone || !shown.IsShown || hint.Praise.Length == 0) yield break;
         shown.Praise();
         yield return shown.Stay(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);

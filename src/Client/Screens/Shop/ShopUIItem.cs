@@ -33,6 +33,9 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     /// <summary>The limit as in "1/3", not as in "1 left".</summary>
     public bool LimitOutOf { get; set; }
 
+    /// <summary>Says in few words what a crate gives. How likely each thing is stands on the crate's own page.</summary>
+    public bool Brief { get; set; }
+
     IShopCounter Counter => GetInParents<IShopCounter>()!;
 
     public void OnPurchase() => Counter.Review(Entry);
@@ -45,11 +48,19 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         UITextureManager.Instance.SetShopSprite(itemImg, id);
         if (Interface.Sprites.Find($"shop-ground-{id}") is { } own) ground?.Sprite = own;
         itemInfo.Text = Text(item.Name);
-        description?.Text = Text(row?.Description);
+        if (row is not null) description?.Text = Brief ? Gives(row) : Text(row.Description);
         ShowLimit(item);
         ShowButton(item);
         ShowEnd(item, row);
         if (row is not null) contents?.UpdateData([.. App.Tables.GetShopLineup(row)]);
+    }
+
+    static string Gives(ShopMaster crate)
+    {
+        var kinds = App.Tables.GetShopLineup(crate).ToLookup(thing => App.Tables.Of<ItemMaster>().Find(thing.ItemId)?.Type);
+        return kinds[ItemTypes.Shards].FirstOrDefault() is { } shards
+            ? Text(kinds.Contains(ItemTypes.Hero) ? "#SHOP_SHARDS_OR_HERO" : "#SHOP_SHARDS", shards.ItemNum)
+            : Text(crate.Description);
     }
 
     void ShowLimit(ShopItemT item)

@@ -6,10 +6,12 @@ using Vorsk.Client;
 /// <param name="Name">What he is called in lists.</param>
 /// <param name="Reaction">Steps that he takes to see a mark on the ground. Who never does stands and presses buttons.</param>
 /// <param name="IsSkilled">He also dodges, chooses whom to strike, and changes heroes.</param>
-sealed record Habits(string Name, uint Reaction, bool IsSkilled)
+/// <param name="UsesSkills">Who doesn't holds the attack key, and that is all.</param>
+sealed record Habits(string Name, uint Reaction = uint.MaxValue, bool IsSkilled = false, bool UsesSkills = true)
 {
-    public static readonly Habits Buttons = new("only buttons", uint.MaxValue, IsSkilled: false);
-    public static readonly Habits Walking = new("walking", 7, IsSkilled: false);
+    public static readonly Habits Attack = new("only attack", UsesSkills: false);
+    public static readonly Habits Buttons = new("only buttons");
+    public static readonly Habits Walking = new("walking", 7);
     public static readonly Habits Skilled = new("playing well", 5, IsSkilled: true);
 
     public bool Walks => Reaction != uint.MaxValue;
@@ -121,7 +123,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
             return;
         }
         float distance = Vector2.Distance(PlaceOf(foe.Position.End), PlaceOf(hero.Position.End));
-        for (int i = 0; i < hero.Skills.Count; i++)
+        for (int i = 0; habits.UsesSkills && i < hero.Skills.Count; i++)
         {
             var skill = hero.Skills[(turn + i) % hero.Skills.Count];
             if (battle.Data.GetData<ActionData>(skill.ActionID) is not { } action) continue;

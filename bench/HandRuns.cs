@@ -4,8 +4,9 @@ using Vorsk.Client;
 using Vorsk.Engine;
 
 /// <summary>
-/// Plays missions as different hands would, to see what they teach: who only presses buttons, who also walks out of red ground,
-/// and who plays well. A line for each of them has stars, seconds and the most foes near the hero, for several teams.
+/// Plays missions as different hands would, to see what they teach: who only holds the attack key, who presses all buttons, who
+/// also walks out of red ground, and who plays well. A line for each of them has stars, seconds and the most foes near the hero,
+/// for several teams.
 /// </summary>
 static class HandRuns
 {
@@ -26,7 +27,7 @@ static class HandRuns
         uint[] ids = options.Missions;
         if (ids.Length == 0) ids = [.. Enumerable.Range(FirstMission, FirstMissions).Select(static id => (uint)id)];
         foreach (uint mission in ids)
-            foreach (var habits in (Habits[])[Habits.Buttons, Habits.Walking, Habits.Skilled])
+            foreach (var habits in (Habits[])[Habits.Attack, Habits.Buttons, Habits.Walking, Habits.Skilled])
             {
                 var runs = teams.AsParallel().AsOrdered().Select(team =>
                     Fight(data, options.CreateRoom(data, mission, team, autoPlay: false), habits));

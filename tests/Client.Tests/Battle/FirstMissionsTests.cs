@@ -10,19 +10,21 @@ public sealed class FirstMissionsTests
     public FirstMissionsTests() => SingleInstances.Isolate();
 
     [Theory]
-    [InlineData(1101, "1-2 3 3")]
-    [InlineData(1102, "0 3 3")]
-    [InlineData(1103, "0 1-3 3")]
-    [InlineData(1104, "0-2 3 3")]
-    [InlineData(1105, "0-2 3 3")]
+    [InlineData(1191, "0 0 2-3 3")]
+    [InlineData(1101, "1-2 1-2 3 3")]
+    [InlineData(1102, "0 0 3 3")]
+    [InlineData(1103, "0 0 1-3 3")]
+    [InlineData(1104, "0 0-2 3 3")]
+    [InlineData(1105, "0 0-2 3 3")]
     public void StarsWantWhatAMissionTeaches(uint mission, string stars)
     {
         var wanted = stars.Split(' ').Select(static range => range.Split('-').Select(int.Parse).ToArray());
-        Habits[] players = [Habits.Buttons, Habits.Walking, Habits.Skilled];
+        Habits[] players = [Habits.Attack, Habits.Buttons, Habits.Walking, Habits.Skilled];
         Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
     }
 
     [Theory]
+    [InlineData(1191)]
     [InlineData(1101)]
     [InlineData(1102)]
     [InlineData(1103)]

@@ -80,6 +80,28 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
+    public void FoesWaitWhoStayFarAwayUntilTheHeroComes()
+    {
+        var far = new FoesWaitCondition { Steps = 40 };
+        bool HoldsAfter(int frames)
+        {
+            for (int i = 1; i < frames; i++) Ask();
+            return Ask();
+        }
+
+        bool Ask()
+        {
+            battle.Frames(1);
+            return far.IsConditionTriggered(Now);
+        }
+
+        Assert.False(HoldsAfter(30));
+        Assert.True(HoldsAfter(60));
+        battle.Hold(Key.W, 60);
+        Assert.False(HoldsAfter(90));
+    }
+
+    [Fact]
     public void WhoChangesPlacesCannotBeInterrupted()
     {
         HeroCastingCondition busy = new() { PlayerID = 1, TriggerOnCasting = true }, free = new() { PlayerID = 1 };

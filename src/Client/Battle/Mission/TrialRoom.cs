@@ -16,6 +16,9 @@ public static class TrialRoom
     /// <summary>Numbers up to this mean the first missions of the story.</summary>
     const uint ShortNumbers = 100, FirstMission = 1101;
 
+    /// <summary>The boss of the lessons, whom heroes meet as they begin.</summary>
+    const uint FirstBoss = 1191;
+
     /// <summary>Players who aren't there.</summary>
     static readonly string[] names = ["Ann", "Kim", "Robin"];
 
@@ -58,10 +61,11 @@ public static class TrialRoom
     }
 
     /// <summary>
-    /// The level that heroes should have: what a win teaches them grows with it. For lessons it is that of the first foes.
+    /// The level that heroes should have: what a win teaches them grows with it. Outside the story it is that of the first foes.
     /// </summary>
     public static uint RecommendedLevel(MstDataManager data, uint mission)
     {
+        if (mission == FirstBoss) return 1;
         var tables = UIDatamanager.Instance.Tables;
         if (tables.GetMissionOfBattle(mission) is { } master)
             return (uint)(master.HeroExp / tables.Of<MissionMaster>()[0].HeroExp)!;

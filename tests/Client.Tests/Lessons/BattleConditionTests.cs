@@ -83,22 +83,21 @@ public sealed class BattleConditionTests : IDisposable
     public void FoesWaitWhoStayFarAwayUntilTheHeroComes()
     {
         var far = new FoesWaitCondition { Steps = 40 };
-        bool HoldsAfter(int frames)
-        {
-            for (int i = 1; i < frames; i++) Ask();
-            return Ask();
-        }
-
-        bool Ask()
-        {
-            battle.Frames(1);
-            return far.IsConditionTriggered(Now);
-        }
-
         Assert.False(HoldsAfter(30));
         Assert.True(HoldsAfter(60));
         battle.Hold(Key.W, 60);
         Assert.False(HoldsAfter(90));
+
+        bool HoldsAfter(int frames)
+        {
+            bool holds = false;
+            for (int i = 0; i < frames; i++)
+            {
+                battle.Frames(1);
+                holds = far.IsConditionTriggered(Now);
+            }
+            return holds;
+        }
     }
 
     [Fact]

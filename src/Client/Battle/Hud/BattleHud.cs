@@ -44,8 +44,8 @@ public sealed partial class BattleHud : Component, IBattleView
         ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
         CutoutPanel.Enable(!logic.HasSeveralPlayers);
-        objectiveWatch = new(Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives,
-            ObjectiveFeedback.GetObjectivesMoved);
+        objectiveWatch = new(new MissionLooks(Scene.Templates, logic.Data).Find(logic.Mission.Data.Id),
+            Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
         if (logic.Current.OwnPlayer() is not { } player) return;
         BattleUIPortrait.PlayerUI.Init(player);
         BattleUILandscape.PlayerUI.Init(player);

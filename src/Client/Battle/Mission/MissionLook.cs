@@ -25,6 +25,9 @@ public sealed class LevelLook
     public ArenaTheme? Theme { get; set; }
     public ArenaPlan? Plan { get; set; }
 
+    /// <summary>What the player reads of its goal; if nothing stands here, what is said of all goals of that kind.</summary>
+    public string Objective { get; set; } = "";
+
     /// <summary>An icon that is inlaid in the ground, and tells the player where he is.</summary>
     public string Sign { get; set; } = "";
 

@@ -25,6 +25,7 @@ public sealed class MissionVariant
     /// <summary>The level of the script with which they begin, counted from 0.</summary>
     public int From { get; set; }
 
+    public string Objective { get; set; } = "";
     public ArenaTheme? Theme { get; set; }
     public Template? Surroundings { get; set; }
     public LevelVisualSetting? Light { get; set; }
@@ -35,6 +36,7 @@ public sealed class MissionVariant
         var look = level.Copy();
         (look.Theme, look.Surroundings) = (Theme ?? level.Theme, Surroundings ?? level.Surroundings);
         (look.Light, look.Weather) = (Light ?? level.Light, Weather ?? level.Weather);
+        if (Objective.Length > 0) look.Objective = Objective;
         return look;
     }
 }

@@ -6,27 +6,29 @@ namespace Vorsk.Client;
 /// Finds the conditions of victory in a level's script and keeps the list of objectives up to date with them. It asks what the
 /// battle asks and changes nothing.
 /// </summary>
-public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, Func<ObjectiveKind, int> countArrived)
+public sealed class ObjectiveWatch(
+    MissionLook mission, ObjectiveLooks looks, ObjectivePanel panel, Func<ObjectiveKind, int> countArrived)
 {
     /// <summary>By its id, each condition on the way to victory with the answer that leads there.</summary>
     readonly Dictionary<uint, bool> answers = [];
     readonly List<Line> lines = [];
     LevelData? level;
+    string goal = "";
 
     public void Update(GameState state)
     {
-        if (level != state.Mission.Level) Begin(state.Mission.Level);
+        if (level != state.Mission.Level) Begin(state.Mission);
         foreach (var line in lines) line.Write(panel, state, countArrived);
         Report(level!.FinishCondition, state);
     }
 
-    void Begin(LevelData next)
+    void Begin(MissionState state)
     {
-        level = next;
+        (level, goal) = (state.Level, mission.Level(state.LevelIndex).Objective);
         answers.Clear();
         lines.Clear();
         panel.Clear();
-        LeadsToVictory(next.FinishCondition);
+        LeadsToVictory(level.FinishCondition);
     }
 
     bool LeadsToVictory(AINodeData? node)
@@ -55,7 +57,8 @@ public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, F
             foreach (uint id in list.TriggerIds)
                 if (Find(id) is TriggerNodeData listed) Watch(listed, answer);
         }
-        else if (looks.Find(condition, level!.Id) is { } look) lines.Add(new(condition, answer, look));
+        else if (looks.Find(condition) is { } look)
+            lines.Add(new(condition, answer, look, goal.Length > 0 ? goal : look.Text));
     }
 
     /// <summary>Goes the way of the script as far as it has come.</summary>
@@ -75,7 +78,7 @@ public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, F
     AINodeData? Find(uint id) => level!.Nodes.GetValueOrDefault(id);
 
     /// <summary>The text of a condition.</summary>
-    sealed class Line(TriggerNodeData condition, bool answer, ObjectiveLook look)
+    sealed class Line(TriggerNodeData condition, bool answer, ObjectiveLook look, string key)
     {
         (int Reached, int Wanted)? written;
 
@@ -85,9 +88,9 @@ public sealed class ObjectiveWatch(ObjectiveLooks looks, ObjectivePanel panel, F
             var numbers = look.ShowTrackingNumbers ? Count(state, countArrived) : default;
             if (written == numbers) return;
             written = numbers;
-            string text = Interface.Current.Translate(look.Text);
-            if (numbers.Wanted > 0) text = $"{text} {numbers.Reached}/{numbers.Wanted}";
-            else if (look.ShowTrackingNumbers) text = $"{text} {numbers.Reached}";
+            string text = Interface.Current.Translate(key);
+            if (numbers.Wanted > 1) text = $"{text} {numbers.Reached}/{numbers.Wanted}";
+            else if (numbers.Wanted == 0 && look.ShowTrackingNumbers) text = $"{text} {numbers.Reached}";
             var kind = (condition as ObjectiveCountTriggerData)?.Kind ?? default;
             panel.AddUIData(condition.Id, text, answer, look.ShowOnlyPreConditionTriggered, kind);
         }

@@ -1,0 +1,24 @@
+namespace Vorsk.Client.Tests;
+
+public sealed class ObjectiveWatchTests : IDisposable
+{
+    readonly ClientFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1191, "#OBJECTIVE_KILN")]
+    [InlineData(2108, "#OBJECTIVE_SPROUTS")]
+    [InlineData(2210, "#OBJECTIVE_ANTLER")]
+    [InlineData(2302, "#OBJECTIVE_DEFEAT_ALL")]
+    [InlineData(4303, "#OBJECTIVE_OLD_PEBBLE")]
+    [InlineData(4310, "#OBJECTIVE_LAMPS")]
+    public void WhoRepeatsAScriptReadsItsGoal(uint mission, string goal)
+    {
+        BattleData.Load();
+        game.Begin(BattleData.Room(mission));
+        var objectives = ClientManager.Instance!.Hud!.Objectives;
+        game.Until(() => objectives.Shown.Count > 0, 1 / 30f);
+        Assert.StartsWith(goal, objectives.Shown[0].Description);
+    }
+}

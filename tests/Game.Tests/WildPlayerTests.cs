@@ -3,7 +3,10 @@ using Vorsk.Engine.Tests;
 
 namespace Vorsk.Game.Tests;
 
-/// <summary>Whoever presses anything while the window changes its size still has a game.</summary>
+/// <summary>
+/// Whoever presses anything while the window changes its size still has a game. For runs of an hour, which show whether memory is
+/// damaged, set LP_NUM_THREADS=0: with threads the software driver of Mesa 22.3 frees fences that it still signals, and may stop.
+/// </summary>
 [Collection("Window")]
 public sealed class WildPlayerTests(OffscreenWindow screen) : IDisposable
 {

@@ -8,7 +8,7 @@ namespace Core;
 sealed class BubblePlace(LessonVeil veil, Vector2 bubble)
 {
     /// <summary>How far it stays away from the ring and from the edge of the screen, and how far the hand reaches down.</summary>
-    const float Gap = 60, Edge = 24, HandReach = 230;
+    const float Gap = 60, Edge = 16, HandReach = 230;
 
     /// <summary>A speech stands low in the middle, or as little aside as it can.</summary>
     static readonly Vector2[] spots =

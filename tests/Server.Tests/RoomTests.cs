@@ -167,6 +167,16 @@ public sealed class RoomTests
         Assert.Null(Assert.Single(ended));
     }
 
+    [Fact]
+    public void Players_hear_that_their_battle_is_over_although_its_end_cannot_be_kept()
+    {
+        var full = new BattleRoom(new(), room.Seats, Records, now, (seat, text) => told.Add((seat, text)),
+            _ => throw new IOException("The disk is full."));
+        Assert.Throws<IOException>(() => full.Fail(GameCreationStatus.END_GAME_FAILED, now));
+        Assert.Equal(GameCreationStatus.END_GAME_FAILED,
+            RoomRecord.FromJson<GameCreationFailure>(told[^1].Text)!.StatusCode);
+    }
+
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>
         new PlayerActionData(Records, action, owner, player, 0, new(FInt.One, FInt.One), step, sent ?? step, false).ToJson();
 

@@ -159,8 +159,9 @@ sealed class BattleRoom(
     public void Fail(GameCreationStatus status, long time)
     {
         Enter(Stage.Over, time);
-        ended(null);
-        tell(0, new GameCreationFailure { StatusCode = status }.ToJson());
+        try { ended(null); }
+        // Players hear of it although nothing can be kept, as on a full disk.
+        finally { tell(0, new GameCreationFailure { StatusCode = status }.ToJson()); }
     }
 
     /// <summary>Steps that are due are made up, but not all at once.</summary>

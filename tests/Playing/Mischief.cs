@@ -9,6 +9,9 @@ public sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseP
     readonly Lock gate = new();
     readonly List<(string Path, Func<HttpResponseMessage, Task<HttpResponseMessage>> Spoil)> plans = [];
 
+    /// <summary>By the requests' ids.</summary>
+    readonly Dictionary<string, int> lost = [];
+
     readonly List<Stream> standing = [];
     readonly TimeSpan patience = WebServer.RetryDelay;
 
@@ -17,6 +20,9 @@ public sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseP
 
     /// <summary>From now on loses every tenth answer, two in a row so that the game notices, and holds others back.</summary>
     public bool IsUnsteady { get; set; }
+
+    /// <summary>So many answers to each request are lost before one arrives. The server has carried it out by then.</summary>
+    public int Losses { get; set; }
 
     /// <summary>How long the answer to each request is on its way.</summary>
     public TimeSpan Slowness { get; set; }
@@ -81,8 +87,15 @@ public sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseP
             return answer;
         }
         if (path.StartsWith("/api", StringComparison.Ordinal)) await Task.Delay(Slowness, cancellationToken);
+        if (IsLost(request)) throw new HttpRequestException(HttpRequestError.ConnectionError);
         if (IsUnsteady && number % 20 < 2) throw new HttpRequestException(HttpRequestError.ConnectionError);
         if (IsUnsteady && number % 7 == 0) await Task.Delay(200, cancellationToken);
         return spoil is null ? answer : await spoil(answer).WaitAsync(cancellationToken);
+    }
+
+    bool IsLost(HttpRequestMessage request)
+    {
+        if (!request.Headers.TryGetValues("r", out var id)) return false;
+        lock (gate) return (lost[id.First()] = lost.GetValueOrDefault(id.First()) + 1) <= Losses;
     }
 }

@@ -196,6 +196,23 @@ public sealed class PlayedGame : IDisposable
         Until(() => true, "");
     }
 
+    /// <summary>Presses what a list names, as routes do, and has all that fails on its way sent again.</summary>
+    public void Follow(IEnumerable<string> lines)
+    {
+        var route = new Route(host, lines, shots: null);
+        Player = seconds =>
+        {
+            if (IsAskedToRetry) BoxButtons[0].Click();
+            route.Update(seconds);
+        };
+        Until(() => host.Window.Closing, "the end of the route", minutes: 5);
+        (Player, host.Window.Closing) = (null, false);
+    }
+
+    /// <summary>The only boxes of faults with two ways on.</summary>
+    bool IsAskedToRetry => Box is not null && BoxButtons.Count == 2
+        && CoreUI.Instance!.TopmostPage!.Get<CoreUIPage>()!.Layer == CoreUI.Layers.Error;
+
     /// <summary>Goes from the title to home, answering each box by its first button.</summary>
     public void ComeHome()
     {

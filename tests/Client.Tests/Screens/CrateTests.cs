@@ -32,6 +32,17 @@ public sealed class CrateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(900, "Open 900")]
+    [InlineData(0, "Open for free")]
+    public void ACrateSaysInWordsWhatItTakesToOpenIt(int cost, string words)
+    {
+        CoreUI.Show<HeroCrateUI>(made => made.Offer = new(Item(cost), [], Rewards(Anvil)));
+        game.Wait(0.5f);
+        Assert.Equal(words, string.Join(' ', game.All<Label>("Text").Concat(game.All<Label>("Price"))
+            .Where(static label => label.Object.Parent!.Name == "BuyButton").Select(static label => label.Text)));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(9)]
     [InlineData(10)]

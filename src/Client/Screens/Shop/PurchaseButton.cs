@@ -13,10 +13,16 @@ public sealed class PurchaseButton : InterfaceComponent
     public Color DarkText { get; set; }
     public Color LightText { get; set; }
 
+    /// <summary>The key of what a button that also says what it does says when that costs nothing.</summary>
+    public string? FreeText { get; set; }
+
     public void Show(ShopItemT item)
     {
-        Show(ShopButton.Of(item, ShopPrice.InStore(item)));
-        price.Text = ShopPrice.OnButton(item);
+        var button = ShopButton.Of(item, ShopPrice.InStore(item));
+        Show(button);
+        bool saysBoth = FreeText is not null && button.Kind == ShopButtonKind.Free;
+        Object.Find("Text")?.ActiveSelf = !saysBoth;
+        price.Text = saysBoth ? LocalizationManager.Text(FreeText) : ShopPrice.OnButton(item);
         // The product's row has the button's colour.
         if (App.Tables.GetShopMaster(item.ShopId)?.ButtonType is { } look) Get<SpriteSheetImage>()?.SetShopButton(look);
     }

@@ -10,6 +10,9 @@ public sealed class CharacterEditGearPanelUI : HeroTab
     [Child("InfoPanel/GearName")] readonly Label gearName = null!;
     [Child("InfoPanel/GearLevel")] readonly Label gearLevel = null!;
     [Child("InfoPanel/StatPanel")] readonly UIListHandler statPanel = null!;
+
+    /// <summary>Stands in place of the values of gear that was never improved.</summary>
+    [Child("InfoPanel/Plain")] readonly SceneObject plain = null!;
     [Child("InfoPanel/NextLevel")] readonly Label nextLevel = null!;
     [Child("InfoPanel/UpgradeLevel")] readonly Label upgradeLevel = null!;
     [Child("InfoPanel/Materials")] readonly UIListHandler materials = null!;
@@ -59,6 +62,7 @@ public sealed class CharacterEditGearPanelUI : HeroTab
         gearLevel.Text = Text("#LEVEL_SHORT", $"{gear.Level}/{HeroCosts.MaxGearLevel}");
         statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level)
             .Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
+        plain.ActiveSelf = gear.Level == 0;
         var cost = HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level);
         nextLevel.Text = cost is null ? "" : Text("#GEAR_FOR_LEVEL", gear.Level + 1);
         upgradeLevel.Text = CostView.LevelNeeded(cost?.HeroLevel ?? 0, Hero.Level);

@@ -10,6 +10,9 @@ public sealed partial class SocialUI : GameScreen
     /// <summary>With so many there is room for a picture below them.</summary>
     const int FewFriends = 3;
 
+    /// <summary>How far the picture stands lower where no buttons lie over its foot.</summary>
+    const float PictureDrop = 150;
+
     [Child] readonly Toggle inGameTab = null!;
     [Child] readonly Toggle socialTab = null!;
     [Child] readonly Toggle recommendedTab = null!;
@@ -18,7 +21,7 @@ public sealed partial class SocialUI : GameScreen
     [Child] readonly Label friendCount = null!;
     [Child("Content")] readonly UIListHandler list = null!;
     [Child] readonly Label missingText = null!;
-    [Child] readonly SceneObject picture = null!;
+    [Child] readonly RectTransform picture = null!;
     [Child] readonly SceneObject searchBar = null!;
     [Child] readonly TextField searchField = null!;
     [Child] readonly SceneObject allButtons = null!;
@@ -113,6 +116,7 @@ public sealed partial class SocialUI : GameScreen
         Show([], "");
         socialPointPanel.ActiveSelf = hasPoints;
         allButtons.ActiveSelf = buttonsPlace.ActiveSelf = hasAll;
+        picture.Shift = new(0, hasAll ? 0 : -PictureDrop);
         searchBar.ActiveSelf = hasSearch;
     }
 
@@ -121,7 +125,7 @@ public sealed partial class SocialUI : GameScreen
     {
         entries = [.. players];
         missingText.Key = entries.Count == 0 ? ifEmpty : "";
-        picture.ActiveSelf = ifEmpty.Length > 0 && entries.Count <= FewFriends;
+        picture.Object.ActiveSelf = ifEmpty.Length > 0 && entries.Count <= FewFriends;
         Refresh();
     }
 

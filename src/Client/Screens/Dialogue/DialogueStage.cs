@@ -11,6 +11,9 @@ public sealed class DialogueStage : InterfaceComponent
     /// <summary>Larger figures are shrunk to it, so that even antlers are in the picture.</summary>
     const float LargestFigure = 1.15f;
 
+    /// <summary>In upright windows they stand nearer the middle by this, as their arms would be cut off.</summary>
+    const float GreatPlace = 0.35f;
+
     static readonly Vector3 Deep = new(0, -1000, 0);
     static readonly Color Dark = Color.Parse("#2A2140");
 
@@ -117,6 +120,7 @@ public sealed class DialogueStage : InterfaceComponent
         model.Object.ActiveSelf = true;
         model.Transform.LocalEuler = new(0, side == 0 ? 160 : 205, 0);
         (model.ModelNode.Highlight, model.ModelNode.HighlightColor) = (shade, Dark);
+        if (Interface.IsUpright && model.ModelNode.Model is { Size: > LargestFigure }) place.X *= GreatPlace;
         Slide(model, place, side).With(Ease.OutCubic);
     }
 

@@ -48,6 +48,8 @@ public sealed partial class StoryPrepUI : GameScreen
         teamManagement.ClearSelection();
         doneButton.ActiveSelf = missionInfoPanel.ActiveSelf;
         missionInfoPanel.ActiveSelf = !missionInfoPanel.ActiveSelf;
+        if (missionInfoPanel.ActiveSelf) teamManagement.HideTeamPanel();
+        else teamManagement.ShowTeamPanel();
     }
 
     public void OnBattleStart()
@@ -69,6 +71,7 @@ public sealed partial class StoryPrepUI : GameScreen
         Missions.Instance.Changed += ShowWhatIsLeft;
         App.Player.ProcessInventoryChange += ShowClear;
         doneButton.ActiveSelf = false;
+        teamManagement.HideTeamPanel();
         if (mission is null) return;
         ShowMission(mission);
         ShowWhatIsLeft();

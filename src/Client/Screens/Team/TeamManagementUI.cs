@@ -62,6 +62,11 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     /// <summary>The same, for buttons.</summary>
     public void OnClearSelectionClick() => ClearSelection();
 
+    public void ShowTeamPanel() => SetTeamPanel(true);
+
+    /// <summary>Leaves the place of the cards to something else.</summary>
+    public void HideTeamPanel() => SetTeamPanel(false);
+
     /// <summary>A card was pressed: one can recruit him, or do something with him.</summary>
     public void OnCharacterPressed(IconDraggable card)
     {
@@ -77,6 +82,13 @@ public sealed partial class TeamManagementUI : InterfaceComponent
             choicePanel.Open(card);
             choicePanel.CanUse = Teams.CanUse(card.ModelId);
         }
+    }
+
+    void SetTeamPanel(bool shown)
+    {
+        var panel = roster.Get<CanvasGroup>()!;
+        panel.Interactable = panel.BlocksPointer = shown;
+        panel.Alpha = shown ? 1 : 0;
     }
 
     /// <summary>Asks where the chosen hero shall go.</summary>

@@ -22,7 +22,10 @@ sealed class OwnServer(bool developer) : IAsyncDisposable
     /// <summary>The way to the server, once it runs. One that could not start is started again.</summary>
     public Task<ServerLink> Find()
     {
-        if (start is null or { IsFaulted: true }) start = Task.Run(Start);
+        if (start is not (null or { IsFaulted: true })) return start;
+        start = Task.Run(Start);
+        // Nobody may wait for the first start. Whoever needs the server then has it started again, and tells why that fails.
+        _ = start.ContinueWith(static failed => failed.Exception, TaskContinuationOptions.OnlyOnFaulted);
         return start;
     }
 

@@ -41,6 +41,7 @@ public sealed class MasterContentTests : IDisposable
     [InlineData("challenges", @"^(\d+,[^,]+),\d+", "$1,1O", "goals: '1O")]
     [InlineData("items", "^gold,", "diamonds,", "diamonds is there twice")]
     [InlineData("loot", "plum ", "plumm ", "there is no item 'plumm'")]
+    [InlineData("loot", @"(\$material1 \d+)@\d+", "$1@1", "Chance: the chances make")]
     [InlineData("enemies", @"^(\d+),\d+", "$1,99", "Type: 99 is not in EnemyTypeMaster")]
     [InlineData("shop", @"shop_text_\d+", "shop_text_soup", "Description: there is no text #shop_text_soup")]
     [InlineData("story", @"^(\d+,\d+),\d+", "$1,9999", "ClientMissionId: there is no battle 9999")]
@@ -58,7 +59,6 @@ public sealed class MasterContentTests : IDisposable
     [Theory]
     [InlineData("heroes", "guild", "gild", "heroes", "guild is missing")]
     [InlineData("gear", @"^legs,\d+", "legs,99", "heroes", "GearActionId: the battles have no action 10199")]
-    [InlineData("loot", @"(\$material1 \d+)@\d+", "$1@1", "story", "Chance: the chances make")]
     [InlineData("worlds", "^10003,", "10004,", "worlds", "10003 is missing, which the game names by its number")]
     [InlineData("tasks", @",week,tasks,\d+", ",week,tasks,1", "tasks", "MetricGoalNum: the bar of the week has marks at")]
     public void AFaultThatShowsElsewhereIsToldThere(string table, string sound, string broken, string place, string finding)

@@ -17,7 +17,7 @@ sealed class LootTables(MasterDraft draft, MasterSources sources, Goods goods)
     {
         var row = Find(place, kind, mission.Difficulty);
         var given = goods.Read(row.Place, row.Always, gold, material).Concat(goods.Read(row.Place, row.Drawn, gold, material));
-        Add(place, mission, part: 1, given, new() { LineupCount = row.Draws ?? 0 });
+        Add(row.Place, mission, part: 1, given, new() { LineupCount = row.Draws ?? 0 });
     }
 
     /// <summary>Shards of one hero, a few times a day.</summary>

@@ -93,10 +93,13 @@ sealed partial class MasterCheck
 
     void FindBrokenChances()
     {
-        foreach (var lineup in draft.Of<RewardLineupMaster>().GroupBy(row => row.GroupId))
-            if (lineup.Where(row => row.Chance != 1).ToList() is [var first, ..] drawn
-                && Math.Abs(drawn.Sum(row => row.Chance) - 1) > 0.001)
-                Add(first, nameof(first.Chance), $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
+        var broken = draft.Of<RewardLineupMaster>().GroupBy(row => row.GroupId)
+            .Select(lineup => lineup.Where(row => row.Chance != 1).ToList())
+            .Where(drawn => drawn.Count > 0 && Math.Abs(drawn.Sum(row => row.Chance) - 1) > 0.001)
+            // Missions of one kind share a line.
+            .DistinctBy(drawn => draft.PlaceOf(drawn[0]));
+        foreach (var drawn in broken)
+            Add(drawn[0], nameof(RewardLineupMaster.Chance), $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
         foreach (var loot in draft.Of<LootMaster>().Where(loot => loot.LineupLimitType != null))
             if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTypes.Shards))
                 Add(loot, nameof(loot.LineupLimitType), "only shards can have a limit");

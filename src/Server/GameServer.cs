@@ -37,6 +37,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Battles of several players that run or are about to.</summary>
     public int Battles => realm.Rooms.Count;
 
+    /// <summary>The players' file.</summary>
+    internal Database Database => realm.Database;
+
     /// <summary>Lets guests in; it stays as long as the players do. Null for a server without guests.</summary>
     public JoinCode? JoinCode { get; }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 
 namespace endpoint;
 
@@ -8,6 +9,7 @@ sealed class WebPost(ServerLink link)
     /// <summary>The texts under these keys tell the player what went wrong.</summary>
     public static readonly WWWErrorInfo
         Unreadable = new("#NETWORK_UNREADABLE", IsHttpError: true, IsNetworkError: false),
+        FullDisk = new("#NETWORK_FULL_DISK", IsHttpError: true, IsNetworkError: false),
         NoAnswer = new("#NETWORK_NO_ANSWER", IsHttpError: false, IsNetworkError: true),
         Unreachable = new("#NETWORK_UNREACHABLE", IsHttpError: false, IsNetworkError: true),
         WrongCode = new("#NETWORK_WRONG_CODE", IsHttpError: false, IsNetworkError: true);
@@ -41,6 +43,7 @@ sealed class WebPost(ServerLink link)
             using (request)
             using (var response = await client.SendAsync(request, timeOut.Token))
             {
+                if (response.StatusCode == HttpStatusCode.ServiceUnavailable) return ([], FullDisk);
                 if (!response.IsSuccessStatusCode) return ([], Unreadable);
                 byte[] body = await response.Content.ReadAsByteArrayAsync(timeOut.Token);
                 return response.Content.Headers.ContentType?.MediaType switch

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using endpoint;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema;
 using Tamrel.Network;
 
@@ -25,7 +26,12 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
             context.Response.StatusCode = StatusCodes.Status413PayloadTooLarge;
             return;
         }
-        byte[] answer = PlainTable.Write(Answer(request, context, data));
+        if (Answer(request, context, data) is not { } said)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+        byte[] answer = PlainTable.Write(said);
         context.Response.ContentType = "application/octet-stream";
         context.Response.ContentLength = answer.Length;
         await context.Response.Body.WriteAsync(answer, context.RequestAborted);
@@ -51,7 +57,10 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         }
     }
 
-    BaseMessageResponseT Answer(Request request, HttpContext context, string data)
+    /// <returns>
+    /// Null for what can't be kept now. It is no refusal: clients ask again and lose nothing, such as a battle that was won.
+    /// </returns>
+    BaseMessageResponseT? Answer(Request request, HttpContext context, string data)
     {
         BaseMessageResponseT answer;
         long player = 0;
@@ -65,6 +74,11 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         catch (Refusal refusal)
         {
             answer = new() { Result = (int)refusal.Code };
+        }
+        catch (SqliteException e) when (Database.IsFull(e))
+        {
+            realm.Log.Warning($"{request.Path}: {e.Message}");
+            return null;
         }
         catch (Exception e)
         {

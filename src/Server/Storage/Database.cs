@@ -8,7 +8,7 @@ namespace Vorsk.Server;
 /// <summary>The file that holds all players. Several servers may use it at once.</summary>
 sealed class Database : IDisposable
 {
-    const int Damaged = 11, NoDatabase = 26;
+    const int Unwritable = 10, Damaged = 11, Full = 13, NoDatabase = 26;
 
     readonly string file;
     readonly ConcurrentBag<Connection> idle = [];
@@ -91,6 +91,9 @@ sealed class Database : IDisposable
         if (!idle.TryTake(out var connection)) connection = new Connection(file);
         return new Transaction(connection, changes, idle.Add);
     }
+
+    /// <summary>There may be room again later.</summary>
+    public static bool IsFull(SqliteException fault) => fault.SqliteErrorCode is Unwritable or Full;
 
     /// <summary>A value for the whole server that stays as it was first kept.</summary>
     public string Keep(string name, string value)

@@ -65,6 +65,7 @@ public sealed class WebServerTests : IDisposable
     [Theory]
     [InlineData("no server", "#NETWORK_UNREACHABLE")]
     [InlineData("error page", "#NETWORK_UNREADABLE")]
+    [InlineData("full disk", "#NETWORK_FULL_DISK")]
     [InlineData("no body", "#NETWORK_UNREADABLE")]
     [InlineData("unknown type", "#NETWORK_UNREADABLE")]
     [InlineData("broken table", "#NETWORK_UNREADABLE")]
@@ -77,6 +78,7 @@ public sealed class WebServerTests : IDisposable
         {
             "no server" => _ => throw new HttpRequestException(HttpRequestError.ConnectionError),
             "error page" => _ => new(HttpStatusCode.InternalServerError),
+            "full disk" => _ => new(HttpStatusCode.ServiceUnavailable),
             "no body" => _ => Reply([]),
             "unknown type" => _ =>
                 new(HttpStatusCode.OK) { Content = new StringContent("{}", Encoding.UTF8, "application/json") },

@@ -27,7 +27,7 @@ public abstract class MessageBase(string path, int retryCount)
     /// <summary>Whether it was sent and hasn't ended.</summary>
     public bool IsUnderWay { get; private set; }
 
-    /// <summary>No answer came, and it wasn't sent again yet: a player who is asked has that done, or begins the game anew.</summary>
+    /// <summary>No answer came, and it wasn't sent again yet. A player who is asked has that done, or begins anew.</summary>
     public bool HasFailed { get; private set; }
 
     /// <summary>The server refused.</summary>

@@ -99,7 +99,8 @@ sealed partial class MasterCheck
             // Missions of one kind share a line.
             .DistinctBy(drawn => draft.PlaceOf(drawn[0]));
         foreach (var drawn in broken)
-            Add(drawn[0], nameof(RewardLineupMaster.Chance), $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
+            Add(drawn[0], nameof(RewardLineupMaster.Chance),
+                $"the chances make {drawn.Sum(row => row.Chance) * 100:0.#} percent");
         foreach (var loot in draft.Of<LootMaster>().Where(loot => loot.LineupLimitType != null))
             if (Lineup(loot.RewardGroupId).Any(row => TypeOf(row.ItemId) != ItemTypes.Shards))
                 Add(loot, nameof(loot.LineupLimitType), "only shards can have a limit");

@@ -176,7 +176,8 @@ finish() {
 
 compile() { begin "$@"; finish; }
 
+# Dotnet tells each fault again at the end.
 show_faults() {
-  cat .build/build.log >&2
+  awk '!told[$0]++' .build/build.log >&2
   fail "Vorsk could not be built; the errors are above."
 }

@@ -9,11 +9,14 @@ public sealed class PurchaseButton : InterfaceComponent
     [Child] readonly Image currency = null!;
     [Child] readonly Label price = null!;
 
+    /// <summary>Says what the button does, beside what that costs.</summary>
+    [Child("Text", Optional = true)] readonly SceneObject? deed = null;
+
     /// <summary>Of the text on a bright button, and on one for the device's store.</summary>
     public Color DarkText { get; set; }
     public Color LightText { get; set; }
 
-    /// <summary>The key of what a button that also says what it does says when that costs nothing.</summary>
+    /// <summary>The key of what says both if it costs nothing.</summary>
     public string? FreeText { get; set; }
 
     public void Show(ShopItemT item)
@@ -21,7 +24,7 @@ public sealed class PurchaseButton : InterfaceComponent
         var button = ShopButton.Of(item, ShopPrice.InStore(item));
         Show(button);
         bool saysBoth = FreeText is not null && button.Kind == ShopButtonKind.Free;
-        Object.Find("Text")?.ActiveSelf = !saysBoth;
+        deed?.ActiveSelf = !saysBoth;
         price.Text = saysBoth ? LocalizationManager.Text(FreeText) : ShopPrice.OnButton(item);
         // The product's row has the button's colour.
         if (App.Tables.GetShopMaster(item.ShopId)?.ButtonType is { } look) Get<SpriteSheetImage>()?.SetShopButton(look);

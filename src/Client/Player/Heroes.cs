@@ -73,7 +73,7 @@ public sealed class Heroes
     }
 
     /// <summary>Whether his record is asked for. A refused question has ended, and may be asked again.</summary>
-    public bool IsOnItsWay(long heroId) => asked.GetValueOrDefault(heroId) is { IsUnderWay: true } or { HasFailed: true };
+    public bool IsOnItsWay(long heroId) => asked.GetValueOrDefault(heroId) is { IsOpen: true };
 
     void RefreshRecord(long heroId)
     {

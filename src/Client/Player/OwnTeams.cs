@@ -38,7 +38,7 @@ public sealed class OwnTeams
     /// <summary>Whether the server knows the teams as they are here. A mission begins only then.</summary>
     public bool IsSettled => IsKnown && sending is null && asked is null && unsent.Count == 0;
 
-    bool IsRefused => asked is { IsUnderWay: false, HasFailed: false };
+    bool IsRefused => asked is { IsOpen: false };
 
     /// <summary>Teams have come, another one was chosen, or its heroes are others.</summary>
     public event Action? Changed;

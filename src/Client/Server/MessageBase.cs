@@ -11,6 +11,8 @@ public delegate void WWWErrorHandler(MessageBase message, WWWErrorInfo errorInfo
 /// <param name="retryCount">How often it is tried before it counts as failed.</param>
 public abstract class MessageBase(string path, int retryCount)
 {
+    bool hasFailed;
+
     public string Path { get; } = path;
 
     public int RetryCount { get; } = Math.Max(0, retryCount);
@@ -27,8 +29,8 @@ public abstract class MessageBase(string path, int retryCount)
     /// <summary>Whether it was sent and hasn't ended.</summary>
     public bool IsUnderWay { get; private set; }
 
-    /// <summary>No answer came, and it wasn't sent again yet. A player who is asked has that done, or begins anew.</summary>
-    public bool HasFailed { get; private set; }
+    /// <summary>It is under way, or no answer came. A player who is asked then has it sent again, or begins anew.</summary>
+    public bool IsOpen => IsUnderWay || hasFailed;
 
     /// <summary>The server refused.</summary>
     public ErrorHandler? OnError { get; set; } = NetworkManager.Instance.OnError;
@@ -46,7 +48,7 @@ public abstract class MessageBase(string path, int retryCount)
     public void Send()
     {
         if (IsUnderWay) return;
-        (IsUnderWay, HasFailed) = (true, false);
+        (IsUnderWay, hasFailed) = (true, false);
         OnSent?.Invoke();
         NetworkManager.Instance.Server.Send(this);
     }
@@ -61,7 +63,7 @@ public abstract class MessageBase(string path, int retryCount)
     /// <summary>Nobody hears of what the server says any more.</summary>
     public void Cancel()
     {
-        (OnError, OnWWWError, HasFailed) = (null, null, false);
+        (OnError, OnWWWError, hasFailed) = (null, null, false);
         End();
     }
 
@@ -83,7 +85,7 @@ public abstract class MessageBase(string path, int retryCount)
     public void Fail(WWWErrorInfo errorInfo)
     {
         if (!End()) return;
-        HasFailed = true;
+        hasFailed = true;
         OnWWWError?.Invoke(this, errorInfo);
     }
 

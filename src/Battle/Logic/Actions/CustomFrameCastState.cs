@@ -39,7 +39,7 @@ public sealed partial class CustomFrameCastState : CastState
         base.Advance(owner, state);
         if (end == 0)
         {
-            end = Data.EndOfCast(FVector.Distance(owner.Position.Start, Context.TargetPosition));
+            end = Data.EndOfCast(FVector.Distance(owner.Position.Start, Context.TargetPoint(state)));
             Progress.End = end;
         }
         played = (FInt)(state.Tag - StartStep) / GameLogicFacade.ToOneOrMoreSteps(Data.Duration);

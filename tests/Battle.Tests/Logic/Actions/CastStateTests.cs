@@ -171,7 +171,8 @@ public class CastStateTests
     [InlineData(20, 80, 5, 11)]
     [InlineData(20, 200, 15, 21)]
     [InlineData(0, 80, 0, 1)]
-    public void A_cast_aimed_nearby_ends_sooner(int min, int max, int distance, int steps)
+    [InlineData(20, 80, 5, 11, true)]
+    public void A_cast_aimed_nearby_ends_sooner(int min, int max, int distance, int steps, bool atFoe = false)
     {
         Put(Skill, new CastStateCustomFrameData
         {
@@ -183,8 +184,11 @@ public class CastStateTests
             FullDistance = 10,
         });
         battle.Start();
-        Hero.Position.Set(FVector.Zero);
-        Start(Skill, position: new FVector(0, distance));
+        Hero.Position.Set(new FVector(0, -9));
+        var aim = new FVector(0, distance - 9);
+        battle.State.Find(creep)!.Position.Set(aim);
+        if (atFoe) Start(Skill, creep);
+        else Start(Skill, position: aim);
         Assert.Equal(steps, StepsOf(Skill));
     }
 

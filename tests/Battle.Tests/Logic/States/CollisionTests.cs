@@ -111,6 +111,21 @@ public class CollisionTests
         }, new(0, 1), 25));
     }
 
+    [Fact]
+    public void A_trap_bursts_around_somebody_who_cannot_be_aimed_at()
+    {
+        var board = new HitBoard((0, 4), (0, 8));
+        TestModifierData.Add(board['c'], StatusKind.UNTARGETABLE);
+        var blast = new CircleSkillSetupData { Radius = 5, Targets = TargetKind.CreepEnemy, Effects = board.Effect("hit") };
+        Assert.Equal("2: hit c, 2: hit d", board.Shoot(new OvertimeCollideStateData
+        {
+            Targets = TargetKind.CreepEnemy,
+            Radius = 5,
+            Duration = 1000,
+            HitSetups = [blast],
+        }, new(0, 4), 5));
+    }
+
     public static TheoryData<int, int, int, int, string> Bounces => new()
     {
         // from, aim, places

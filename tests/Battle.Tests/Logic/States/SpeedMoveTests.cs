@@ -46,6 +46,19 @@ public class SpeedMoveTests
         Assert.Equal(places, MoveTrack.Follow<MoveWithSpeedState>(battle, id));
     }
 
+    /// <summary>A creep that falls is gone at once.</summary>
+    [Fact]
+    public void A_chaser_goes_on_to_where_its_target_fell()
+    {
+        uint id = battle.AddCreep(new(0, 8)), prey = battle.AddCreep(new(5, 8));
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 20, ContinuesToLastTargetPosition = true }, target: prey);
+        battle.Step(2);
+        battle.State.Find<UnitState>(prey)!.TakeDamage(battle.State, 5000, battle.ContextOf(id, prey));
+        Assert.Equal("3,8 4,8 5,8", MoveTrack.Follow<MoveWithSpeedState>(battle, id));
+        Assert.Null(battle.State.Find(prey));
+    }
+
     [Fact]
     public void A_chaser_turns_no_faster_than_it_can()
     {

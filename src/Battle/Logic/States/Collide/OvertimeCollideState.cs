@@ -54,7 +54,7 @@ public sealed partial class OvertimeCollideState : ActionStateInstance
         foreach (ref readonly var visitor in visitors)
         {
             if (!inside.Contains(visitor.Unit) || visitor.Since + Data.TriggerDelaySteps >= state.Tag) continue;
-            foreach (var setup in Data.HitSetups) setup.Start(state, Context.FromCommander(state, visitor.Unit.Id, FVector.Zero));
+            foreach (var setup in Data.HitSetups) setup.Start(state, Context.FromCommander(state, state.Find(visitor.Unit.Id)!));
             isTriggered = true;
             return;
         }

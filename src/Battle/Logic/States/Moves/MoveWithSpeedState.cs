@@ -59,13 +59,11 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
                 if (state.Tag == StartStep) lastTargetPosition = target.Position.Start;
                 return MoveToPoint(lastTargetPosition, mover, state);
             }
+            // Most creeps leave the battle as they fall, so it is too late to look when they are lost.
+            if (Data.ContinuesToLastTargetPosition) lastTargetPosition = target.Position.Start;
             if (target is { IsDead: false, IsUnselected: false, Running: not HeroSwitchState })
                 return Chase(target, mover, state);
-            if (Data.ContinuesToLastTargetPosition)
-            {
-                isTargetLost = true;
-                lastTargetPosition = target.Position.Start;
-            }
+            isTargetLost = Data.ContinuesToLastTargetPosition;
         }
         Context.TargetId = 0;
         Context.TargetPosition = lastTargetPosition;

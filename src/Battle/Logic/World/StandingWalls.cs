@@ -6,7 +6,10 @@ namespace KelGameLogic;
 /// </summary>
 sealed class StandingWalls(Pathfinder pathfinder)
 {
-    /// <summary>Those of the level by their place in it, others by their objects' ids, which are higher.</summary>
+    /// <summary>
+    /// Those of the level by their place in it, others by their objects' ids, which are higher. A wall of several pieces is here
+    /// once for each, as each closes cells that have to be opened again.
+    /// </summary>
     readonly List<uint> standing = [];
 
     MapGrid? ground;
@@ -38,7 +41,7 @@ sealed class StandingWalls(Pathfinder pathfinder)
 
     void Close(uint wall, IReadOnlyList<FVector> corners)
     {
-        if (!standing.Contains(wall)) standing.Add(wall);
+        standing.Add(wall);
         pathfinder.BlockWall(NameOf(wall), ground!, corners);
     }
 

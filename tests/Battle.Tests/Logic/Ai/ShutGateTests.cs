@@ -49,6 +49,22 @@ public class ShutGateTests
         Assert.Equal(Near, battle.State.Find<UnitState>(hero.Id)!.Ai!.TargetID);
     }
 
+    /// <summary>Two of its pieces lie over the same cells.</summary>
+    [Fact]
+    public void A_wall_of_several_pieces_opens_all_its_cells_again()
+    {
+        var hero = Start(1, new TargetRandPositionData { Id = 1 });
+        uint wall = battle.State.NextObjectId();
+        var place = new ActionContext { Command = PlayerActionData.Empty, TargetPosition = new(-4, FInt.Half) };
+        battle.State.AddObject(new ObstacleEntity(hero.Entity, wall, new() { Shape = 1, ScaleX = 10, ScaleY = 10, Duration = 200 }, place));
+        battle.Step(3);
+        Assert.NotEmpty(ClosedCells());
+        battle.Step(6);
+        Assert.Empty(ClosedCells());
+
+        List<MapNode> ClosedCells() => battle.Logic.Pathfinder.NodesBlockedBy($"wall {wall}", battle.State.Mission.Level.Grid!);
+    }
+
     [Fact]
     public void Nobody_hides_behind_a_shut_gate()
     {

@@ -38,7 +38,7 @@ public sealed partial class CreepState : UnitState
     public override bool CanUseInSilence(uint actionId) =>
         base.CanUseInSilence(actionId) || actionId == Entity.Model.DeathActionId;
 
-    /// <summary>Who was blinded would else miss himself, and drop nothing.</summary>
+    /// <summary>Nothing that was done to it goes on.</summary>
     public override void Die(GameState state)
     {
         ClearEffects();

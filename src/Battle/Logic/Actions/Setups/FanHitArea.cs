@@ -10,7 +10,7 @@ public sealed class FanSkillSetupData : ZoneSkillSetupData
     [StorageKey("degree")] public FInt Angle { get; init; }
     [StorageKey("range_lvl_values")] public SkillProgressionData<FInt>? AngleByLevel { get; init; }
 
-    /// <summary>Only read where the area is shown while aiming.</summary>
+    /// <summary>Part of the record only: areas are shown where they strike.</summary>
     [StorageKey("setup_allow_detach")] public bool IsDetached { get; init; }
 
     public override FInt GetInnerRadius(int levelIndex) =>

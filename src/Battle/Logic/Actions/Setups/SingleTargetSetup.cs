@@ -6,7 +6,7 @@ namespace KelGameLogic;
 /// </summary>
 public sealed class SingleTargetSkillSetupData : SkillSetupData<SingleTargetSetup>
 {
-    /// <summary>Only read where the area is shown while aiming.</summary>
+    /// <summary>Part of the record only: areas are shown where they strike.</summary>
     [StorageKey("setup_allow_detach")] public bool IsDetached { get; init; }
 }
 

@@ -65,7 +65,9 @@ public abstract class SkillSetupData : BaseActionData
     public void ApplyEffect(
         GameState state, in ActionContext context, SkillEffectData effect, StepMap<uint, HitResultKind>? avoided = null)
     {
-        if (state.Find<UnitState>(context.Command.OwnerId) is { } caster && state.Find<UnitState>(context.TargetId) is { } target)
+        // Whoever dodges as a blow begins is still told where it lands.
+        if (effect is not IndicatorEffectData
+            && state.Find<UnitState>(context.Command.OwnerId) is { } caster && state.Find<UnitState>(context.TargetId) is { } target)
         {
             if (target.HasStatus(StatusKind.NON_EXISTENT)) return;
             if (GetAvoidance(caster, target, effect) is { } result)
@@ -77,11 +79,16 @@ public abstract class SkillSetupData : BaseActionData
         effect.Apply(state, context);
     }
 
-    /// <summary>All effects on a target meet with the same luck, that of the caster in this step.</summary>
+    /// <summary>
+    /// All effects on a target meet with the same luck, that of the caster in this step. Nobody misses himself or friends, or is
+    /// dodged by them, unless he was turned against his own side.
+    /// </summary>
     static HitResultKind? GetAvoidance(UnitState caster, UnitState target, SkillEffectData effect)
     {
         int roll = caster.HitRoll;
-        if (target.Stats.DodgeChance > roll || caster.Stats.HitChance * 100 < roll) return HitResultKind.Dodgeable;
+        bool isMiss = target.Stats.DodgeChance > roll || caster.Stats.HitChance * 100 < roll;
+        bool isForFriend = target == caster || target.TeamId == caster.TeamId && !caster.HasStatus(StatusKind.HYPNOTIZED);
+        if (isMiss && !isForFriend) return HitResultKind.Dodgeable;
         return target.HasStatus(StatusKind.INVULNERABLE) && effect.CarriesDamage ? HitResultKind.Invulnerable : null;
     }
 }

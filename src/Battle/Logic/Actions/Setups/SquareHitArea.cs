@@ -39,7 +39,10 @@ public sealed class SquareSkillSetupData : SkillSetupData<SquareHitArea>
         var place = source.Position.Start;
         var way = aimedPosition - place;
         var range = GetRange(source.GetActionLevelIndex(actionId));
-        var area = new RectangleArea(IsDetached ? aimedPosition : place, way.Normalized, range == 0 ? way.Length : range);
+        // Aimed at its own place, the source strikes ahead.
+        var direction = way == FVector.Zero && range != 0 ? source.Facing.End : way;
+        var area = new RectangleArea(
+            IsDetached ? aimedPosition : place, direction.Normalized, range == 0 ? way.Length : range);
         return TargetQueries.PlaceRectangle(area, Placement, IsOffsetInWorld, IsTargetOffsetInWorld);
     }
 }

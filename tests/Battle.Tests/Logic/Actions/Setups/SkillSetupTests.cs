@@ -42,6 +42,15 @@ public class SkillSetupTests
         Assert.Equal(new RectangleArea(new FVector(0, start), FVector.Up, length), area);
     }
 
+    [Fact]
+    public void A_rectangle_aimed_at_its_own_place_lies_ahead()
+    {
+        board['h'].SetFacing(FVector.Left);
+        board.Battle.Step();
+        var area = new SquareSkillSetupData { Range = 3 }.GetArea(board['h'], FVector.Zero, 1);
+        Assert.Equal(new RectangleArea(FVector.Zero, FVector.Left, 3), area);
+    }
+
     [Theory]
     [InlineData(Foes, 'c', "own c")]
     [InlineData(Foes, 'b', "")]
@@ -52,6 +61,16 @@ public class SkillSetupTests
     {
         var single = new SingleTargetSkillSetupData { Targets = targets, Effects = board.Effect("own") };
         Assert.Equal(expected, board.Hit(single, target, new FVector(0, 7)));
+    }
+
+    [Fact]
+    public void Who_dodges_as_a_blow_begins_sees_its_mark()
+    {
+        TestModifierData.Add(board['c'], UnitStat.DodgeChance, FInt.One, 100);
+        var mark = new IndicatorEffectData { Setup = new CircleSkillSetupData() };
+        board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.Grid, Effects = [mark] }, 'c');
+        board.Battle.Step();
+        Assert.Single(board.Battle.State.Objects.ToArray().OfType<IndicatorEntityState>());
     }
 
     [Theory]
@@ -89,6 +108,22 @@ public class SkillSetupTests
         while (board['h'].HitRoll != roll) board.Battle.Step();
         var single = new SingleTargetSkillSetupData { Targets = Foes, Effects = board.Effect("own") };
         Assert.Equal(hits ? "own c" : "", board.Hit(single, 'c'));
+    }
+
+    [Theory]
+    [InlineData('h', StatusKind.Count, true)]
+    [InlineData('b', StatusKind.Count, true)]
+    [InlineData('c', StatusKind.Count, false)]
+    [InlineData('h', StatusKind.HYPNOTIZED, true)]
+    [InlineData('b', StatusKind.HYPNOTIZED, false)]
+    public void Nobody_misses_what_he_does_for_his_own_side(char target, StatusKind status, bool expected)
+    {
+        TestModifierData.Add(board['h'], UnitStat.HitChance, FInt.Zero);
+        if (status != StatusKind.Count) TestModifierData.Add(board['h'], status);
+        bool hits = false;
+        var single = new SingleTargetSkillSetupData { Effects = [new NoteData { Name = "", Write = (_, _) => hits = true }] };
+        single.ApplyEffects(board.Battle.State, board.Battle.ContextOf(board['h'].Id, board[target].Id));
+        Assert.Equal(expected, hits);
     }
 
     /// <summary>Without areas that are turned: the table of sines makes garbage in code that isn't optimized.</summary>

@@ -7,6 +7,7 @@ static class HeroSwitch
     {
         player.SelectedHeroIndex = player.Entity.HeroIds.IndexOf(hero.Id);
         hero.MoveTo(place);
+        hero.Machine.ForgetBufferedAction();
         if (CreateEntrance(state, hero, place) is { } entrance) hero.PushState(entrance, state);
     }
 

@@ -127,6 +127,9 @@ public sealed partial class ObjectStateMachine : StateItem
     static bool SameCause(in ActionContext a, in ActionContext b) =>
         a.SourceId == b.SourceId && a.SendTag == b.SendTag;
 
+    /// <summary>Whoever comes back to the field doesn't go on with what was asked of him before he left.</summary>
+    public void ForgetBufferedAction() => buffered.Reset();
+
     /// <summary>
     /// The first state of the cast that was refused earlier, if it can still begin. It is forgotten either way.
     /// </summary>

@@ -92,6 +92,17 @@ public class HeroSwitchTests
         Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
     }
 
+    [Fact]
+    public void Who_comes_back_does_not_cast_what_was_asked_of_him_as_he_left()
+    {
+        SwitchTo(second);
+        battle.Command(first, Skill);
+        battle.Step(30);
+        SwitchTo(first);
+        battle.Step(4);
+        Assert.Equal((first, IDLE), (State.SelectedHeroId, Hero(first).RunningType));
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]

@@ -140,6 +140,16 @@ public class HeroKitTests
     }
 
     [Fact]
+    public void Who_turns_back_goes_on_looking_ahead()
+    {
+        Hero.Position.Set(new(3, 0));
+        Hero.SetFacing(FVector.Up);
+        Apply(new TransformationStateData { HeroId = 202, RevertHeroId = 201, Duration = 100, EndActionId = Shout });
+        battle.Step(4);
+        Assert.Equal((Shout, FVector.Up), (((ActionStateInstance)Hero.Running!).ActionId, Hero.Facing.End));
+    }
+
+    [Fact]
     public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
     {
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);
@@ -157,12 +167,13 @@ public class HeroKitTests
         Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
         Hero.Heal(100);
         battle.Step();
-        Assert.Equal((1600u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
+        Assert.Equal((1700u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
         battle.Step(9);
         Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
-        battle.Step(2);
+        battle.Step();
         Assert.Equal("1:4 2:2 4 3", Kit);
-        Assert.Equal((800u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        Assert.Equal((850u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        battle.Step();
         Assert.Equal(Shout, ((ActionStateInstance)Hero.Running!).ActionId);
     }
 

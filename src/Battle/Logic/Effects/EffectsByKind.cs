@@ -61,7 +61,7 @@ public sealed partial class EffectsByKind : StateItem
     {
         foreach (var list in lists.Values)
             foreach (var effect in list.Items)
-                if (effect.Data == data) effect.Ended = true;
+                if (effect.Data == data && !effect.Ended) effect.Remove();
     }
 
     public void Advance(GameState state)

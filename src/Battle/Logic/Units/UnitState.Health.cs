@@ -29,10 +29,7 @@ public abstract partial class UnitState
     /// <summary>What the unit does when its HP are gone.</summary>
     public abstract void Die(GameState state);
 
-    /// <summary>
-    /// Nobody comes back to life by it, as he would die once more. A maximum that has just risen isn't known before the next step,
-    /// so more HP than that are left alone.
-    /// </summary>
+    /// <summary>Nobody comes back to life by it, as he would die once more.</summary>
     public void Heal(uint amount)
     {
         if (Hp.CurrentHP > 0 && Hp.CurrentHP < Stats.MaxHP) Hp.CurrentHP = (uint)Math.Min((ulong)Hp.CurrentHP + amount, Stats.MaxHP);

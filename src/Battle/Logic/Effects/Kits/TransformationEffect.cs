@@ -82,6 +82,7 @@ public sealed partial class TransformationEffect : EffectInstance
         Change(state, hero, UnitStat.MagicAtk, Data.MagicAtk);
         Change(state, hero, UnitStat.MagicDef, Data.MagicDef);
         Change(state, hero, UnitStat.MoveSpeedModifier, Data.MoveSpeed);
+        hero.Stats.Refresh();
     }
 
     void Change(GameState state, HeroState hero, UnitStat stat, FInt factor)
@@ -96,10 +97,11 @@ public sealed partial class TransformationEffect : EffectInstance
         TakeKit(state, hero, Data.RevertHeroId);
         hero.Stats.End(Data);
         foreach (var stat in clearedAtEnd) hero.Stats.Clear(stat);
+        hero.Stats.Refresh();
         if (hero.Hp.CurrentHP != 0) hero.Hp.CurrentHP = Math.Max(1, (hero.Hp.CurrentHP / HpFactor).ToUInt());
 
         var command = new PlayerActionData(
-            state.Logic.Data, Data.EndActionId, hero.Id, hero.PlayerId, targetId: 0, FVector.Zero, state.Tag);
+            state.Logic.Data, Data.EndActionId, hero.Id, hero.PlayerId, targetId: 0, hero.Position.End, state.Tag);
         if (command.Action != null) hero.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
     }
 

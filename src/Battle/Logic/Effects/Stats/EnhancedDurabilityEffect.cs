@@ -41,7 +41,8 @@ public sealed partial class EnhancedDurabilityEffect : ValueEffectInstance
         }
         if (state.Tag <= settledIn) fullCap = unit.Stats.MaxHP * Record.MaxShare;
         FInt hp = unit.Hp.CurrentHP;
-        if (previousHp > hp)
+        if (hp == 0) (isWindowOpen, damageTaken) = (false, FInt.Zero);
+        else if (previousHp > hp)
         {
             if (!isWindowOpen) StartStep = state.Tag;
             isWindowOpen = true;

@@ -25,7 +25,7 @@ public partial class StatEffect : ValueEffectInstance
         if (age < Record.GetTurns(Context.LevelIndex) + addedSteps)
         {
             if (!Record.IsSettledAtStart) Change = Record.GetChange(state, this);
-            if (age == 0 && Stat == UnitStat.MaxHP) RaiseHp(Bearer(state).Hp);
+            if (age == 0 && Stat == UnitStat.MaxHP) RaiseHp(Bearer(state));
             return;
         }
         Remove();
@@ -35,7 +35,7 @@ public partial class StatEffect : ValueEffectInstance
     public override void Remove()
     {
         base.Remove();
-        if (Stat == UnitStat.MaxHP) LowerHp(Bearer(Owner.Logic.Current).Hp);
+        if (Stat == UnitStat.MaxHP) LowerHp(Bearer(Owner.Logic.Current));
     }
 
     public override bool Absorbs(EffectInstance newcomer)
@@ -52,13 +52,18 @@ public partial class StatEffect : ValueEffectInstance
     }
 
     /// <summary>A new maximum takes the present HP along.</summary>
-    void RaiseHp(HPSnapshot hp) => hp.CurrentHP = (hp.CurrentHP * Modifier).ToUInt() + BonusValue.ToUInt();
+    void RaiseHp(UnitState unit)
+    {
+        unit.Hp.CurrentHP = (unit.Hp.CurrentHP * Modifier).ToUInt() + BonusValue.ToUInt();
+        unit.Stats.Refresh();
+    }
 
     /// <summary>Nobody dies of the end of an effect.</summary>
-    void LowerHp(HPSnapshot hp)
+    void LowerHp(UnitState unit)
     {
-        if (hp.CurrentHP == 0) return;
-        uint left = (hp.CurrentHP / Modifier).ToUInt(), bonus = BonusValue.ToUInt();
-        hp.CurrentHP = left > bonus ? left - bonus : 1;
+        uint left = (unit.Hp.CurrentHP / Modifier).ToUInt(), bonus = BonusValue.ToUInt();
+        if (unit.Hp.CurrentHP != 0) unit.Hp.CurrentHP = left > bonus ? left - bonus : 1;
+        Change = StatChange.None;
+        unit.Stats.Refresh();
     }
 }

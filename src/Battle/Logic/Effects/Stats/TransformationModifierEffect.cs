@@ -14,4 +14,11 @@ public sealed partial class TransformationModifierEffect : ValueEffectInstance
     }
 
     public override void Next(GameState state) { }
+
+    /// <summary>The stat is the hero's own again in the same step.</summary>
+    public override void Remove()
+    {
+        base.Remove();
+        Change = StatChange.None;
+    }
 }

@@ -93,6 +93,9 @@ public sealed partial class UnitStats : StateItem
     /// <summary>What changes a stat; null when nothing does.</summary>
     public EffectList? EffectsOn(UnitStat stat) => effects.Find((int)stat);
 
+    /// <summary>Lets what has changed in this step count at once, where the HP change with it.</summary>
+    public void Refresh() => isRead = 0;
+
     public void Advance(GameState state) => effects.Advance(state);
 
     /// <inheritdoc cref="EffectsByKind.CollectTo"/>

@@ -10,8 +10,8 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
 
     bool isAnyHeroHalted;
 
-    /// <summary>Every hero who stood when the level was won is worth one, whatever still bursts on the field.</summary>
-    int stars;
+    /// <summary>A hero has seen the level won.</summary>
+    bool isWitnessed;
 
     public MissionLevelFinishState() => Type = ObjectStateType.STAGE_FINISH;
 
@@ -57,8 +57,7 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
             state.Logic.Outcome = isInTime ? BattleOutcome.FAIL : BattleOutcome.TIME_OUT;
             return;
         }
-        foreach (var hero in state.Logic.Heroes)
-            if (stars < MostStars && state.Find<HeroState>(hero.Id) is { IsDead: false }) stars++;
+        isWitnessed = CountStanding(state) > 0;
         foreach (var item in state.Objects)
             if (item is CreepState { Ended: false, IsDead: false } creep) creep.Die(state);
     }
@@ -87,10 +86,22 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
             if (item is not (HeroState or MissionState or PlayerState)) item.Ended = true;
     }
 
+    /// <summary>
+    /// Every hero that still stands is worth a star. What bursts on the field can cost stars, but not the victory.
+    /// </summary>
     void EndInVictory(GameState state)
     {
+        int stars = Math.Clamp(CountStanding(state), isWitnessed ? 1 : 0, MostStars);
         state.Logic.EndBattle((LogicResult)stars);
-        state.Logic.Outcome = stars == 0 ? BattleOutcome.FAIL : (BattleOutcome)stars;
+        state.Logic.Outcome = (BattleOutcome)stars;
+    }
+
+    static int CountStanding(GameState state)
+    {
+        int count = 0;
+        foreach (var hero in state.Logic.Heroes)
+            if (state.Find<HeroState>(hero.Id) is { IsDead: false }) count++;
+        return count;
     }
 
     LevelTransitionState BeginTransition(GameState state)

@@ -66,7 +66,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void A_mission_leads_through_its_levels_to_a_star_for_each_hero_who_saw_the_victory()
+    public void A_mission_leads_through_its_levels_to_a_star_for_each_hero_alive()
     {
         battle.Start();
         Assert.Equal((INTRODUCTION, false), (Mission.RunningType, Mission.IsLevelRunning));
@@ -85,10 +85,23 @@ public class MissionTests
         Assert.Equal(new FVector(0, -7), Hero(0).Position.End);
         Hurt(Hero(0));
         KillFoe();
-        StepUntil(() => Mission.RunningType == STAGE_FINISH);
-        Hurt(Hero(1));
         StepUntil(() => !battle.Logic.IsRunning);
         Assert.Equal((LogicResult.LOGIC_RESULT_2_STAR, BattleOutcome.STARS_2), (battle.Logic.Result, battle.Logic.Outcome));
+    }
+
+    [Theory]
+    [InlineData(0, LogicResult.LOGIC_RESULT_FAILED, BattleOutcome.TIME_OUT)]
+    [InlineData(5, LogicResult.LOGIC_RESULT_1_STAR, BattleOutcome.STARS_1)]
+    public void Only_who_has_seen_the_victory_keeps_it_when_all_fall_after_it(int steps, LogicResult result, BattleOutcome outcome)
+    {
+        battle.Put(new MissionData { Id = 1, LevelIds = [1] });
+        battle.Start();
+        StepUntil(() => Mission.IsLevelRunning);
+        Mission.FinishLevel(battle.State, hasFailed: false);
+        battle.Step(steps);
+        for (int i = 0; i < heroes.Length; i++) Hurt(Hero(i));
+        StepUntil(() => !battle.Logic.IsRunning);
+        Assert.Equal((result, outcome), (battle.Logic.Result, battle.Logic.Outcome));
     }
 
     [Fact]

@@ -25,6 +25,15 @@ public sealed class TargetQueriesTests
         Assert.Equal(found, Names(TargetQueries.UnitsInRectangle(state, Anybody, FVector.Zero, new(x, y), 2, 5)));
     }
 
+    /// <summary>A short way has a length that is rounded down, so that its direction is longer than 1.</summary>
+    [Fact]
+    public void ARectangleToTheLeftLiesThere()
+    {
+        GameState state = Place("-3,0 3,0");
+        FVector direction = new FVector(FInt.FromRaw(-2000), 0).Normalized;
+        Assert.Equal("0", Names(TargetQueries.UnitsInRectangle(state, Anybody, FVector.Zero, direction, 2, 5)));
+    }
+
     [Theory]
     [InlineData(90, "0,3 2,2 2.6,2 3,2 0,-0.4 0,-1 0,4.6", "4 1 0 2")]
     [InlineData(360, "0,3 2,-2", "0")]

@@ -70,7 +70,7 @@ public abstract partial class UnitState
     {
         if (!IsCollidable(state)) return;
         collisionForce = CrossesWalls ? FVector.Zero : PushFromWalls(state);
-        collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End, CollisionRadius);
+        collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End + collisionForce, CollisionRadius);
     }
 
     /// <summary>

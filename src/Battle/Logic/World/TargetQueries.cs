@@ -79,7 +79,8 @@ public static partial class TargetQueries
 
     readonly struct Rectangle(FVector start, FVector direction, FInt width, FInt length) : IArea
     {
-        readonly FInt cosine = FVector.Dot(direction, FVector.Right);
+        // The direction of a short way may be a little longer than 1.
+        readonly FInt cosine = FInt.Clamp(direction.x, -1, 1);
         readonly bool counterClockwise = FVector.Cross(direction, FVector.Right) >= 0;
 
         public bool Touches(FVector place, FInt reach, FInt sqrDistance)

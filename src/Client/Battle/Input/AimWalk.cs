@@ -50,6 +50,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
                 break;
             case OvertimeCollideStateData trap:
                 Mark(HitArea.Circle(at.Aim.OnGround(), trap.Radius.ToFloat()));
+                Add(trap.HitSetups, at with { From = at.Aim }, depth);
                 break;
             case RotateStateData spin:
                 Add(spin.TickSetups, at, depth);
@@ -62,6 +63,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
             default:
                 var end = at with { From = EndOf(record, at) };
                 Add(record.EndSetups, end, depth);
+                if (record is MoveToEventObjectStateData { EndSkill: { } arrival }) Add([arrival], end, depth);
                 Follow(NextOf(record), end, depth + 1);
                 return;
         }
@@ -74,6 +76,9 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         if (charge.Inner is Figure8MovementStateData run)
         {
             AddEight(at, run.FirstRadius, run.SecondRadius);
+            uint crossing = 2 * run.FirstRadius;
+            Add(run.CheckpointSetups, at with { From = at.From + at.Way * crossing }, depth);
+            Add(run.CheckpointSetups, at with { From = at.From + at.Way * (crossing + 2 * run.SecondRadius) }, depth);
             return;
         }
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
@@ -81,6 +86,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var length = FVector.Distance(at.From, met ?? end);
         if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
         else Mark(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
+        if (charge.Inner is MoveWithCircleStateData whirl)
+            Mark(HitArea.Circle(at.Aim.OnGround(), (whirl.Radius + charge.SweepWidth / 2).ToFloat()));
         if (met is not { } contact)
         {
             if (charge.Inner != null) Add(charge.Inner.EndSetups, at with { From = end }, depth);
@@ -97,6 +104,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         IAimedMove dash => AimPreview.EndOf(dash, level, state, hero, at.From, at.From + at.Way),
         MoveWithAccelerationStateData run =>
             state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.CollisionRadius),
+        ToAndFroMovementStateData run => at.From + at.Way * run.Distance,
         MoveStateData or TeleportStateData => at.Aim,
         _ => at.From,
     };
@@ -136,7 +144,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
             return HitArea.Circle(centre.OnGround(), circle.GetRadius(level).ToFloat());
         }
         var moved = at.From - hero.Position.Start;
-        var aim = at.Aim == at.From ? hero.Position.Start + at.Way : at.Aim - moved;
+        // Whatever has a direction keeps it where it arrives; a circle lies right there.
+        var aim = at.Aim == at.From && setup is not CircleSkillSetupData ? hero.Position.Start + at.Way : at.Aim - moved;
         var cause = new ActionContext { Command = command, TargetPosition = aim, SourceId = hero.Id, LevelIndex = level };
         return HitArea.Ahead(setup, hero, cause, state) is { } area
             ? area with { Origin = area.Origin + moved.OnGround() } : null;

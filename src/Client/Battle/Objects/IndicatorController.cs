@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -33,11 +34,20 @@ public sealed class IndicatorController : ClientObjectStateController
         phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
         if (state.Find(running.Context.SourceId) is not { } source
             || HitArea.Ahead(running.Owner.Setup, source, running.Context, state) is not { } ahead) return;
-        area = ahead.Form == GroundForm.Rectangle && IsCharging(source) ? WayOfCharge(ahead, state.Mission.Map) : ahead;
+        var charge = ChargeOf(source);
+        // Who has set off leaves the mark behind.
+        if (charge == null && area is { IsCharge: true }) return;
+        area = ahead.Form == GroundForm.Rectangle && charge != null
+            ? WayOfCharge(UpToAim(ahead, charge, running.Context.TargetPoint(state)), state.Mission.Map) : ahead;
     }
 
-    static bool IsCharging(EntityState striker) =>
-        striker.Running?.Innermost is CastState { Data.NextState: SelfCollideParentStateData };
+    static SelfCollideParentStateData? ChargeOf(EntityState striker) =>
+        (striker.Running?.Innermost as CastState)?.Data.NextState as SelfCollideParentStateData;
+
+    /// <summary>Who runs to a place, and not in a direction, stops there.</summary>
+    static HitArea UpToAim(HitArea way, SelfCollideParentStateData charge, FVector aim) =>
+        charge.Inner is not MoveWithSpeedStateData ? way
+        : way with { Reach = Math.Min(way.Reach, Vector3.Distance(way.Origin, aim.OnGround()) + charge.SweepWidth.ToFloat() / 2) };
 
     /// <summary>The border of the field ends a charge.</summary>
     static HitArea WayOfCharge(HitArea way, BattleMap map)

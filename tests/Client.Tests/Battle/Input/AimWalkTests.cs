@@ -8,6 +8,7 @@ public sealed class AimWalkTests : IDisposable
 {
     readonly PlayedBattle battle = new();
     readonly CircleSkillSetupData around = new() { Targets = TargetKind.CreepEnemy, Radius = 2, IsCentredOnCaster = true };
+    readonly CircleSkillSetupData burst = new() { Targets = TargetKind.CreepEnemy, Radius = 3 };
 
     public void Dispose() => battle.Dispose();
 
@@ -27,12 +28,23 @@ public sealed class AimWalkTests : IDisposable
                         Targets = TargetKind.Grid,
                         Effects = [new ProjectileEffectData
                         {
-                            State = new MoveWithSpeedStateData { Speed = 5, EndSetups = [around] },
+                            State = new MoveWithSpeedStateData { Speed = 5, EndSetups = [around, burst] },
                         }],
                     },
                 ],
             },
-            HitArea.Circle(Ahead(5), 2));
+            HitArea.Circle(Ahead(5), 2), HitArea.Circle(Ahead(5), 3));
+
+    [Fact]
+    public void ATrapShowsWhereItBurstsToo() =>
+        AssertAreas(new OvertimeCollideStateData { Radius = 1, HitSetups = [burst] },
+            HitArea.Circle(Ahead(5), 1), HitArea.Circle(Ahead(5), 3));
+
+    [Fact]
+    public void ARunToAndFroShowsAllOfItsWay() =>
+        AssertAreas(
+            new SelfCollideStateData { Radius = 1, Inner = new ToAndFroMovementStateData { Distance = 7 } },
+            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 7, 2));
 
     [Fact]
     public void AChargeShowsItsWayAndABlowAfterItsCast()

@@ -28,6 +28,7 @@ sealed class BattleCheck
         check.FindStrayObjects();
         check.FindUndyingCreeps();
         check.FindLostChasers();
+        check.FindShortLeaps();
         check.FindDeafListeners();
         check.FindForgottenWays();
         check.FindSwallowedChanges();
@@ -157,13 +158,29 @@ sealed class BattleCheck
         }
     }
 
+    /// <summary>A projectile that leaps at once finds nobody farther away than a leap.</summary>
+    void FindShortLeaps()
+    {
+        foreach (var action in All<ActionData>())
+            if (PartsOf(action).OfType<ProjectileEffectData>().Select(shot => shot.State).OfType<BouncingStateData>()
+                .Any(leap => leap.BounceRange < action.MaxRange))
+                Add(action, "reach", "the projectile doesn't get as far as this");
+    }
+
     void FindDeafListeners()
     {
         const LogicEventType ofAnyAction = LogicEventType.OnCastEnd | LogicEventType.OnReceiveDamage;
+        // The battle tells these by itself, records the others.
+        var told = LogicEventType.OnActionStart | LogicEventType.OnActionInterrupted | LogicEventType.OnActionDoDamage
+            | LogicEventType.OnReceiveDamage | LogicEventType.OnActionKill | LogicEventType.OnBlockUltiCharge;
+        foreach (var report in AllRecords.SelectMany(PartsOf).OfType<LogicEventSetupData>()) told |= report.Event;
         foreach (object record in AllRecords)
-            foreach (var deaf in PartsOf(record).OfType<LogEventListenerData>()
-                .Where(listener => listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0))
-                Add(record, "", $"a listener for {deaf.Event} names no actions, so it hears nothing");
+            foreach (var listener in PartsOf(record).OfType<LogEventListenerData>())
+            {
+                if (listener.ActionIds.Length == 0 && (listener.Event & ofAnyAction) == 0)
+                    Add(record, "", $"a listener for {listener.Event} names no actions, so it hears nothing");
+                if ((listener.Event & ~told) != 0) Add(record, "", $"nothing ever reports {listener.Event & ~told}");
+            }
     }
 
     /// <summary>Who waits for another skill means all ways in which a hero may have learnt it.</summary>

@@ -49,11 +49,16 @@ static class Missions
             Turn.Refuse(INVALID_MISSION_RECORD);
 
         turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
-        if (eval == 0) return Answer(new(0, 0, 0, [], []));
+        int foes = Math.Clamp(asked.Kill, 0, MostFoes);
+        if (eval == 0)
+        {
+            turn.Counters.Raise(Metric.Foes, foes);
+            return Answer(new(0, 0, 0, [], []));
+        }
         var fought = asked.HeroId?.Where(hero => hero != 0).ToHashSet() ?? [];
         var team = run.Heroes.Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture));
         var heroes = team.Where(hero => fought.Count == 0 || fought.Contains(hero));
-        return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, Math.Clamp(asked.Kill, 0, MostFoes), heroes));
+        return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, foes, heroes));
     }
 
     public static ResponseEndMissionT Answer(Victory victory) => new()

@@ -33,9 +33,13 @@ static class MatchResults
 
     static Victory Reward(Turn turn, Seat seat, MissionMaster mission, GameFinishedData result)
     {
-        if (result.Result <= LogicResult.LOGIC_RESULT_FAILED) return new(0, 0, 0, [], []);
         uint record = seat.Player.HeroList[0].HeroID;
         int foes = result.Heroes.FirstOrDefault(hero => hero.HeroId == record)?.KillCount ?? 0;
+        if (result.Result <= LogicResult.LOGIC_RESULT_FAILED)
+        {
+            turn.Counters.Raise(Metric.Foes, foes);
+            return new(0, 0, 0, [], []);
+        }
         return Victory.Fought(turn, mission, (int)result.Result, foes, [turn.Tables.GetHeroMetaID(record)]);
     }
 

@@ -44,6 +44,10 @@ public sealed class FriendTests
         await ann.Refused(NOT_A_FRIEND, new DeleteFriend(bobId));
         await ann.Refused(NOT_A_FRIEND, new SendSocialPoints(bobId));
         await ann.Refused(NOT_A_FRIEND, new ReceiveSocialPoints(bobId));
+        await ann.Ask(new SendFriendRequest(bobId));
+        await bob.Ask(new SendFriendRequest(annId));
+        await ann.Refused(ALREADY_CLAIMED, new SendSocialPoints(bobId));
+        await bob.Ask(new SendSocialPoints(annId));
     }
 
     [Fact]

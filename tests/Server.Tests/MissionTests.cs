@@ -42,7 +42,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_defeat_gives_nothing_and_one_of_the_lessons_belongs_to_no_mission()
+    public async Task A_defeat_gives_nothing_but_its_foes_count_and_one_of_the_lessons_belongs_to_no_mission()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -50,6 +50,7 @@ public sealed class MissionTests
         await player.Ask(new StartMission(First, 0));
         var lost = await player.Ask(new UpdateMissionResult(First, eval: -1, kill: 5, Team));
         Assert.Equal((0, 0, 0), (lost.Eval, lost.PlayerExp, lost.LootList.Count));
+        Assert.Equal(5, (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 2).Progress);
         Assert.Equal((0, 60), (player.Experience, (await player.Ask(new MyInfo())).Energy));
         await player.Refused(INVALID_MISSION_RECORD, new BattleContinueMessage(First));
     }
@@ -141,6 +142,9 @@ public sealed class MissionTests
         await player.Refused(NOT_ENOUGH_ENTRY_NUMBER, new StartMission(GoldDust + 1_000_000, 0));
         await player.Refused(NOT_ENOUGH_ENTRY_NUMBER, new BlitzMission(GoldDust, 1));
         await player.Ask(new ShopBuy(10300001));
+        long diamonds = player.Items[100001];
+        await player.Ask(new ShopBuy(10300001));
+        Assert.Equal(diamonds, player.Items[100001]);
         var daily = await player.Ask(new GetDailyMissions());
         var group = Assert.Single(daily.MissionList);
         Assert.Equal((9, 3, 3), (group.MissionList.Count, group.EntryAvailable, group.EntryLimit));

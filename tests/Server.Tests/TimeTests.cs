@@ -1,3 +1,5 @@
+using static endpoint.NETWORKCONSTANTS;
+
 namespace Vorsk.Server.Tests;
 
 public sealed class TimeTests
@@ -21,6 +23,27 @@ public sealed class TimeTests
     }
 
     [Fact]
+    public async Task A_day_that_comes_again_in_another_zone_gives_nothing_twice()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        world.Clock.Set(new(2026, 7, 5, 23, 30, 0, TimeSpan.Zero));
+        Assert.Equal((SUCCESS, SUCCESS), await Take(hoursLater: 0));
+        Assert.Equal((SUCCESS, SUCCESS), await Take(hoursLater: 1));
+        Assert.Equal((ALREADY_CLAIMED, SHOP_BUY_REACH_LIMIT), await Take(hoursLater: -1));
+        Assert.Equal((ALREADY_CLAIMED, SHOP_BUY_REACH_LIMIT), await Take(hoursLater: 1));
+        Assert.Equal(ALREADY_CLAIMED, (await Take(hoursLater: -365 * 24)).Gift);
+        Assert.Equal(SUCCESS, (await Take(hoursLater: 24)).Gift);
+
+        async Task<(NETWORKCONSTANTS Gift, NETWORKCONSTANTS Diamonds)> Take(int hoursLater)
+        {
+            world.Clock.Wait(TimeSpan.FromHours(hoursLater));
+            await player.Ask(new HomeInfoMessage());
+            return ((await player.Send(new ClaimLoginBonus(1))).Result, (await player.Send(new ShopBuy(101001))).Result);
+        }
+    }
+
+    [Fact]
     public async Task A_clock_that_was_set_costs_nobody_his_energy()
     {
         await using var world = new TestServer();
@@ -35,6 +58,6 @@ public sealed class TimeTests
         Assert.Equal(7, (await player.Ask(new MyInfo())).Energy);
         world.Clock.Wait(TimeSpan.FromDays(365));
         Assert.Equal(66, (await player.Ask(new MyInfo())).Energy);
-        await player.Refused(NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT, new ShopBuy(306001));
+        await player.Refused(SHOP_BUY_REACH_LIMIT, new ShopBuy(306001));
     }
 }

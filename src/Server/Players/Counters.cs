@@ -18,11 +18,9 @@ sealed class Counters(Turn turn)
     public void Clear(string name, string period) =>
         turn.Database.Run($"DELETE FROM counter WHERE player = {turn.Player} AND name = {name} AND period = {period}");
 
-    /// <summary>Forgets the days and weeks that are over.</summary>
-    public void ForgetPast() => turn.Database.Run($"""
-        DELETE FROM counter WHERE player = {turn.Player} AND period <> {Calendar.Ever}
-          AND period < {turn.Calendar.Today} AND period < {turn.Calendar.ThisWeek}
-        """);
+    /// <summary>Forgets days and weeks that are long over. Yesterday may come again with another time zone.</summary>
+    public void ForgetPast() => turn.Database.Run(
+        $"DELETE FROM counter WHERE player = {turn.Player} AND period <> {Calendar.Ever} AND period < {turn.Calendar.Day(7)}");
 
     /// <summary>Counts for the tasks of today and this week, and for challenges.</summary>
     public void Raise(Metric metric, long by = 1)

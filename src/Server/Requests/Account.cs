@@ -51,6 +51,10 @@ static class Account
             UPDATE friend SET sent_at = min(sent_at, {turn.Now}), taken_at = min(taken_at, {turn.Now})
             WHERE player = {turn.Player}
             """);
+        turn.Database.Run($"""
+            UPDATE bonus SET claimed_on = {turn.Calendar.Today}
+            WHERE player = {turn.Player} AND claimed_on > {turn.Calendar.Day(-1)}
+            """);
     }
 
     public static ResponseMyInfoT MyInfo(Turn turn, RequestMyInfoT asked)

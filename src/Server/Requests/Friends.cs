@@ -104,8 +104,14 @@ static class Friends
         RequireRoom(turn, turn.Player, OWN_FRIEND_LIMIT_REACHED);
         RequireRoom(turn, other, OTHER_FRIEND_LIMIT_REACHED);
         turn.Database.Run($"DELETE FROM friend_request WHERE asker = {turn.Player} AND asked = {other}");
-        turn.Database.Run($"INSERT INTO friend (player, other) VALUES ({turn.Player}, {other}), ({other}, {turn.Player})");
+        var (own, others) = (SentAt(turn, other), SentAt(turn.For(other), turn.Player));
+        turn.Database.Run($"""
+            INSERT INTO friend (player, other, sent_at) VALUES ({turn.Player}, {other}, {own}), ({other}, {turn.Player}, {others})
+            """);
     }
+
+    /// <summary>Also in a friendship that has ended: a new one brings no new points on the same day.</summary>
+    static long SentAt(Turn turn, long other) => turn.Counters.RaisedAt(Limits.Points(other), Calendar.Ever);
 
     static void RequireRoom(Turn turn, long player, NETWORKCONSTANTS refusal)
     {
@@ -134,6 +140,7 @@ static class Friends
         turn.Database.Run($"UPDATE friend SET sent_at = {turn.Now} WHERE player = {turn.Player} AND other = {asked.UserId}");
         turn.Database.Run(
             $"UPDATE friend SET waiting = waiting + {points} WHERE player = {asked.UserId} AND other = {turn.Player}");
+        turn.Counters.Raise(Limits.Points(asked.UserId), Calendar.Ever, points);
         turn.Counters.Raise(Metric.PointsSent, points);
         return new() { SocialPointsSent = points };
     }

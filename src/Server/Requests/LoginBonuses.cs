@@ -33,13 +33,16 @@ static class LoginBonuses
     static IEnumerable<Reward> Rewards(Turn turn, LoginBonusMaster campaign) =>
         turn.Tables.Of<RewardLineupMaster>().Group(campaign.LineupId).Select(row => new Reward(row.ItemId, row.ItemNum));
 
-    /// <summary>The present that was claimed last, -1 before the first, and whether that was today.</summary>
+    /// <summary>
+    /// The present that was claimed last, -1 before the first, and whether that was today, or on a day that another time zone had
+    /// already.
+    /// </summary>
     static (int Index, bool ClaimedToday) State(Turn turn, LoginBonusMaster campaign)
     {
         var claimed = turn.Database.First(
             $"SELECT idx, claimed_on FROM bonus WHERE player = {turn.Player} AND campaign = {campaign.Id}",
             row => (Index: row.GetInt32(0), On: row.GetString(1)));
-        return claimed.On is null ? (-1, false) : (claimed.Index, claimed.On == turn.Calendar.Today);
+        return claimed.On is null ? (-1, false) : (claimed.Index, string.CompareOrdinal(claimed.On, turn.Calendar.Today) >= 0);
     }
 
     public static ResponseClaimLoginBonusT Claim(Turn turn, RequestClaimLoginBonusT asked)

@@ -9,6 +9,9 @@ static class Limits
     /// <summary>Rewarded wins over a villain.</summary>
     public static string Villain(long group) => $"villain {group}";
 
+    /// <summary>Points sent to another player, who may have been a friend before.</summary>
+    public static string Points(long friend) => $"points {friend}";
+
     /// <summary>Purchases of a product.</summary>
     public static string Product(long id) => $"product {id}";
 }

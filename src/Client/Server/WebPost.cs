@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Security.Authentication;
 
 namespace endpoint;
 
@@ -60,7 +61,7 @@ sealed class WebPost(ServerLink link)
         catch (HttpRequestException e)
         {
             Log.Info($"{e.HttpRequestError}: {e.Message}");
-            return ([], e.HttpRequestError == HttpRequestError.SecureConnectionError ? WrongCode : Unreachable);
+            return ([], e.InnerException is AuthenticationException ? WrongCode : Unreachable);
         }
         catch (IOException) { return ([], Unreachable); }
     }

@@ -67,7 +67,7 @@ public static class DefaultCallback
     /// <summary>A box with two ways on: once more, or from the beginning.</summary>
     /// <param name="title">The key of a text.</param>
     /// <param name="message">The text itself.</param>
-    public static void OfferRetry(string title, string message, Action retry) =>
+    public static MessageBoxOverlayPage OfferRetry(string title, string message, Action retry) =>
         ShowErrorRetryRestart(Text(title), message, pressed =>
         {
             if (pressed == Buttons.Retry) retry();

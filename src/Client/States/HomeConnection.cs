@@ -4,6 +4,7 @@ namespace AppStates;
 sealed class HomeConnection
 {
     bool isClosed, isAsking, wasLost;
+    MessageBoxOverlayPage? box;
 
     static ConnectorManager Connector => ConnectorManager.Instance;
 
@@ -19,6 +20,7 @@ sealed class HomeConnection
     public void Close()
     {
         isClosed = true;
+        App.UI.HidePage(box);
         if (UserData.ConnectServer) Connector.OnConnectorClosed -= OfferRetry;
     }
 
@@ -35,7 +37,7 @@ sealed class HomeConnection
     {
         if (isClosed || isAsking) return;
         isAsking = wasLost = true;
-        DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Text("#MBOX_MSG_RETRY_CONNECTOR"), () =>
+        box = DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Text("#MBOX_MSG_RETRY_CONNECTOR"), () =>
         {
             isAsking = false;
             if (!isClosed) Connect();

@@ -10,6 +10,7 @@ public sealed class PreBattleAppState : State
     public override void OnEnter(Type? previous, object? entry)
     {
         App.UI.HidePopups();
+        App.UI.HideQuestions();
         if (MissionDialogues.Before() is { } dialogue) Run(Talk(dialogue, entry));
         else Next<BattleAppState>(entry);
     }

@@ -92,7 +92,7 @@ sealed class BattleRoom(
     void TakeOrder(Seat seat, string text)
     {
         if (PlayerActionData.FromJson(text, records) is not { } order) return;
-        uint hero = seat.Player.PlayerID + 4;
+        uint hero = HeroEntity.ObjectIdOf(seat.Player, heroIndex: 0);
         bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
         if (!isHis || !isInTime || order.ActionId == battle.GameData.ContinueActionId && !seat.Revivals.Use(order.ExeTag)) return;

@@ -9,6 +9,7 @@ namespace Vorsk.Client;
 public sealed class BattleLoadingHandler : InterfaceComponent
 {
     [Child] readonly SceneObject single = null!;
+    [Child] readonly SceneObject gathering = null!;
     [Child] readonly MultiplayerLoadingHandler several = null!;
     [Child("Single/Progress")] readonly ProgressBarUI progress = null!;
     bool hasLoaded;
@@ -27,7 +28,7 @@ public sealed class BattleLoadingHandler : InterfaceComponent
     }
 
     /// <summary>Several players load; their cards come with the first word from the relay.</summary>
-    public void InitMultiplayerLoading() => single.ActiveSelf = false;
+    public void InitMultiplayerLoading() => (single.ActiveSelf, gathering.ActiveSelf) = (false, true);
 
     public void OnReceiveLoadingData(LoadingBroadcastData message)
     {
@@ -47,6 +48,7 @@ public sealed class BattleLoadingHandler : InterfaceComponent
 
     void Show(bool alone)
     {
+        gathering.ActiveSelf = false;
         single.ActiveSelf = alone;
         several.Object.ActiveSelf = !alone;
     }

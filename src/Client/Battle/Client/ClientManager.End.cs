@@ -12,6 +12,9 @@ public partial class ClientManager
     /// <summary>How the battle went, for its report.</summary>
     protected virtual BattleOutcome Outcome => GameLogic!.Outcome;
 
+    /// <summary>The step in which the battle ended.</summary>
+    protected virtual uint LastStep => ClientTag;
+
     /// <summary>The battle can't begin or go on here. The player is told of it like of a room that couldn't be made.</summary>
     protected virtual void BreakDown() => EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this,
         new GameCreationFailure { StatusCode = GameCreationStatus.END_GAME_FAILED });
@@ -57,7 +60,10 @@ public partial class ClientManager
         bool hasWon = result != LogicResult.LOGIC_RESULT_FAILED;
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Finish, this, logic.Room.MissionID, hasWon, standing, ClientTag);
         if (EndManager == null || Scene.Get<BattleActors>(inactive: true) is not { } actors) return;
-        var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, actors.Looks);
+        var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, actors.Looks) with
+        {
+            Duration = TimeSpan.FromMilliseconds(LastStep * GameLogicFacade.StepMilliseconds),
+        };
         if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
         else EndManager.PlayDefeatAnimation(end, Object);
     }

@@ -30,6 +30,8 @@ public abstract class ClientManagerWithServer : ClientManager
         _ => BattleOutcome.FAIL,
     };
 
+    protected override uint LastStep => FinishedData?.FinishTag ?? base.LastStep;
+
     public override int GetPing() => RelayInstance?.GetPing() ?? 0;
 
     /// <summary>The room refuses what is meant for later. What follows a stop is meant for the step after it.</summary>

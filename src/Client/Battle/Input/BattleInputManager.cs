@@ -106,7 +106,13 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (Input.WasLetGo) LetGo();
-        if (Input.WasLetGo || !MayAct) return;
+        if (Input.WasLetGo) return;
+        if (!MayAct)
+        {
+            // The hands may have been bound since this frame's Update. A press in it counts once they are free.
+            Wait();
+            return;
+        }
         Orders.Update(state, fraction);
         // A slow frame shows several steps, but a press in it is one press.
         if (handledFrame == Time.Frame) return;

@@ -7,12 +7,13 @@ namespace Vorsk.Client;
 public sealed class Invitations : Component
 {
     PartyInviteInfo? partyInviteInfo;
+    MessageBoxOverlayPage? box;
     bool isWithheld;
 
     /// <summary>Only one invitation waits at a time.</summary>
     public void Take(PartyInviteInfo invitation)
     {
-        if (partyInviteInfo is null) partyInviteInfo = invitation;
+        if (partyInviteInfo is null && !box.Alive()) partyInviteInfo = invitation;
         else Log.Warning("Ignoring this invite because player still deciding on the previous invite.");
     }
 
@@ -36,10 +37,10 @@ public sealed class Invitations : Component
         return !mustWait;
     }
 
-    static void Ask(PartyInviteInfo invitation)
+    void Ask(PartyInviteInfo invitation)
     {
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.PARTY_INVITE_RECEIVE);
-        ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), Text("#PARTY_INVITE_RCV_DESC", invitation.Message), pressed =>
+        box = ShowYesNo(Text("#PARTY_INVITE_RCV_TITLE"), Text("#PARTY_INVITE_RCV_DESC", invitation.Message), pressed =>
         {
             if (pressed == Buttons.Yes)
                 ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining(invitation.PartyId, invitation.PartyHost));

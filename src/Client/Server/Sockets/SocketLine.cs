@@ -46,7 +46,11 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
         var sending = Task.CompletedTask;
         try
         {
-            await socket.ConnectAsync(address, invoker, closing.Token);
+            using (var late = CancellationTokenSource.CreateLinkedTokenSource(closing.Token))
+            {
+                late.CancelAfter(LongestSilence);
+                await socket.ConnectAsync(address, invoker, late.Token);
+            }
             opened();
             sending = SendAll();
             end = await ReceiveAll();

@@ -88,6 +88,9 @@ public sealed partial class CoreUI
     /// </summary>
     public void HidePopups() => HideAllIn(layers[(int)Layers.Overlay], static page => page is GamePage);
 
+    /// <summary>Hides the questions that a battle has overtaken, as no player can want them answered over it.</summary>
+    public void HideQuestions() => HideAllIn(layers[(int)Layers.Overlay], static page => page is MessageBoxOverlayPage);
+
     public int HideAllPages() => HideAllIn(SafeArea?.Object);
 
     public int HideAllPagesExceptLayer(Layers kept) =>

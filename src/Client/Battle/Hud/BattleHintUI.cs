@@ -22,7 +22,8 @@ public sealed class BattleHintUI : InterfaceComponent
         {
             Get<Animator>()!.Play("StatusBarMovement", time: 0);
             timer = seconds;
-            if (Sound != null) AudioManager.Instance.PlayEffect(Sound);
+            // While a skill reloads nothing was refused, and it says so again and again.
+            if (Sound != null && hint != BattleHintType.Reloading) AudioManager.Instance.PlayEffect(Sound);
         }
         if (GetHintText(hint) is not { } words) return;
         text.Text = words;

@@ -32,7 +32,7 @@ public sealed class PlayerUIHandler : Component
     internal void Init(PlayerState player)
     {
         for (int i = 0; i < OtherHeroIconHandlers.Count; i++)
-            OtherHeroIconHandlers[i].HeroIndex = i + 1 == player.SelectedHeroIndex ? 0 : i + 1;
+            OtherHeroIconHandlers[i].Init(i + 1 == player.SelectedHeroIndex ? 0 : i + 1, player.SelectedHeroIndex);
     }
 
     internal void UpdatePerFrame(GameState state, PlayerState player, float percent)
@@ -47,6 +47,8 @@ public sealed class PlayerUIHandler : Component
 
     protected override void Activated()
     {
+        // Heroes may have changed while the other layout was seen.
+        if (ClientManager.Instance?.PlayerState is { } player) Init(player);
         if (BattleInputManager.Instance is not { } hands) return;
         for (int i = 0; i < Groups.Count; i++) hands.AddCanvasGroup(IsPortrait, (BattleUIType)(1 << i), Groups[i]);
         hands.ToggleCurrentCanvasGroup(IsPortrait);

@@ -51,7 +51,7 @@ sealed class MovementFinger(BattleInputManager hands)
         if (BattleInputManager.FindTouch(finger) is not { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }) finger = None;
         if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
         if (IsMoving) Stop();
-        pad.IfAlive()?.Hide();
+        HidePad();
     }
 
     public void Stop()
@@ -150,14 +150,18 @@ sealed class MovementFinger(BattleInputManager hands)
 
     void Rest()
     {
-        if (pad!.IsAppeared)
-        {
-            bool isUpright = Interface.Current.IsUpright;
-            pad.Hide(isUpright ? padHome : null);
-            if (!isUpright) pad.Rect.AnchoredPosition = padHome;
-        }
+        HidePad();
         // An order to move may take effect after the finger has left.
         if (IsMoving || hands.Orders.IsMovingByHand) Stop();
+    }
+
+    /// <summary>Upright it stood under the finger, and is home again once it has faded there.</summary>
+    void HidePad()
+    {
+        if (!pad.Alive() || !pad.IsAppeared) return;
+        bool isUpright = Interface.Current.IsUpright;
+        pad.Hide(isUpright ? padHome : null);
+        if (!isUpright) pad.Rect.AnchoredPosition = padHome;
     }
 
     bool Move(bool strikes)

@@ -12,13 +12,20 @@ public sealed class UprightInputTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void ThePadComesToTheFinger()
+    public void ThePadComesToTheFingerAndGoesHomeEvenIfThatLeavesDuringAPause()
     {
-        var start = battle.FromMiddle(0.1f, -0.1f);
+        var pad = battle.Hands.Object.Scene.Get<BattleInputDPad>()!;
+        var (home, start) = (pad.Centre, battle.FromMiddle(0.1f, -0.1f));
         battle.Drag(start, start + new Vector2(30, 0), start + new Vector2(30, 0));
         battle.Frames(4);
         Assert.Equal(Walk, battle.Action);
-        Assert.True(Vector2.Distance(start, battle.Hands.Object.Scene.Get<BattleInputDPad>()!.Centre) < 1);
+        Assert.True(Vector2.Distance(start, pad.Centre) < 1);
+
+        battle.Tap(Key.Escape, frames: 3);
+        battle.Drop(start);
+        battle.Tap(Key.Escape);
+        battle.Frames(60);
+        Assert.True(Vector2.Distance(home, pad.Centre) < 1);
     }
 
     [Theory]

@@ -40,6 +40,8 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
         Object.StopTweens();
         isTurning = false;
         foreach (var place in places) place.Clear();
+        // A change that was under way is over.
+        Turn(1);
     }
 
     void IBattleView.OnFrame(GameState state, float fraction)

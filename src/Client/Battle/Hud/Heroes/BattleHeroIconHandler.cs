@@ -28,6 +28,9 @@ public sealed class BattleHeroIconHandler : HeroIcon
     /// <summary>The hero that it shows; 0 before the battle.</summary>
     public uint HeroId { get; private set; }
 
+    /// <param name="selected">The place of the hero on the field.</param>
+    internal void Init(int index, int selected) => (HeroIndex, previousSelectedHeroIndex) = (index, selected);
+
     public override void UpdatePerFrame(GameState state, float percent)
     {
         base.UpdatePerFrame(state, percent);

@@ -68,13 +68,13 @@ public sealed class BattleStatesTests : IDisposable
     void Press(string path) => ControlFinder.Find(game.Scene, path)!.Get<Button>()!.Click();
 
     [Fact]
-    public void A_battle_leaves_the_popups_at_home_but_no_question()
+    public void A_battle_leaves_popups_and_questions_at_home()
     {
         CoreUI.Show<SettingsUI>();
         MessageBox.ShowYesNo("Leave", "Do you?");
         BeginBattle();
         Assert.Null(game.Scene.Get<SettingsUI>());
-        Assert.NotNull(game.Scene.Get<MessageBoxOverlayPage>());
+        Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
     }
 
     [Fact]
@@ -91,6 +91,11 @@ public sealed class BattleStatesTests : IDisposable
         Frames(1);
         Assert.Equal("results", AudioManager.Instance.MusicSource.Clip!.Name);
 
+        // Nobody leaves before he sees the buttons.
+        Press("BattleResultsMenuPage/HomeButton");
+        Frames(1);
+        Assert.NotNull(game.Scene.Get<BattleResultsMenuPage>());
+        Press("BattleResultsMenuPage/FastForwardButton");
         Press("BattleResultsMenuPage/HomeButton");
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
         Frames(1);
@@ -135,6 +140,31 @@ public sealed class BattleStatesTests : IDisposable
                     if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
             return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
         });
+    }
+
+    /// <summary>Whoever paid would get nothing for it.</summary>
+    [Fact]
+    public void Nobody_gets_up_when_the_time_is_up()
+    {
+        const uint LastSteps = 90;
+        AutoPlayChoice.IsOn = false;
+        BeginBattle();
+        bool isOffered = false;
+        Until(() =>
+        {
+            isOffered |= game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
+            if (ClientManager.Instance is not { CurrentGameState: { Mission: { LevelStartTag: > 0 } mission } state, PlayerState: { } player })
+                return MainUI.Instance?.CurrentScreen is HomeUI;
+            bool isLate = state.Tag + LastSteps >= mission.LevelStartTag + mission.Level.DurationSteps;
+            foreach (uint id in player.HeroIds)
+            {
+                if (player.HasNoMoreHero || state.Find<HeroState>(id) is not { IsDead: false } hero) continue;
+                if (isLate) hero.Die(state);
+                else hero.RestoreFull(resetActions: false);
+            }
+            return MainUI.Instance?.CurrentScreen is HomeUI;
+        });
+        Assert.False(isOffered);
     }
 
     [Fact]

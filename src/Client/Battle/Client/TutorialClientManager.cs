@@ -86,7 +86,7 @@ public sealed partial class TutorialClientManager : ClientManager
     /// </summary>
     void GiveUpWithoutHeroes()
     {
-        if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player) return;
+        if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player || !CurrentMissionState!.IsLevelRunning) return;
         uint delay = GameLogicFacade.ToSteps(GameLogic!.GameData.ContinueDelay);
         if (ClientTag < player.NoMoreHeroTag + delay) return;
         if (!CanContinue) player.WillNotContinue = true;

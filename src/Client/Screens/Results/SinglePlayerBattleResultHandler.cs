@@ -10,6 +10,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     [Child] readonly SceneObject replayButton = null!;
     [Child] readonly BattleResultInfo itemInfoPanel = null!;
     [Child] readonly SceneObject playerLevelUp = null!;
+    [Child] readonly CanvasGroup buttonsPanel = null!;
     readonly List<Routine> filling = [];
 
     static NavigateTo Origin => BattleRoomInfoDataManager.Instance.Origin;
@@ -19,6 +20,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         base.Init(result);
         victoryWords.Show(MissionName(), result.Results.StarRating);
         replayButton.ActiveSelf = Mission?.NodeType != 1;
+        buttonsPanel.Interactable = false;
         itemInfoPanel.Object.ActiveSelf = playerLevelUp.ActiveSelf = false;
         MakeCards();
         Heroes.Instance.RefreshList();
@@ -34,9 +36,11 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
                 filling.Add(Run(panel.SetExperience(gain.Before, gain.After, IsFastForward)));
     }
 
+    /// <summary>Nobody leaves by a tap that was meant for the battle.</summary>
     public void PlayButtons()
     {
         fastForwardButton.ActiveSelf = false;
+        buttonsPanel.Interactable = true;
         if (App.Player.Level <= App.UserData.AccountLogin.CurrentLevel || App.UserData.AccountLogin.CurrentLevel == 0) return;
         LevelNews.Instance.HasShown(App.Player.Level);
         playerLevelUp.ActiveSelf = true;

@@ -1,3 +1,4 @@
+using Tamrel.Vorsk.GameData.Model;
 using static Core.TutorialComponents;
 
 namespace Core;
@@ -17,12 +18,19 @@ static class TeamLesson
         ? [.. Lessons!.Config.StartingHeroes.Select(hero => hero.Hero == Lessons.Config.TutorialHeroMetaID
             ? 0 : (long)hero.Hero)] : null;
 
+    /// <summary>The shards that recruit him are there.</summary>
+    static RosterEntry AsGuest(RosterEntry entry)
+    {
+        long needed = HeroCosts.Recruit(App.Tables, entry.Hero).Materials.FirstOrDefault().Number;
+        return entry with { Owned = null, Shards = needed, Needed = needed, IsReady = true };
+    }
+
     public static IEnumerable<RosterEntry> Arrange(IEnumerable<RosterEntry> all)
     {
         if (Lessons?.Config is not { } lessons) return all;
         bool isAsked = !IsBefore(TEAM_MANAGEMENT_RECRUIT_HERO_CONFIRM_POPUP);
         return all.Where(entry => lessons.StartingHeroes.Exists(hero => hero.Hero == entry.Id))
             .Select(entry => isAsked || entry.Id != lessons.TutorialHeroMetaID
-                ? entry : entry with { Owned = null, Shards = entry.Needed, IsReady = true });
+                ? entry : AsGuest(entry));
     }
 }

@@ -44,8 +44,6 @@ sealed class MISSION_T0_MOVE_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
         base.OnExit(nextStep, entry);
     }
 
-    protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => true;
-
     /// <summary>He goes on walking from ring to ring.</summary>
     protected override bool IsDone(IReadOnlyList<object?> values) => false;
 

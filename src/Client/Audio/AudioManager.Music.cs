@@ -27,7 +27,8 @@ public sealed partial class AudioManager
         MusicSource.Resume();
     }
 
-    public void StopMusic() => MusicSource.Stop();
+    /// <summary>The same piece begins anew when it is played again.</summary>
+    public void StopMusic() => MusicSource.Clip = null;
 
     public IEnumerator MusicFadeIn(float duration) => Fade(duration, static share => share);
 

@@ -58,8 +58,9 @@ public sealed class FilmPlayer : VideoPlayer
     /// <summary>With its end goes all that it changed around it, such as the light.</summary>
     protected override void Removed()
     {
-        if (!film.Alive()) return;
+        if (film is null) return;
+        // Where all goes at once, the film may have gone first.
         course.Stop();
-        film.Object.Destroy();
+        if (film.Alive()) film.Object.Destroy();
     }
 }

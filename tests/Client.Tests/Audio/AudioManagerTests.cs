@@ -44,6 +44,10 @@ public sealed class AudioManagerTests : IDisposable
         client.Frame(0.25f);
         Assert.Equal(0.8f, audio.MusicSource.Volume);
         Assert.True(audio.IsBGMPlaying);
+
+        audio.StopMusic();
+        audio.PlayMusic(battle);
+        Assert.True(audio.IsBGMPlaying);
     }
 
     [Fact]

@@ -54,6 +54,28 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
+    public void TheMenuOfAHeroStaysAtHisCardWhenTheWindowIsTurned()
+    {
+        Heroes.Instance.RefreshList();
+        game.ShowScreen<TeamSelectionUI>();
+        Press();
+        Interface.Current.Screen = new(1104, 621);
+        game.Wait();
+        var turned = Place();
+        game.Escape();
+        Assert.Equal(Press(), turned);
+
+        System.Numerics.Vector2 Press()
+        {
+            game.Press($"Hero{Kite}");
+            game.Wait(0.5f);
+            return Place();
+        }
+
+        System.Numerics.Vector2 Place() => game.All<HeroMenu>("ChoicePanel")[0].Rect.ScreenCentre();
+    }
+
+    [Fact]
     public void ARecruitedHeroIsThePlayersBeforeTheListComes()
     {
         game.Server.On<GetCompactHeroList>(static _ =>

@@ -24,10 +24,12 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     {
         var player = App.Player;
         long cap = App.Tables.Of<PlayerLevelMaster>().LastOrDefault(row => row.Level == player.Level)?.MaxEnergy ?? 0;
+        // Whoever has more than the cap keeps it.
+        var (before, after) = player.Energy > cap ? (player.Energy, player.Energy) : (player.LastEnergy, cap);
         (Label Label, long Number)[] numbers =
         [
-            (playerLevel, player.Level), (originalEnergy, player.LastEnergy), (originalEnergyCap, player.LastEnergyCap),
-            (newEnergy, cap), (newEnergyCap, cap),
+            (playerLevel, player.Level), (originalEnergy, before), (originalEnergyCap, player.LastEnergyCap),
+            (newEnergy, after), (newEnergyCap, cap),
         ];
         foreach (var (label, number) in numbers) label.Text = number.ToString(CultureInfo.InvariantCulture);
         var (opened, kind, group) = App.Tables.Of<FeatureMaster>()

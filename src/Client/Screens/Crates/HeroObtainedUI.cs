@@ -77,7 +77,7 @@ public sealed class HeroObtainedUI : GamePage
         obtainRoot.Object.ActiveSelf = false;
         recapRoot.ActiveSelf = true;
         recapTitle.Text = Text(Opening.Item.Name);
-        recapContainer.UpdateData([.. CrateHero.All(Opening.Rewards).OrderByDescending(static hero => !hero.IsShard)]);
+        recapContainer.UpdateData(CrateHero.All(Opening.Rewards));
         recapBuyBtn.Object.ActiveSelf = Opening.Item.CostAmount != 0 && !TutorialHelper.IsInTutorial();
         recapBuyBtn.Show(Opening.Item);
     }

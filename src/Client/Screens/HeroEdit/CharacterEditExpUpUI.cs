@@ -1,3 +1,4 @@
+using AppStates;
 using net.tamrel.vorsk.schema.hero;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -40,7 +41,7 @@ public sealed class CharacterEditExpUpUI : GamePage
 
     public void ShowConfirm() => MessageBox.ShowYesNo(Text("#MBOX_HEADER_CONFIRM"), Question(), pressed =>
     {
-        if (pressed == MessageBox.Buttons.Yes) Ask(new HeroLevel(master.Id, Plan.Chosen), OnResponse);
+        if (pressed == MessageBox.Buttons.Yes) Feed(new(master.Id, Plan.Chosen));
     });
 
     protected override void Enter(object? kept)
@@ -62,6 +63,13 @@ public sealed class CharacterEditExpUpUI : GamePage
         string question = Text("#MBOX_BODY_CONFIRM", Text(master.Name), meal);
         return Plan.Lost == 0 ? question : $"{question}\n{Text("#HERO_EXPERIENCE_LOST", Common.ToCommaString(Plan.Lost))}";
     }
+
+    /// <summary>After a refusal the panel goes: what it shows is out of date.</summary>
+    void Feed(HeroLevel meal) => Ask(meal, OnResponse, code =>
+    {
+        DefaultCallback.HandleError(meal, code, Close);
+        return true;
+    });
 
     void OnResponse(ResponseHeroLevelT answer)
     {

@@ -61,7 +61,7 @@ public sealed class CharacterEditGearPanelUI : HeroTab
         gearName.Text = Text(App.Tables.Of<HeroGearMaster>().Find(gear.Id)?.Name ?? "");
         gearLevel.Text = Text("#LEVEL_SHORT", $"{gear.Level}/{HeroCosts.MaxGearLevel}");
         statPanel.UpdateData([.. GearBonus.Of(gear.Id, gear.Level)
-            .Select(static bonus => new StatChange(bonus.Name, bonus.Value))]);
+            .Select(static bonus => new StatChange(bonus.Name, bonus.Value, Sign: "+"))]);
         plain.ActiveSelf = gear.Level == 0;
         var cost = HeroCosts.NextGearLevel(App.Tables, gear.Id, gear.Level);
         nextLevel.Text = cost is null ? "" : Text("#GEAR_FOR_LEVEL", gear.Level + 1);

@@ -21,18 +21,19 @@ public abstract class SkillStepPopup : HeroStepPopup
 
     protected abstract string Heading { get; }
 
+    /// <summary>What lies under the sign, as on the hero's page.</summary>
+    protected abstract string Ground { get; }
+
+    protected abstract void ShowSign(Image image);
+
     protected override void Fill()
     {
-        string skill = Mod.GroupId.ToString(CultureInfo.InvariantCulture);
         var texts = SkillTexts.Load(Scene.Templates);
+        var tile = HeroPortrait.SpriteOf(Ground, Host.Master!);
         Show(Text(Heading), HeroCosts.NextModLevel(App.Tables, Mod, Level) ?? Cost.Nothing,
-            side => ShowSign(side, Level), side => ShowSign(side, Level + 1), [],
+            side => side.ShowSign(ShowSign, tile, Level), side => side.ShowSign(ShowSign, tile, Level + 1), [],
             Mod.ActionId is not { } action ? ""
                 : Level == 0 ? texts.GetSkillDescription((uint)action, 0) : texts.GetSkillStep((uint)action, Level - 1));
-
-        void ShowSign(HeroStepSide side, int level) =>
-            side.ShowSign(image => UITextureManager.Instance.SetSkillSprite(image, skill),
-                HeroPortrait.SpriteOf("skill", Host.Master!), level);
     }
 
     protected override void Purchase() => Ask(Request, _ =>
@@ -46,11 +47,22 @@ public abstract class SkillStepPopup : HeroStepPopup
 public sealed class SkillUpgradePopUp : SkillStepPopup
 {
     protected override string Heading => Mod.ModName;
+    protected override string Ground => "skill";
+
+    protected override void ShowSign(Image image) =>
+        UITextureManager.Instance.SetSkillSprite(image, Mod.GroupId.ToString(CultureInfo.InvariantCulture));
+
     protected override Message<byte[]> Request => new UpgradeSkill(Mod.Id, 1);
 }
 
 public sealed class UnlockSkillModPopUp : SkillStepPopup
 {
     protected override string Heading => Mod.Name;
+
+    /// <summary>The hero knows the skill already: only its way is new.</summary>
+    protected override string Ground => "way";
+
+    protected override void ShowSign(Image image) => UITextureManager.Instance.SetModSprite(image, Mod.ModName);
+
     protected override Message<byte[]> Request => new UnlockSkill(Mod.GroupId, Mod.Id);
 }

@@ -13,6 +13,6 @@ public sealed class NeedRow : ListItem<Need>
     protected override void Show(Need need)
     {
         cost.Show(need.ItemId, App.Player.Held(need.ItemId), need.Number);
-        itemName.Key = App.Tables.GetItemMaster(need.ItemId)?.Name ?? "";
+        itemName.Text = ItemTexts.NameOf(need.ItemId);
     }
 }

@@ -2,7 +2,8 @@ namespace Vorsk.Client;
 
 /// <param name="Name">A key.</param>
 /// <param name="After">None for a value that only is.</param>
-public readonly record struct StatChange(string Name, double Before, double? After = null);
+/// <param name="Sign">Stands before the value, as for one that is added to others.</param>
+public readonly record struct StatChange(string Name, double Before, double? After = null, string Sign = "");
 
 /// <summary>A value, and what it will be. Where nothing changes, one number says all.</summary>
 public sealed class StatsDetail : ListItem<StatChange>
@@ -19,7 +20,7 @@ public sealed class StatsDetail : ListItem<StatChange>
     protected override void Show(StatChange stat)
     {
         statName.Key = stat.Name;
-        beforeNum.Text = Text(stat.Before);
+        beforeNum.Text = stat.Sign + Text(stat.Before);
         counting?.Stop();
         if (stat.After is not { } after || after == stat.Before)
         {

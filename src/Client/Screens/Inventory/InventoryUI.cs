@@ -36,11 +36,12 @@ public sealed class InventoryUI : GameScreen
     public void ShowSellPanel()
     {
         var item = App.Tables.GetItemMaster(Selected!.ItemId)!;
+        string name = ItemTexts.NameOf(item.Id);
         CoreUI.Show<InventoryPopUp>(panel =>
         {
             (panel.Item, panel.Owned) = (item, App.Player.GetInventoryNum(item.Id));
             panel.Confirmed += num =>
-                MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"), Text("#INVENTORY_CONFIRM", num, Text(item.Name)), pressed =>
+                MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"), Text("#INVENTORY_CONFIRM", num, name), pressed =>
                 {
                     if (pressed == MessageBox.Buttons.Yes) SellItem(panel, num);
                 });
@@ -101,7 +102,7 @@ public sealed class InventoryUI : GameScreen
     {
         panel.Close();
         this.Play(UISoundType.Common_Purchase);
-        MessageBox.ShowOk(Text("#INVENTORY_TITLE"), Text("#INVENTORY_SELL_TEXT", num, Text(panel.Item.Name)));
+        MessageBox.ShowOk(Text("#INVENTORY_TITLE"), Text("#INVENTORY_SELL_TEXT", num, ItemTexts.NameOf(panel.Item.Id)));
         GetInventory();
     });
 }

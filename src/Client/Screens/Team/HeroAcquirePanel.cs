@@ -11,6 +11,7 @@ public sealed class HeroAcquirePanel : GamePage
     [Child("Show/Ground")] readonly Image ground = null!;
     [Child("Show/HeroName")] readonly Label heroName = null!;
     [Child("Show/Icon")] readonly SpriteSheetImage icon = null!;
+    [Child("Show/Level")] readonly Label level = null!;
     [Child("Show/Stars")] readonly RankStars stars = null!;
     [Child("Show/Stage")] readonly HeroStage stage = null!;
     [Child("Show/Shards")] readonly RewardTile shards = null!;
@@ -37,6 +38,7 @@ public sealed class HeroAcquirePanel : GamePage
         ground.Sprite = HeroPortrait.SpriteOf("reveal", Hero);
         heroName.Text = LocalizationManager.Instance.GetString(Hero.Name);
         icon.SetClassIcon(Hero.Type);
+        level.Text = LocalizationManager.Text("#CHAREDIT_LEVEL", 1);
         stars.Show(1);
         stage.AttachHeroModelMain(Hero.Id, Stage);
         shards.Show(Hero.ShardId ?? 0);

@@ -8,6 +8,7 @@ public sealed class HeroMenu : InterfaceComponent
     const float Gap = 12;
 
     [Child] readonly Button useButton = null!;
+    IconDraggable card = null!;
 
     /// <summary>The hero whose card was pressed.</summary>
     public long Hero { get; private set; }
@@ -17,16 +18,25 @@ public sealed class HeroMenu : InterfaceComponent
 
     public void Open(IconDraggable card)
     {
-        Hero = card.ModelId;
+        (this.card, Hero) = (card, card.ModelId);
         Object.ActiveSelf = true;
-        var (area, own, panel) = (card.Rect.Rect, Rect.Rect, Rect.ParentRect!);
-        float below = At(card, new(0, area.Y)).Y - Gap - own.Height;
-        float y = below >= panel.Rect.Y + Gap ? below : At(card, new(0, area.MaxY)).Y + Gap;
-        float x = Math.Clamp(At(card, area.Center).X - own.Width / 2, panel.Rect.X + Gap, panel.Rect.MaxX - Gap - own.Width);
-        Rect.AnchoredPosition = new Vector2(x - panel.Rect.X, y - panel.Rect.Y) + own.Size * Rect.Pivot;
+        Place();
     }
 
     public void Close() => Object.ActiveSelf = false;
 
-    Vector2 At(IconDraggable card, Vector2 point) => Rect.ParentRect!.FromScreen(card.Rect.ToScreen(point));
+    /// <summary>The list may still bring the card into view, and it stands elsewhere in a turned window.</summary>
+    protected override void LateUpdate() => Place();
+
+    void Place()
+    {
+        var (area, own, panel) = (card.Rect.Rect, Rect.Rect, Rect.ParentRect!);
+        float below = At(new(0, area.Y)).Y - Gap - own.Height;
+        float y = below >= panel.Rect.Y + Gap ? below : At(new(0, area.MaxY)).Y + Gap;
+        float x = Math.Clamp(At(area.Center).X - own.Width / 2, panel.Rect.X + Gap, panel.Rect.MaxX - Gap - own.Width);
+        Rect.AnchoredPosition = new Vector2(x - panel.Rect.X, y - panel.Rect.Y) + own.Size * Rect.Pivot;
+    }
+
+    /// <summary>Where a point of the card is, as seen from the panel.</summary>
+    Vector2 At(Vector2 point) => Rect.ParentRect!.FromScreen(card.Rect.ToScreen(point));
 }

@@ -85,12 +85,12 @@ static class Sheet
                 : list.Select(number => number!.Value).ToArray();
         if (type == typeof(int)) return WholeNumber(text);
         if (type == typeof(long))
-            return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id) ? id : null;
+            return long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : null;
         return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : null;
     }
 
     static int? WholeNumber(string text) =>
-        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>An empty cell stands for no number, where there may be none.</summary>
     static object? Missing(Place place, string column, string text, ParameterInfo parameter) =>

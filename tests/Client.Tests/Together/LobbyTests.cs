@@ -51,7 +51,7 @@ public sealed class LobbyTests : IDisposable
         game.Until(() => Home.Sees("RightInvitePanel"));
         foreach (var guest in new[] { Player("8", 201), Player("9", 301) })
             socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = guest });
-        game.Until(() => !Home.Sees("RightInvitePanel"));
+        game.Until(() => MainUI.Instance!.CurrentScreen is { IsArriving: false } && !Home.Sees("RightInvitePanel"));
     }
 
     /// <summary>The player follows somebody into his party.</summary>

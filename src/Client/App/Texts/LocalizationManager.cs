@@ -16,6 +16,9 @@ public sealed class LocalizationManager
     /// <summary>The same texts in a form in which those that are asked for can be found without the others.</summary>
     const string Index = "index/texts.";
 
+    /// <summary>Keys without a text that the log knows of.</summary>
+    readonly HashSet<string> missing = [];
+
     InitSteps initStep;
     Action<SystemLanguage>? subscribersUpdatedTable;
     SystemLanguage currentLanguage = SystemLanguage.Unknown;
@@ -118,6 +121,7 @@ public sealed class LocalizationManager
         if (!Table.TryGetValue(key, out string? text))
         {
             if (Table.Count == 0) Log.Warning("localization manager table not initialized.");
+            else if (missing.Add(key)) Log.Warning($"There is no text {key}.");
             return "#" + key;
         }
         if (string.IsNullOrEmpty(text)) return key;

@@ -13,9 +13,9 @@ public sealed class LooksTests : IDisposable
     public void EveryMissionIsToldByTheSignInItsGround()
     {
         var icons = new Icons();
-        var looks = Templates.Content.Names.Where(name => Templates.Content.AssetType(name) == typeof(MissionLook))
-            .Select(Templates.Content.Load<MissionLook>);
-        Assert.All(looks.SelectMany(look => look.Levels), level => Assert.NotNull(icons.Find(level.Sign)));
+        foreach (string name in Templates.Content.Names.Where(name => Templates.Content.AssetType(name) == typeof(MissionLook)))
+            foreach (var level in Templates.Content.Load<MissionLook>(name).Levels)
+                Assert.True(icons.Find(level.Sign) != null, $"content/{name}.xml: a level has no icon as its sign, but '{level.Sign}'");
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace UI;
@@ -28,13 +27,13 @@ public static class JSONHelper
 
     /// <summary>Null for a list that isn't there.</summary>
     public static List<int>? GetInt32List(IReadOnlyDictionary<string, object?> data, string key) =>
-        data.GetValueOrDefault(key) is IEnumerable list
-            ? [.. list.Cast<object?>().Select(static value => Convert.ToInt32(value, Plain))]
-            : null;
+        ListOf(data, key)?.Select(static value => Convert.ToInt32(value, Plain)).ToList();
 
     /// <inheritdoc cref="GetInt32List"/>
     public static List<string?>? GetStringList(IReadOnlyDictionary<string, object?> data, string key) =>
-        data.GetValueOrDefault(key) is IEnumerable list
-            ? [.. list.Cast<object?>().Select(static value => value as string)]
-            : null;
+        ListOf(data, key)?.Select(static value => value as string).ToList();
+
+    // Of objects, so that a text isn't taken for a list of its letters.
+    static IEnumerable<object?>? ListOf(IReadOnlyDictionary<string, object?> data, string key) =>
+        (IEnumerable<object?>?)data.GetValueOrDefault(key);
 }

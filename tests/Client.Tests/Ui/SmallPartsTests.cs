@@ -124,6 +124,12 @@ public sealed class SmallPartsTests : IDisposable
         Assert.Equal([1, 2], JSONHelper.GetInt32List(data, "list")!);
         Assert.Equal([null, "2"], JSONHelper.GetStringList(data, "list")!);
         Assert.Null(JSONHelper.GetInt32List(data, "missing"));
+        Assert.Null(JSONHelper.GetInt32List(data, "none"));
+        foreach (string key in (string[])["whole", "text"])
+        {
+            Assert.ThrowsAny<Exception>(() => JSONHelper.GetInt32List(data, key));
+            Assert.ThrowsAny<Exception>(() => JSONHelper.GetStringList(data, key));
+        }
     }
 
     [Fact]

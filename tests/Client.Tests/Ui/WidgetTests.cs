@@ -67,6 +67,9 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("0 2", Update(0, null, 2));
         Assert.Equal("0 1 2 3 4 5", Update(0, 1, 2, 3, 4, 5));
         Assert.Equal("", Update());
+        list.ParentObject.Children[0].Destroy();
+        game.Frame();
+        Assert.Equal("2 3 4 5 1", Update(1, 2, 3, 4, 5));
 
         string Update(params long?[] entries)
         {

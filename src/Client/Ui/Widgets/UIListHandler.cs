@@ -27,7 +27,7 @@ public sealed class UIListHandler : InterfaceComponent
 
     UIListItemHandler ItemAt(int index)
     {
-        if (index < itemList.Count) return itemList[index];
+        if (index < itemList.Count) return itemList[index].Destroyed ? itemList[index] = Make() : itemList[index];
         itemList.Add(Make());
         return itemList[^1];
     }

@@ -105,7 +105,7 @@ sealed record GameOptions
 
     static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
-            : throw new FormatException($"'{text}' is no mission: give its number.");
+            : throw new FormatException($"'{text}' is no number.");
 
     static IPEndPoint Address(string text)
     {

@@ -20,7 +20,7 @@ public sealed class SoundRecorder : IDisposable
     public SoundRecorder(string path)
     {
         file = new(File.Create(path));
-        list = new(Path.ChangeExtension(path, ".txt"));
+        list = new(path + ".txt");
         WriteHeader();
     }
 

@@ -81,7 +81,7 @@ public class SoundTests
         Assert.InRange(samples.Length, Rate - 4, Rate + 4);
         Assert.Equal(0, samples[..(Rate / 5)].ToArray().Max());
         Assert.Equal(0.25f, samples.ToArray().Max() / (float)short.MaxValue, 0.03f);
-        Assert.Equal("0.100\t0.50\ttone", Assert.Single(File.ReadAllLines(Path.ChangeExtension(file, ".txt"))));
+        Assert.Equal("0.100\t0.50\ttone", Assert.Single(File.ReadAllLines(file + ".txt")));
         Directory.Delete(folder, recursive: true);
     }
 

@@ -23,8 +23,10 @@ public sealed class AccountTests
         await using var world = new TestServer();
         using var player = await world.Join();
         Assert.Equal(8, player.AssetVersion!.Length);
-        player.Version = "0.9";
+        player.Version = "0.9+abc";
         await player.Refused(FORCE_UPDATE, new GetServerTime());
+        player.Version = "1.0+abc";
+        await player.Refused(UNKNOWN_CLIENT_VERSION, new GetServerTime());
         Assert.Equal(8, player.AssetVersion.Length);
         (player.Version, player.Token) = (TestServer.Version, "made up");
         await player.Refused(AUTH_FAILED, new MyInfo());

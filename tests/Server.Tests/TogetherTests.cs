@@ -133,6 +133,21 @@ public sealed class TogetherTests
         foreach (var socket in sockets) socket.Dispose();
     }
 
+    [Fact]
+    public async Task Who_may_not_fight_there_yet_is_told_so()
+    {
+        await using var world = new TestServer();
+        using var host = await world.JoinRich("ann");
+        using var beginner = await world.Join("bob");
+        string address = (await host.Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer;
+        using var party = await TestSocket.OpenRegistered(host, address);
+        var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
+        string id = Read<ResponseCreatePartyT>(await party.Ask(PARTY, Command.PARTY_CREATE, create)).PartyId;
+        using var guest = await TestSocket.OpenRegistered(beginner, address);
+        var join = new RequestJoinPartyT { PartyId = id, HeroId = Heroes[0] };
+        Assert.Equal((ResponseCode)FEATURE_IS_NOT_UNLOCK, (await guest.Ask(PARTY, Command.PARTY_JOIN, join)).Result);
+    }
+
     /// <summary>A player may choose all his friends and press once.</summary>
     [Fact]
     public async Task All_calls_arrive_that_are_made_at_once()
@@ -188,6 +203,7 @@ public sealed class TogetherTests
 
         using var second = await Join(players[1], invitation.PartyHost, invitation.PartyId, Heroes[1]);
         using var third = await Join(players[2], found.PartyHost, found.PartyId, Heroes[2]);
+        Assert.Equal(ResponseCode.PARTY_FULL, (await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find)).Result);
         await second.Receive();
         await second.Ask(PARTY, Command.PARTY_READY, new RequestReadyPartyT { PartyId = id, Ready = true });
         await third.Receive();
@@ -196,6 +212,7 @@ public sealed class TogetherTests
         var start = Read<ResponseStartPartyT>(await host.Ask(PARTY, Command.PARTY_START,
             new RequestStartPartyT { PartyId = id }));
         Assert.Contains(start.RelayServer, address);
+        Assert.Equal(ResponseCode.PARTY_STARTED, (await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find)).Result);
         foreach (var home in homes) home.Dispose();
         return (start.MatchId, id);
     }

@@ -28,9 +28,15 @@ sealed class Party(string id, long mission)
 
     public void Add(PartyMember member)
     {
+        RequirePlace();
+        members.Add(member);
+    }
+
+    /// <exception cref="SocketRefusal">Nobody can join any more.</exception>
+    public void RequirePlace()
+    {
         if (!IsGathering) throw new SocketRefusal(ResponseCode.PARTY_STARTED);
         if (IsFull) throw new SocketRefusal(ResponseCode.PARTY_FULL);
-        members.Add(member);
     }
 
     public void Remove(PartyMember member) => members.Remove(member);

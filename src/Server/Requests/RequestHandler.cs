@@ -66,7 +66,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         long player = 0;
         try
         {
-            if (context.Request.Headers["v"] != realm.Version) Turn.Refuse(FORCE_UPDATE);
+            RequireVersion(context.Request.Headers["v"].ToString());
             if (request.ForDevelopers && !(realm.Developer && Realm.IsHere(context))) Turn.Refuse(INVALID_ACTION);
             answer = Answer(request, context.Request, Unpack(data), ref player);
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
@@ -89,6 +89,15 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
         answer.AssetVersion = realm.Content.AssetVersion;
         return answer;
+    }
+
+    /// <summary>Only who is behind can help himself with an update. Revisions have no order.</summary>
+    void RequireVersion(string client)
+    {
+        if (client == realm.Version) return;
+        Turn.Refuse(Number(client) < Number(realm.Version) ? FORCE_UPDATE : UNKNOWN_CLIENT_VERSION);
+
+        static Version? Number(string version) => Version.TryParse(version.Split('+')[0], out var number) ? number : null;
     }
 
     byte[] Unpack(string data)

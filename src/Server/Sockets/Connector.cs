@@ -18,11 +18,10 @@ sealed class Connector(Realm realm) : SocketHub(realm)
         }
     }
 
-    /// <summary>Clients explain one refusal only, whatever keeps the player out.</summary>
     void FindParty(PlayerSocket socket, RequestFindPartyT asked)
     {
-        if (Realm.Parties.Find(asked.PartyId) is not { IsGathering: true, IsFull: false } party)
-            throw new SocketRefusal(ResponseCode.PARTY_NOT_EXIST);
+        var party = Realm.Parties.Find(asked.PartyId) ?? throw new SocketRefusal(ResponseCode.PARTY_NOT_EXIST);
+        party.RequirePlace();
         Tell(socket, Command.PARTY_FIND, new ResponseFindPartyT { PartyId = party.Id, PartyHost = socket.Address("party") });
     }
 
@@ -31,8 +30,7 @@ sealed class Connector(Realm realm) : SocketHub(realm)
     {
         if (Realm.Parties.Of(socket.Player) is not { } party || party.Id != asked.PartyId)
             throw new SocketRefusal(ResponseCode.PARTY_NOT_IN_PARTY);
-        if (!party.IsGathering) throw new SocketRefusal(ResponseCode.PARTY_STARTED);
-        if (party.IsFull) throw new SocketRefusal(ResponseCode.PARTY_FULL);
+        party.RequirePlace();
         long friend = long.TryParse(asked.PlayerId, CultureInfo.InvariantCulture, out long id) ? id : 0;
         if (Find(friend) is not { } invited || !Realm.Read(socket.Player, turn => Friends.AreFriends(turn, friend)))
             throw new SocketRefusal(ResponseCode.USER_OFFLINE);

@@ -47,9 +47,9 @@ abstract class SocketHub(Realm realm)
         {
             refused = refusal.Code;
         }
-        catch (Refusal)
+        catch (Refusal refusal)
         {
-            refused = ResponseCode.INVALID_DATA;
+            refused = (ResponseCode)refusal.Code;
         }
         catch (Exception e)
         {

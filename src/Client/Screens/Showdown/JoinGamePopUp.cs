@@ -38,8 +38,10 @@ public sealed class JoinGamePopUp : GamePage
 
     void OnConnectorError(BaseMessage message)
     {
-        if (message is not { Command: Command.PARTY_FIND, Result: ResponseCode.PARTY_NOT_EXIST }) return;
+        if (message.Command != Command.PARTY_FIND) return;
+        bool isFull = message.Result == ResponseCode.PARTY_FULL;
         searchText.Text = "";
-        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#FIND_PARTY_NO_SUCH_PARTY"), _ => searchText.Focused = IsShown);
+        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text(isFull ? "#ERROR_META_ROOM_FULL" : "#FIND_PARTY_NO_SUCH_PARTY"),
+            _ => searchText.Focused = IsShown);
     }
 }

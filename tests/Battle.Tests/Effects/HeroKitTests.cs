@@ -6,6 +6,9 @@ public class HeroKitTests
     const uint Strike = 1, Leap = 2, Jab = 3, Dodge = 4, OtherStrike = 11, OtherLeap = 12, OtherJab = 13, OtherDodge = 14;
     const uint Shout = 15;
 
+    /// <summary>What the hero has learnt another way of.</summary>
+    const uint PlainStrike = 21;
+
     static readonly CastStateData shouting = new() { StateType = ObjectStateType.BREAKABLE_CASTING, Duration = 200 };
 
     readonly TestBattle battle = new();
@@ -25,8 +28,8 @@ public class HeroKitTests
                 },
                 TargetSelf = id is Shout or OtherJab ? shouting : null,
             });
-        battle.Put(Model(201, [Strike, Leap], Dodge, Jab));
-        battle.Put(Model(202, [OtherStrike, OtherLeap, OtherStrike, OtherLeap], OtherDodge, OtherJab));
+        battle.Put(Model(201, [PlainStrike, Leap], Dodge, Jab));
+        battle.Put(Model(202, [PlainStrike, OtherLeap, OtherStrike, OtherLeap], OtherDodge, OtherJab));
         hero = battle.AddHero(201, [new(Strike, 4), new(Leap, 2)]);
         battle.Start();
         Use(Strike);
@@ -80,6 +83,17 @@ public class HeroKitTests
         battle.Step();
         Assert.Equal(own, Kit);
         Assert.Equal((2u, 0u), (ChargesOf(Strike), ChargesOf(OtherStrike)));
+    }
+
+    [Fact]
+    public void A_skill_that_both_forms_have_stays_as_it_was_learnt_and_goes_on()
+    {
+        Apply(new SwitchHeroActionData { Duration = 500, SkillIds = [PlainStrike, OtherLeap] });
+        Assert.Equal([new(Strike, 4), new(OtherLeap, 2)], Hero.Skills);
+        Use(Strike);
+        battle.Step(9);
+        Assert.Equal("1:4 2:2 4 3", Kit);
+        Assert.Equal(1u, ChargesOf(Strike));
     }
 
     [Fact]
@@ -164,12 +178,12 @@ public class HeroKitTests
             Duration = 500,
             EndActionId = Shout,
         });
-        Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
+        Assert.Equal("1:4 12:1 11:1 15:1 14 13", Kit);
         Hero.Heal(100);
         battle.Step();
         Assert.Equal((1700u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
         battle.Step(9);
-        Assert.Equal("11:1 12:1 11:1 15:1 14 13", Kit);
+        Assert.Equal("1:4 12:1 11:1 15:1 14 13", Kit);
         battle.Step();
         Assert.Equal("1:4 2:2 4 3", Kit);
         Assert.Equal((850u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));

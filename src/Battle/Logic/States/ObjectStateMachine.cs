@@ -38,6 +38,9 @@ public sealed partial class ObjectStateMachine : StateItem
         Offer(successor, state, forced);
     }
 
+    /// <summary>Makes room for any other state in the next step.</summary>
+    public void DropPending() => slot.Pending = null;
+
     /// <summary>Proposes a state for the next step.</summary>
     public void OfferNext(StateInstance? next, GameState state) => Offer(next, state, forced: false);
 

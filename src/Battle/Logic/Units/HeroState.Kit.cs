@@ -2,6 +2,16 @@ namespace KelGameLogic;
 
 public sealed partial class HeroState
 {
+    /// <summary>
+    /// What another form means by a skill that the hero has in the same place by nature: the one that he has learnt there. Null
+    /// for any other skill.
+    /// </summary>
+    public ActionInfoData? LearntInPlace(int place, uint actionId)
+    {
+        var (natural, learnt) = (Entity.Model.ActiveSkillIds, Entity.HeroData.SkillList);
+        return place < Math.Min(natural.Length, learnt.Count) && natural[place] == actionId ? learnt[place] : null;
+    }
+
     /// <summary>Takes away all skills together with their cooldowns.</summary>
     public void ClearSkills()
     {

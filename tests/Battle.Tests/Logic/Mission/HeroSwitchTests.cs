@@ -4,7 +4,7 @@ namespace KelGameLogic.Tests;
 
 public class HeroSwitchTests
 {
-    const uint Switch = 1, Entrance = 2, Farewell = 3, Skill = 4, Player = 1;
+    const uint Switch = 1, Entrance = 2, Farewell = 3, Skill = 4, LastDeed = 5, Player = 1;
 
     readonly TestBattle battle = new();
     readonly uint first, second;
@@ -121,6 +121,40 @@ public class HeroSwitchTests
         battle.Step();
         Assert.Equal((second, new FVector(3, 4)), (State.SelectedHeroId, Hero(second).Position.End));
         Assert.IsType<HeroSwitchInState>(Hero(second).Running);
+    }
+
+    [Fact]
+    public void Who_leaves_in_another_form_does_its_last_deed_and_is_gone()
+    {
+        Transform(milliseconds: 5000);
+        SwitchTo(second);
+        battle.Step();
+        Assert.Equal(LastDeed, (Hero(first).Running as ActionStateInstance)?.ActionId);
+        battle.Step(3);
+        Assert.Equal(UNSELECTED, Hero(first).RunningType);
+    }
+
+    [Fact]
+    public void The_last_deed_of_another_form_waits_for_the_end_of_a_skill()
+    {
+        Transform(milliseconds: 100);
+        battle.Command(first, Skill);
+        List<uint> deeds = [];
+        for (int i = 0; i < 20; i++)
+        {
+            battle.Step();
+            if (Hero(first).Running is ActionStateInstance action) deeds.Add(action.ActionId);
+        }
+        Assert.Equal([.. Enumerable.Repeat(Skill, 11), .. Enumerable.Repeat(LastDeed, 2)], deeds);
+    }
+
+    void Transform(uint milliseconds)
+    {
+        var deed = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 100 };
+        battle.Put(new ActionData { ActionId = LastDeed, TargetGrid = deed });
+        battle.Put(new HeroMstData { Id = 202, ActiveSkillIds = [Skill] });
+        new TransformationStateData { HeroId = 202, RevertHeroId = 201, Duration = milliseconds, EndActionId = LastDeed }
+            .Apply(battle.State, battle.ContextOf(first, first));
     }
 
     /// <summary>125 every second step, 250 at most.</summary>

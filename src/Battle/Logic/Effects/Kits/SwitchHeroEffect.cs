@@ -6,7 +6,7 @@ public sealed class SwitchHeroActionData : StatusKindEffectData<SwitchHeroEffect
     /// <summary>Milliseconds.</summary>
     [StorageKey("duration")] public uint Duration { get; init; }
 
-    /// <summary>Each takes the place and the level of one of the hero's skills.</summary>
+    /// <summary>Each takes the place and the level of one of the hero's skills. One that he has there by nature stays.</summary>
     [StorageKey("active_skill_ids"), RecordReference(typeof(ActionData))] public uint[] SkillIds { get; init; } = [];
     [StorageKey("move_action_id"), RecordReference(typeof(ActionData))] public uint MoveActionId { get; init; }
 
@@ -58,23 +58,38 @@ public sealed partial class SwitchHeroEffect : EffectInstance
     {
         hasBegun = true;
         ownDodgeId = hero.DodgeActionId;
-        foreach (var skill in hero.Skills)
-        {
-            ownSkills.Add(skill);
-            if (hero.Resource(skill.ActionID) is { } resource) ownResources.Add(resource.TakeSnapshot());
-        }
         hero.SetAutoAttack(state, Data.AutoAttackHandle);
-        hero.ClearSkills();
-        for (int i = 0; i < Math.Min(Data.SkillIds.Length, ownSkills.Count); i++)
-            AddSkill(state, hero, ownSkills[i] with { ActionID = Data.SkillIds[i] });
+        ownSkills.AddRange(hero.Skills.Span);
+        hero.Skills.Clear();
+        for (int i = 0; i < ownSkills.Count; i++) TakeSkill(state, hero, i);
         if (Data.DodgeActionId != 0) hero.SetDodge(state, Data.DodgeActionId);
+    }
+
+    void TakeSkill(GameState state, HeroState hero, int place)
+    {
+        var own = ownSkills[place];
+        uint other = place < Data.SkillIds.Length ? Data.SkillIds[place] : 0;
+        if (hero.LearntInPlace(place, other) == own)
+        {
+            hero.Skills.Add(own);
+            return;
+        }
+        if (hero.Resource(own.ActionID) is { } resource) ownResources.Add(resource.TakeSnapshot());
+        hero.Resources.Remove(own.ActionID);
+        if (other != 0) AddSkill(state, hero, own with { ActionID = other });
     }
 
     void End(GameState state, HeroState hero)
     {
         hero.SetAutoAttack(state, hero.Model.AutoAttackHandle);
-        hero.ClearSkills();
-        foreach (var skill in ownSkills) AddSkill(state, hero, skill);
+        foreach (var skill in hero.Skills)
+            if (!ownSkills.Contains(skill)) hero.Resources.Remove(skill.ActionID);
+        hero.Skills.Clear();
+        foreach (var skill in ownSkills)
+        {
+            if (hero.Resource(skill.ActionID) == null) AddSkill(state, hero, skill);
+            else hero.Skills.Add(skill);
+        }
         if (Data.DodgeActionId != 0) hero.SetDodge(state, ownDodgeId);
     }
 

@@ -42,6 +42,9 @@ public sealed partial class TransformationEffect : EffectInstance
     static readonly UnitStat[] clearedAtEnd =
         [UnitStat.MaxHP, UnitStat.PhysicAtk, UnitStat.PhysicDef, UnitStat.MagicAtk, UnitStat.MagicDef];
 
+    /// <summary>The hero is itself again, but hasn't come to its last deed yet.</summary>
+    bool hasTurnedBack;
+
     public new TransformationStateData Data => (TransformationStateData)base.Data;
 
     public override uint Duration => Data.GetSteps(Context.LevelIndex);
@@ -66,8 +69,10 @@ public sealed partial class TransformationEffect : EffectInstance
         if (state.Tag == StartStep) Begin(state, hero);
         bool isOnField = state.Find<PlayerState>(hero.PlayerId)?.SelectedHeroId == hero.Id;
         if (isOnField && state.Tag <= StartStep + Duration) return;
+        if (!hasTurnedBack) TurnBack(state, hero);
+        if (MustWait(hero)) return;
         Ended = true;
-        End(state, hero);
+        Close(state, hero);
     }
 
     void Begin(GameState state, HeroState hero)
@@ -92,17 +97,29 @@ public sealed partial class TransformationEffect : EffectInstance
         hero.Stats.Add(state, stat, change);
     }
 
-    void End(GameState state, HeroState hero)
+    void TurnBack(GameState state, HeroState hero)
     {
+        hasTurnedBack = true;
         TakeKit(state, hero, Data.RevertHeroId);
         hero.Stats.End(Data);
         foreach (var stat in clearedAtEnd) hero.Stats.Clear(stat);
         hero.Stats.Refresh();
         if (hero.Hp.CurrentHP != 0) hero.Hp.CurrentHP = Math.Max(1, (hero.Hp.CurrentHP / HpFactor).ToUInt());
+    }
 
+    /// <summary>What the hero can't break off, or what holds it, comes to its end first.</summary>
+    static bool MustWait(HeroState hero) =>
+        hero.Machine.Pending is { Type: ObjectStateType.DISABLED or ObjectStateType.UNBREAKABLE_CASTING }
+        and not HeroSwitchOutState;
+
+    /// <summary>A hero that leaves the field does it in place of the rest of its farewell.</summary>
+    void Close(GameState state, HeroState hero)
+    {
         var command = new PlayerActionData(
             state.Logic.Data, Data.EndActionId, hero.Id, hero.PlayerId, targetId: 0, hero.Position.End, state.Tag);
-        if (command.Action != null) hero.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
+        if (command.Action == null) return;
+        if (hero.Machine.Pending is HeroSwitchOutState) hero.Machine.DropPending();
+        hero.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
     }
 
     /// <summary>Gives the hero the skills, the dodge and the attacks of a hero. Only its own skills keep their levels.</summary>
@@ -117,8 +134,9 @@ public sealed partial class TransformationEffect : EffectInstance
         else
             for (int i = 0; i < other.ActiveSkillIds.Length; i++)
             {
-                bool isUltimate = i == UltimateSlot;
-                AddSkill(state, hero, isUltimate ? new(Data.UltimateActionId, ultimateLevel) : new(other.ActiveSkillIds[i], 1));
+                uint id = other.ActiveSkillIds[i];
+                AddSkill(state, hero, i == UltimateSlot ? new(Data.UltimateActionId, ultimateLevel)
+                    : hero.LearntInPlace(i, id) ?? new(id, 1));
             }
         hero.SetDodge(state, (other ?? hero.Entity.Model).DodgeActionId);
     }

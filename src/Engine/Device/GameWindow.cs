@@ -62,6 +62,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         Gl.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
         Gl.DepthMask(true);
         Gl.ColorMask(true, true, true, true);
+        Gl.StencilMask(0xFF);
         Gl.Enable(EnableCap.DepthTest);
         Gl.DepthFunc(DepthFunction.Less);
         Gl.Disable(EnableCap.ScissorTest);

@@ -71,6 +71,39 @@ public class SceneRendererTests(OffscreenWindow screen)
         }
     });
 
+    /// <summary>Round clips of pages are kept in the stencil, and so is what colours the ground only once.</summary>
+    [Fact]
+    public void MarksAreFilledWhateverPagesDrewInTheFrameBefore() => screen.Run(window =>
+    {
+        using var scene = new Scene();
+        using var renderer = new SceneRenderer(window, scene.Templates);
+        renderer.Fine = false;
+        var camera = new SceneObject("Camera").Add<Camera>(c => (c.Backdrop, c.Color) = (Backdrop.Color, Color.From(Ground)));
+        camera.Transform.Position = new(0, 4, 0);
+        camera.Transform.Euler = new(90, 0, 0);
+        new SceneObject("Mark").Add<GroundShape>(m => (m.Joined, m.Radius, m.Fill, m.FillColor) = (true, 1, 1, Color.White));
+        scene.Frame(0);
+        var filled = Middle();
+        Assert.NotEqual(Ground, filled);
+        using var paint = new SKPaint { Color = SKColors.Lime };
+        for (int frame = 0; frame < 3; frame++)
+        {
+            var canvas = window.BeginCanvas();
+            canvas.Save();
+            canvas.ClipPath(SKPath.ParseSvgPathData("M20 20L300 60L160 90L420 350L90 200L60 340z"));
+            canvas.DrawCircle(200, 150, 140, paint);
+            canvas.Restore();
+            Assert.Equal(filled, Middle());
+        }
+
+        SKColor Middle()
+        {
+            renderer.Draw(scene);
+            using var picture = window.Capture();
+            return picture.GetPixel(window.Width / 2 + 50, window.Height / 2);
+        }
+    });
+
     [Fact]
     public void PortraitsShowTheFigureOnClearGround() => screen.Run(window =>
     {

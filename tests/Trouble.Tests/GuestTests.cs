@@ -20,8 +20,9 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
     [Theory]
     [InlineData("nobody", "Nobody is there.")]
     [InlineData("a stranger's server", "The code does not fit this server.")]
-    [InlineData("a newer game", "This version is too old to play.")]
-    public void AGuestReadsWhatIsWrongAndGoesOnOnceItIsMended(string found, string told) => screen.Run(window =>
+    [InlineData("a newer game", "The server has a newer version", "2.0")]
+    [InlineData("an older game", "The server has another version", "0.1")]
+    public void AGuestReadsWhatIsWrongAndGoesOnOnceItIsMended(string found, string told, string? version = null) => screen.Run(window =>
     {
         int port;
         GuestPass pass;
@@ -32,7 +33,7 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
         }
         using var game = new PlayedGame(window, Path.Join(folder, "guest"), pass.Connect());
         using (found == "nobody"
-            ? null : Host(found == "a newer game" ? "friend" : "stranger", port, found == "a newer game" ? "2" : null))
+            ? null : Host(version is null ? "stranger" : "friend", port, version))
         {
             game.Until(() => game.Box is not null, "a box");
             Assert.Contains(told, game.Box);

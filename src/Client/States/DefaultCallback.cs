@@ -36,8 +36,12 @@ public static class DefaultCallback
             case NETWORKCONSTANTS.AUTH_USER_BANNED: OfferRestart(Failure, "#MBOX_MSG_ACCOUNTSUSPENDED", ForceRestart); break;
             case NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE: OfferRestart(Failure, "#MBOX_MSG_MAINTENANCE", ForceRestart); break;
             case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart); break;
-            case NETWORKCONSTANTS.FORCE_UPDATE:
+            case NETWORKCONSTANTS.FORCE_UPDATE when App.Config.UrlGooglePlayStore.Length > 0:
                 ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate());
+                break;
+            // No button brings another version then, but the server may have one meanwhile.
+            case NETWORKCONSTANTS.FORCE_UPDATE or NETWORKCONSTANTS.UNKNOWN_CLIENT_VERSION:
+                OfferRestart(News, ErrorCodeToLocalizationKey(errorCode), ForceRestart);
                 break;
             default: return false;
         }

@@ -94,13 +94,31 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void WhomTheHostSendsAwayLeavesHisPlaceFree()
+    public void TheHostSendsAGuestAwayByAPressOnHisPlace()
     {
         Host();
-        PartyManager.Instance.KickPlayer("9");
-        game.Until(() => Asked(Command.PARTY_KICK) == 1);
+        PressHero("MiddlePanelDrop");
+        Assert.Null(Home.Box);
+        PressHero("RightPanelDrop");
+        Assert.StartsWith("Player 9 leaves", Home.BoxText, StringComparison.Ordinal);
+        Home.Answer(1);
+        PressHero("RightPanelDrop");
+        Home.Answer(0);
+        game.Until(() => Asked(Command.PARTY_KICK) > 0);
+        Assert.Equal(1, Asked(Command.PARTY_KICK));
         socket.TellParty(Command.PARTY_KICK, new ResponseKickPartyT { PartyId = "K7", PlayerId = "9", PartyInfo = Party(Me) });
         game.Until(() => Home.Sees("RightInvitePanel") || Home.Sees("LeftInvitePanel"));
+    }
+
+    /// <summary>Presses on the hero who stands in a place.</summary>
+    void PressHero(string place) => Home.Press("Tap", Home.All<Button>("Tap").FindIndex(tap => tap.Object.Parent!.Name == place));
+
+    [Fact]
+    public void AGuestSendsNobodyAway()
+    {
+        Join();
+        PressHero("LeftPanelDrop");
+        Assert.Null(Home.Box);
     }
 
     [Fact]
@@ -193,7 +211,7 @@ public sealed class LobbyTests : IDisposable
         game.Until(() => Home.Box is not null);
         Home.Answer(1);
         game.Until(() => Home.Box is not null);
-        Assert.Equal("The battle could not begin.", Home.BoxText);
+        Assert.StartsWith("The battle could not begin. You need the download", Home.BoxText, StringComparison.Ordinal);
         Home.Answer(0);
         game.Until(() => MainUI.Instance!.CurrentScreen is HomeUI { IsArriving: false });
         Assert.Null(PartyManager.Instance.ClientPartyInfo);

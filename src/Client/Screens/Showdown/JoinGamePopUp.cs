@@ -39,9 +39,11 @@ public sealed class JoinGamePopUp : GamePage
     void OnConnectorError(BaseMessage message)
     {
         if (message.Command != Command.PARTY_FIND) return;
-        bool isFull = message.Result == ResponseCode.PARTY_FULL;
-        searchText.Text = "";
-        ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text(isFull ? "#ERROR_META_ROOM_FULL" : "#FIND_PARTY_NO_SUCH_PARTY"),
+        // Only then was the code wrong.
+        bool isUnknown = message.Result == ResponseCode.PARTY_NOT_EXIST;
+        if (isUnknown) searchText.Text = "";
+        ShowErrorOk(Text("#MBOX_HEADER_ERROR"),
+            Text(isUnknown ? "#FIND_PARTY_NO_SUCH_PARTY" : RefusalTexts.KeyOf(message.Result)),
             _ => searchText.Focused = IsShown);
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class ShowDownBattlePrepUI
     /// <summary>What the server still has to answer.</summary>
     Command waiting;
     bool isComing, isOver;
-    MessageBoxOverlayPage? farewell;
 
     static PartyManager Parties => PartyManager.Instance;
     static string OwnId => PartyManager.GetMyPlayerId();
@@ -141,6 +140,17 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.StartParty();
     }
 
+    /// <summary>A guest who never gets ready would keep the others from their battle.</summary>
+    void AskToSendAway(int slot)
+    {
+        if (Parties.ClientPartyInfo is not { } party || party.HostID != OwnId || isStarted || waiting == Command.PARTY_START
+            || places[slot] is not { } guest || guest.PlayerId == OwnId) return;
+        Hold(ShowYesNo(Text("#PARTY_SEND_AWAY"), Text("#PARTY_SEND_AWAY_DESC", guest.Name), pressed =>
+        {
+            if (pressed == Buttons.Yes && party.GetPlayer(guest.PlayerId) is not null) Parties.KickPlayer(guest.PlayerId);
+        }));
+    }
+
     /// <summary>Tells the player if there are some.</summary>
     static bool HaveNoDuplicateHeroesInParty(ClientPartyInfo party)
     {
@@ -153,7 +163,7 @@ public sealed partial class ShowDownBattlePrepUI
     void AskToLeave(ClientPartyInfo party, Action leave)
     {
         if (!party.IAmReady)
-            farewell = ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
-                pressed => { if (pressed == Buttons.Yes) leave(); });
+            Hold(ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
+                pressed => { if (pressed == Buttons.Yes) leave(); }));
     }
 }

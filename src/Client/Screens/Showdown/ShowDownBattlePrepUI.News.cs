@@ -12,6 +12,7 @@ public sealed partial class ShowDownBattlePrepUI
         teamManagement.SetAsMultiplayerShowDownFormat();
         teamManagement.OnTeamLoaded += ContinueInit;
         teamManagement.OnChangeModel += ChangeHero;
+        teamManagement.PartyPlacePressed += AskToSendAway;
         Heroes.Instance.RecordChanged += ShowButtons;
         Parties.OnPartyCreated += OnPartyChanged;
         Parties.OnPartyJoined += OnPartyJoined;
@@ -32,7 +33,7 @@ public sealed partial class ShowDownBattlePrepUI
     protected override void Update()
     {
         if (IsShown && places[OwnTeams.Middle] is not null && Parties.ClientPartyInfo is null && !isStarted)
-            End("#MBOX_HEADER_ERROR", Text("#PARTY_KICKED"));
+            End("#PARTY_KICKED", Text("#PARTY_KICKED_DESC"));
     }
 
     void LeaveLobby()
@@ -48,7 +49,6 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted -= OnPartyStarted;
         Parties.OnPartyError -= OnPartyError;
         Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
-        Manager.HidePage(farewell);
         Parties.LeaveParty();
     }
 
@@ -86,9 +86,10 @@ public sealed partial class ShowDownBattlePrepUI
         isStarted = true;
         ShowButtons();
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.MATCH_FIND);
-        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero, EndWithoutBattle)) EndWithoutBattle();
+        if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero, () => EndWithoutBattle("#PARTY_DOWNLOAD_DECLINED")))
+            EndWithoutBattle("#ERROR_META_ERROR");
 
-        void EndWithoutBattle() => End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED"));
+        void EndWithoutBattle(string reason) => End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED", Text(reason)));
     }
 
     void OnPartyError(BaseMessage message)
@@ -99,10 +100,12 @@ public sealed partial class ShowDownBattlePrepUI
             (HandlerId.PARTY, Command.PARTY_CREATE) or (HandlerId.AUTH, Command.AUTH_REGISTER) => "#ERROR_PARTY_CREATE_FAILED",
             _ => null,
         };
-        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, (int)message.Result));
+        string cause = Text(RefusalTexts.KeyOf(message.Result));
+        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, cause));
         else
         {
-            if (message.Command == Command.PARTY_START) ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_START_FAILED"));
+            if (message.Command == Command.PARTY_START)
+                ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_START_FAILED", cause));
             if (message.Command == waiting) waiting = Command.NONE;
             if (Parties.ClientPartyInfo is { } party) OnPartyChanged(party);
         }
@@ -115,6 +118,7 @@ public sealed partial class ShowDownBattlePrepUI
     {
         if (isOver) return;
         isOver = true;
+        HideBoxes();
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.TEAM_DISBAND);
         Parties.LeaveParty();
         ShowErrorOk(Text(title), reason, _ => GoHome());

@@ -12,6 +12,9 @@ public sealed partial class TeamManagementUI
 
     public enum PlayerPanelStatus { Inactive, Preparing, Ready }
 
+    /// <summary>Somebody's place in the party was pressed.</summary>
+    public event Action<int>? PartyPlacePressed;
+
     /// <summary>The hero whom the player brings along.</summary>
     public long CurrentModelID { get; private set; }
 
@@ -29,7 +32,7 @@ public sealed partial class TeamManagementUI
     {
         canSelectHero = can;
         if (!can) ClearSelection();
-        roster.Get<CanvasGroup>()!.Alpha = can ? 1 : 0.5f;
+        roster.IsDimmed = !can;
     }
 
     public void AddFriend(int slot, long modelId, int rank, int level, string name, bool isReady)

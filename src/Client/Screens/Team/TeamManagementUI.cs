@@ -102,6 +102,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
 
     public void OnSlotPressed(int slot)
     {
+        if (isMultiplayerShowDown) PartyPlacePressed?.Invoke(slot);
         if (isMultiplayerShowDown || !Teams.IsKnown) return;
         if (IsSelectionMode && slots[slot].AllowDrop) Place(slot);
         else Open(slot);

@@ -17,6 +17,7 @@ public sealed class TeamRoster : InterfaceComponent
     [Child] readonly DropDown classPanel = null!;
     [Child] readonly DropDown rankLevelPanel = null!;
     [Child] readonly Label owned = null!;
+    [Child] readonly SceneObject veil = null!;
     [Child("HeroPanel")] readonly UIListHandler list = null!;
     [Child("HeroPanel")] readonly ScrollView scroll = null!;
     RosterView view = new(0, RosterOrder.HighestRank);
@@ -24,6 +25,10 @@ public sealed class TeamRoster : InterfaceComponent
 
     /// <summary>The player moves the list himself.</summary>
     public event Action? Moved;
+
+    /// <summary>Nothing is to be chosen now.</summary>
+    [NotAuthored]
+    public bool IsDimmed { set => veil.ActiveSelf = value; }
 
     public IEnumerable<IconDraggable> Cards =>
         list.ParentObject.Children.Select(static card => card.Get<IconDraggable>()!).Where(static card => card.Object.ActiveSelf);

@@ -9,6 +9,7 @@ namespace Core.UI;
 public abstract class GamePage : CoreUIPage
 {
     readonly Questions questions = new();
+    readonly List<MessageBoxOverlayPage> boxes = [];
 
     /// <summary>The page has come, and its parts are there.</summary>
     /// <param name="kept">What the last page of this kind left behind; null if there was none.</param>
@@ -41,14 +42,29 @@ public abstract class GamePage : CoreUIPage
     }
 
     /// <inheritdoc cref="Questions.AskQuietly"/>
-    protected void AskQuietly<T>(Message<T> message, Action<T> then, Action? failed = null) where T : class =>
-        questions.AskQuietly(message, then, failed);
+    protected void AskQuietly<T>(Message<T> message, Action<T> then) where T : class => questions.AskQuietly(message, then);
+
+    /// <summary>Lets a box go with the page at the latest, for a page that can end while the player reads: nobody can want it
+    /// answered after that.</summary>
+    protected void Hold(MessageBoxOverlayPage box)
+    {
+        boxes.RemoveAll(static old => !old.Alive());
+        boxes.Add(box);
+    }
+
+    /// <summary>Hides the boxes that the page holds.</summary>
+    protected void HideBoxes()
+    {
+        foreach (var box in boxes) Manager.HidePage(box);
+        boxes.Clear();
+    }
 
     public sealed override void OnShowPage() => Enter(Manager.KeptOf(GetType()));
 
     public sealed override void OnHidePage()
     {
         questions.Close();
+        HideBoxes();
         Manager.Keep(GetType(), Leave());
     }
 

@@ -85,6 +85,17 @@ public class DeedTests
     }
 
     [Fact]
+    public void No_skill_is_used_on_a_foe_who_has_left_since_he_was_chosen()
+    {
+        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 },
+            new EmptyActionNodeData { Id = 2, NextNodeId = 3 }, new HeroSkillAINodeData { Id = 3 });
+        battle.Step();
+        Assert.Equal(Foe, Hero.Ai!.TargetID);
+        battle.State.Find(Foe)!.Ended = true;
+        Assert.Null(Performed());
+    }
+
+    [Fact]
     public void Without_a_foe_the_hero_goes_up_the_field()
     {
         Start(new HeroMoveUpNodeData { Id = 1 });

@@ -43,6 +43,9 @@ public sealed partial class GameState
     public bool HasWay(EntityState from, FVector to) =>
         Mission.Level.Grid is not { } grid || Logic.Pathfinder.HasWay(grid, from.Position.Start, to);
 
+    /// <summary>Neither in a wall nor in a gate that is shut.</summary>
+    public bool IsOpen(FVector place) => Mission.Level.Grid is not { } grid || Logic.Pathfinder.HasWay(grid, place, place);
+
     public uint NextObjectId()
     {
         if (++lastObjectId == uint.MaxValue) LogicLog.Error("all object id used up.");

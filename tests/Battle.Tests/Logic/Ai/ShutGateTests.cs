@@ -65,6 +65,20 @@ public class ShutGateTests
         List<MapNode> ClosedCells() => battle.Logic.Pathfinder.NodesBlockedBy($"wall {wall}", battle.State.Mission.Level.Grid!);
     }
 
+    [Theory]
+    [InlineData(2, -2)]
+    [InlineData(4.5, -4)]
+    [InlineData(-20, -9.5)]
+    public void Whoever_is_called_comes_to_the_side_of_the_caller_and_never_into_a_wall(double offset, double place)
+    {
+        var hero = Start(0, new EmptyActionNodeData { Id = 1 });
+        var call = new SpawnCreepData { Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(FInt.FromDouble(offset), 0) }] };
+        call.Apply(battle.State, battle.ContextOf(hero.Id, target: Near));
+        battle.Step();
+        var called = battle.State.Objects.ToArray().OfType<CreepState>().Single(creep => creep.GroupId == 3);
+        Assert.Equal(new FVector(FInt.FromDouble(place), 0), called.Position.Start);
+    }
+
     [Fact]
     public void Nobody_hides_behind_a_shut_gate()
     {

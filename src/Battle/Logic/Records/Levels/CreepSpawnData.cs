@@ -19,13 +19,13 @@ public sealed class CreepSpawnData : IIndirectReferences
     /// <summary>Names of the level's spawn points. Of several, chance picks one.</summary>
     [StorageKey("spawn_points")] public string[] SpawnPointNames { get; init; } = [];
 
-    /// <summary>Where the creep appears without a spawn point, or how far from the point that a skill gives.</summary>
+    /// <summary>Where the creep appears without a spawn point, or how far from the place that a skill gives.</summary>
     [StorageKey("mob_pos")] public FVector Position { get; init; }
     [StorageKey("facing_direction")] public FVector Facing { get; init; }
 
-    /// <param name="position">Set by a skill.</param>
+    /// <param name="centre">Set by a skill.</param>
     /// <param name="levelIndex">Set by a skill.</param>
-    public void Spawn(GameState state, Entity owner, LevelData level, FVector? position = null, int? levelIndex = null)
+    public void Spawn(GameState state, Entity owner, LevelData level, FVector? centre = null, int? levelIndex = null)
     {
         if (state.Logic.Data.GetData<CreepMstData>(CreepId) is not { } model)
         {
@@ -37,7 +37,7 @@ public sealed class CreepSpawnData : IIndirectReferences
             AiId = FindAi(model),
             GroupId = GroupId,
             LevelIndex = levelIndex ?? LevelIndex,
-            SpawnPosition = position is { } centre ? centre + Position : FindPosition(state, level),
+            SpawnPosition = centre is { } place ? PositionAround(place, model, state) : FindPosition(state, level),
             SpawnFacing = Facing,
         });
     }
@@ -50,6 +50,13 @@ public sealed class CreepSpawnData : IIndirectReferences
 
     uint TeamOf(Entity owner) =>
         owner is not MissionEntity ? owner.TeamId : SpawnType == TargetKind.CreepFriend ? Teams.Players : Teams.Foes;
+
+    /// <summary>Whoever would appear in a wall appears in the middle.</summary>
+    FVector PositionAround(FVector centre, CreepMstData model, GameState state)
+    {
+        var place = state.Mission.Map.ClampToMap(centre, centre + Position, model.CollisionRadius);
+        return state.IsOpen(place) ? place : centre;
+    }
 
     FVector FindPosition(GameState state, LevelData level)
     {

@@ -15,7 +15,7 @@ public sealed class DeveloperMode : MonoSingletonAuto<DeveloperMode>
     protected override void Update()
     {
         if (CoreUI.Instance is null) return;
-        var menu = DebugOverlay.Instance ?? CoreUI.Show<DebugOverlay>();
+        var menu = DebugOverlay.Instance ?? CoreUI.ShowPage<DebugOverlay>();
         if (!Interface.Current.Input.KeyDown(Key.F10)) return;
         if (menu.Object.ActiveSelf) menu.OnDebugButtonOnClick();
         else DebugOverlay.Enable(true);

@@ -32,7 +32,7 @@ public sealed class TutorialVideoFlow : Flow
     IEnumerator Show(VideoContent film)
     {
         var lens = MapSingleton.Instance?.GameplayCamera.Object;
-        var page = (VideoOverlay)CoreUI.Show(PageKey);
+        var page = (VideoOverlay)CoreUI.ShowPage(PageKey);
         try
         {
             // Nobody sees the battle's picture meanwhile.

@@ -15,7 +15,7 @@ public sealed class NameInputAppState : State
     {
         Listen(ConstEvents.NameEntry_TermsOfUseClick, OpenTerms);
         Listen(ConstEvents.NameEntry_EnterClick, Submit);
-        page = CoreUI.Show<NameInputOverlayPage>();
+        page = CoreUI.ShowPage<NameInputOverlayPage>();
     }
 
     public override void OnExit(Type next) => page.Close();

@@ -48,7 +48,7 @@ public sealed class TitleAppState : State
     {
         yield return App.Instance!.Scene.Load(PictureName, inBackground: true);
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
-        CoreUI.Show<TitleMenuPage>().PlayBgm();
+        CoreUI.ShowPage<TitleMenuPage>().PlayBgm();
     }
 
     static async Task<(ServerLink Server, VORTLEnvironment Environment, bool HasBegunAnew)> Find()

@@ -19,7 +19,7 @@ public sealed class DialogueSample : Component, ISlowSample
 
     IEnumerator Play()
     {
-        var page = CoreUI.Show<DialogueController>(page => (page.Asset,
+        var page = CoreUI.ShowPage<DialogueController>(page => (page.Asset,
             page.FadeInDuration) = (DialogueAsset.Find(Dialogue)!, 0));
         for (int i = 0; i <= Line; i++)
         {

@@ -12,7 +12,7 @@ public sealed class FilmSample : Component, ISlowSample
 
     public bool IsReady => last is not null;
 
-    protected override void Started() => ((VideoOverlay)CoreUI.Show("VideoPlayer")).PlayVideoContent(Film!, Hear, loop: false);
+    protected override void Started() => ((VideoOverlay)CoreUI.ShowPage("VideoPlayer")).PlayVideoContent(Film!, Hear, loop: false);
 
     void Hear(VideoHandlerEvents happening, VideoHandler handler, IReadOnlyList<object?> parameters)
     {

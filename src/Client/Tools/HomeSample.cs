@@ -34,7 +34,7 @@ public sealed class HomeSample : Component
     protected override void Started()
     {
         if (Item != 0) GetMore.ShowItemLocator(Item);
-        if (Cleared > 0) CoreUI.Show<ClearResultUI>(page =>
+        if (Cleared > 0) CoreUI.ShowPage<ClearResultUI>(page =>
             page.Mission = BattleRoomInfoDataManager.Instance.Mission!).Show(Clear(Cleared));
     }
 

@@ -43,7 +43,7 @@ public sealed class ButtonSoundTests : IDisposable
     public void APopupIsHeardWhenItOpensAndWhenItIsLeft()
     {
         SettingsUI? page = null;
-        Assert.Contains(UISoundType.Common_PopUp, HeardAfter(() => page = CoreUI.Show<SettingsUI>()));
+        Assert.Contains(UISoundType.Common_PopUp, HeardAfter(() => page = CoreUI.ShowPage<SettingsUI>()));
         game.Frames(5);
         Assert.Equal([UISoundType.Common_Cancel], HeardAfter(page!.GetInChildren<PageCross>()!.Get<Button>()!.Click));
     }

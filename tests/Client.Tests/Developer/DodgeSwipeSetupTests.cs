@@ -16,7 +16,7 @@ public sealed class DodgeSwipeSetupTests : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         game.Scene.Templates.Create("CoreUI");
         var settings = new SceneObject("Hands").Add<BattleInputManager>().InputSettings;
-        var page = CoreUI.Show<DodgeSwipeSetup>();
+        var page = CoreUI.ShowPage<DodgeSwipeSetup>();
         game.Frame();
         var fields = new List<TextField>();
         page.Object.GetAll(fields);

@@ -71,14 +71,14 @@ public sealed class FilmTests : IDisposable
     public void AnAddressWithoutAFileKeepsNobodyWaiting()
     {
         var film = new VideoContent { VideoSourceType = VideoSourceTypes.Url, ExternalUrl = "http://127.0.0.1/films/" };
-        ((VideoOverlay)CoreUI.Show("VideoPlayer")).PlayVideoContent(film, Hear, loop: false);
+        ((VideoOverlay)CoreUI.ShowPage("VideoPlayer")).PlayVideoContent(film, Hear, loop: false);
         Assert.Equal([PrepareCancelled], told);
     }
 
     [Fact]
     public void AFilmCanBeShownOverAGameThatIsPlayedOn()
     {
-        var page = (VideoOverlay)CoreUI.Show("VideoPlayer");
+        var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");
         page.EnableSkipper(enable: false, timeToHoldToSkip: 3);
         (page.IsRaycastTarget, page.BackPanelColor) = (false, default);
         Assert.Equal((false, false, 0f), (page.Skipper.Object.ActiveSelf, page.BackPanel.Hits, page.BackPanel.Color.A));
@@ -91,7 +91,7 @@ public sealed class FilmTests : IDisposable
         foreach (var end in new[] { EndReached, Stopped })
         {
             told.Clear();
-            var page = (VideoOverlay)CoreUI.Show("VideoPlayer");
+            var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");
             page.EnableSkipper(true, 3);
             page.PlayVideoContent(film, Hear, loop: false);
             WaitFor(PrepareComplete);

@@ -19,7 +19,7 @@ public sealed class UlvaraTests : IDisposable
     [Fact]
     public void TheDevelopersMenuReportsAValueOfEveryKind()
     {
-        var menu = CoreUI.Show<UlvaraDebugMenu>();
+        var menu = CoreUI.ShowPage<UlvaraDebugMenu>();
         Press(menu, "Test tracking");
         Assert.Equal(3, game.Reports.Count);
         Assert.Equal("trackEvent(name=event2, category=TEST, value=123)", game.Reports[1]);

@@ -15,7 +15,7 @@ public sealed class CrateTests : IDisposable
     [Fact]
     public void EachHeroOfACrateWalksPastOnce()
     {
-        var page = CoreUI.Show<HeroCrateUI>(made => made.Offer = new(Item(900), [],
+        var page = CoreUI.ShowPage<HeroCrateUI>(made => made.Offer = new(Item(900), [],
             Rewards(AnvilShards, Unknown, Anvil, Plum, Gate, Kite)));
         game.Wait(1);
         Assert.Equal(("Anvil", false, true), (game.Text("HeroName"), game.CanPress("PreButton"), game.CanPress("NextButton")));
@@ -95,7 +95,7 @@ public sealed class CrateTests : IDisposable
 
     HeroObtainedUI Show(CrateOpening opening)
     {
-        var page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = opening);
+        var page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = opening);
         game.Wait(0.6f);
         return page;
     }

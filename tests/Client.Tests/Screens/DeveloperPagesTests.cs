@@ -13,7 +13,7 @@ public sealed class DeveloperPagesTests : IDisposable
     {
         player.Server.On<DebugAddItem>(_ => Array.Empty<byte>());
         player.Server.On<GetInventory>(_ => new ResponseGetInventoryT { Items = [] });
-        var page = CoreUI.Show<GetItemOverlayPage>();
+        var page = CoreUI.ShowPage<GetItemOverlayPage>();
         player.Wait(0.4f);
         var fields = new List<TextField>();
         page.Object.GetAll(fields);

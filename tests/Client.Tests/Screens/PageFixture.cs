@@ -53,7 +53,7 @@ sealed class PageFixture : IDisposable
     /// <summary>Opens home at a screen.</summary>
     public void ShowScreen<T>() where T : GameScreen
     {
-        (MainUI.Instance ?? CoreUI.Show<MainUI>()).Open(typeof(T).Name);
+        (MainUI.Instance ?? CoreUI.ShowPage<MainUI>()).Open(typeof(T).Name);
         Wait(0.3f);
     }
 

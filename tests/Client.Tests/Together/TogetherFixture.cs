@@ -56,7 +56,7 @@ sealed class TogetherFixture : IDisposable
     public ShowDownVillainSelectionUI OpenVillains()
     {
         MainUI.Instance?.Close();
-        CoreUI.Show<MainUI>().Open(nameof(HomeUI), nameof(ShowDownVillainSelectionUI));
+        CoreUI.ShowPage<MainUI>().Open(nameof(HomeUI), nameof(ShowDownVillainSelectionUI));
         Until(() => Home.All<ShowDownVillainSelectIconButton>("VillainButton").Count == Villains);
         Home.Wait(0.3f);
         return (ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!;

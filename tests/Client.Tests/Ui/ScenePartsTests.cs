@@ -74,7 +74,7 @@ public sealed class ScenePartsTests : IDisposable
     public void TheHandTakesNeitherTheBackKeyNorItsPage()
     {
         var popup = PopupService.ShowGeneralPopup("Below", "");
-        var hands = CoreUI.Show<HandsPage>();
+        var hands = CoreUI.ShowPage<HandsPage>();
         Assert.Same(hands.Pointer, hands.Pointer);
         game.Frames(4);
         game.PressBack();
@@ -84,7 +84,7 @@ public sealed class ScenePartsTests : IDisposable
     [Fact]
     public void OnlyItsButtonLeadsOnFromAPage()
     {
-        var turning = CoreUI.Show<SwitchOrientationMenuPage>();
+        var turning = CoreUI.ShowPage<SwitchOrientationMenuPage>();
         game.PressBack();
         Assert.Equal((true, 0), (turning.IsShown, heard.Count));
         turning.OnNextClicked();

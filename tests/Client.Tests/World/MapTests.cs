@@ -66,7 +66,7 @@ public sealed class MapTests : IDisposable
     [Fact]
     public void An_answer_after_the_screen_has_gone_changes_nothing()
     {
-        (MainUI.Instance ?? CoreUI.Show<MainUI>()).Open(nameof(HomeUI), nameof(WorldSelectUI));
+        (MainUI.Instance ?? CoreUI.ShowPage<MainUI>()).Open(nameof(HomeUI), nameof(WorldSelectUI));
         player.Wait(0.5f);
         player.Server.Holds = true;
         player.Press("Easy");

@@ -69,7 +69,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
         if (answer.RewardList is [var gift, ..])
         {
             loginBonusPanel.ActiveSelf = false;
-            var shown = CoreUI.Show<RewardObtainedUI>(page =>
+            var shown = CoreUI.ShowPage<RewardObtainedUI>(page =>
                 (page.Item, page.Num, page.Day) = (gift.ItemId, gift.Num, answer.ClaimedIndex + 1));
             while (shown.IsShown) yield return null;
         }

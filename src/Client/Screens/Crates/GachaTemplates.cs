@@ -32,7 +32,7 @@ sealed class GachaTemplates
             opened(false);
             yield break;
         }
-        var page = CoreUI.Show<GachaUI>(made => (made.Animation, made.Crate, made.Words) = (animation, crate, words));
+        var page = CoreUI.ShowPage<GachaUI>(made => (made.Animation, made.Crate, made.Words) = (animation, crate, words));
         while (page is { IsShown: true, IsOpen: false }) yield return null;
         opened(page.IsSkip);
         page.Close();

@@ -40,7 +40,7 @@ public sealed class DialogueController : GamePage
             yield break;
         }
         var music = AudioManager.Instance.MusicSource.Clip;
-        var page = CoreUI.Show<DialogueController>(page => page.Asset = asset);
+        var page = CoreUI.ShowPage<DialogueController>(page => page.Asset = asset);
         while (page.Alive() && !page.IsFinished) yield return null;
         if (!page.Alive()) yield break;
         if (staysCovered)

@@ -10,7 +10,7 @@ public sealed class MainScreen : Component
     /// <inheritdoc cref="MainUI.Open"/>
     public void Open(params IReadOnlyList<string> path)
     {
-        if (!hub.Alive()) hub = CoreUI.Show<MainUI>();
+        if (!hub.Alive()) hub = CoreUI.ShowPage<MainUI>();
         hub.Open(path);
     }
 

@@ -28,22 +28,19 @@ public sealed class MainUI : GamePage
     /// Brings a screen in, once the present one lets the player go. One that is there already only hears what there is to tell it.
     /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
-    /// <returns>Null while the player has to answer something first.</returns>
-    public GameScreen? Show(string key, Action<CoreUIPage>? prepare = null)
+    public void Show(string key, Action<CoreUIPage>? prepare = null)
     {
         if (CurrentScreen is { } same && same.Key == key)
         {
             Manager.HidePopups();
             prepare?.Invoke(same);
-            return same;
+            return;
         }
-        GameScreen? shown = null;
         LeaveFor(() =>
         {
             if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(Stop.At(left.Key));
-            shown = Change(key, prepare, way: 1);
+            Change(key, prepare, way: 1);
         });
-        return shown;
     }
 
     /// <summary>Brings in the screen of a tab. The way back stays as it was.</summary>
@@ -119,7 +116,7 @@ public sealed class MainUI : GamePage
     }
 
     /// <param name="way">Where it comes from: 1 for the right, -1 for the left; 0 has it stand there at once.</param>
-    GameScreen Change(string key, Action<CoreUIPage>? prepare, int way)
+    void Change(string key, Action<CoreUIPage>? prepare, int way)
     {
         var left = CurrentScreen;
         Manager.HidePopups();
@@ -133,7 +130,6 @@ public sealed class MainUI : GamePage
         ShowBars();
         if (left.Alive()) Slide(left, screen, way);
         else screen.PlayOnFinishEnter();
-        return screen;
     }
 
     void Slide(GameScreen left, GameScreen screen, int way)

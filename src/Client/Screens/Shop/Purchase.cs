@@ -36,7 +36,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     {
         if (!item.IsGacha() && App.Tables.GetShopMaster(item.ShopId) is { DisplayType: 1 } deal)
         {
-            var page = CoreUI.Show<ShopFeatureDealUI>(made => made.Product = deal);
+            var page = CoreUI.ShowPage<ShopFeatureDealUI>(made => made.Product = deal);
             while (page.IsShown) yield return null;
             if (!page.IsChosen) yield break;
         }
@@ -45,7 +45,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         if (contents is null) yield break;
         if (item.IsGacha())
         {
-            var page = CoreUI.Show<HeroCrateUI>(made =>
+            var page = CoreUI.ShowPage<HeroCrateUI>(made =>
                 made.Offer = new(item, contents.RewardListFixed ?? [], contents.RewardListRandom ?? []));
             while (page.IsShown) yield return null;
             if (!page.IsChosen) yield break;
@@ -112,7 +112,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         {
             string place = rewards.Count > 1 ? Text("#CRATE_PLACE", index + 1, rewards.Count) : "";
             yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), isSkipped =>
-                page = CoreUI.Show<HeroObtainedUI>(made => made.Opening = new(item, rewards, index, isSkipped)));
+                page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = new(item, rewards, index, isSkipped)));
             while (page.IsShown) yield return null;
             index = page.Opening.Index + 1;
         }

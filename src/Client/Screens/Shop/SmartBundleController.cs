@@ -44,7 +44,7 @@ public static class SmartBundleController
     {
         while (MainUI.Instance is not null)
         {
-            var page = CoreUI.Show<ShopFeatureDealUI>(deal => deal.Product = product);
+            var page = CoreUI.ShowPage<ShopFeatureDealUI>(deal => deal.Product = product);
             while (page.IsShown) yield return null;
             if (page.IsChosen)
             {

@@ -22,7 +22,7 @@ public sealed partial class StoryPrepUI
     void ShowCleared(net.tamrel.vorsk.schema.mission.ResponseBlitzMissionT answer)
     {
         if (!clearResult.Alive() || !clearResult.IsShown)
-            clearResult = CoreUI.Show<ClearResultUI>(page => (page.Mission, page.Chosen) = (mission!, Clear));
+            clearResult = CoreUI.ShowPage<ClearResultUI>(page => (page.Mission, page.Chosen) = (mission!, Clear));
         clearResult.Show(answer);
     }
 }

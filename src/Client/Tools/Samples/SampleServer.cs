@@ -28,7 +28,7 @@ public abstract class SampleServer : Component, IServer
     {
         NetworkManager.Instance.Server = this;
         SingleInstances.Set<IStore>(new TestStore());
-        CoreUI.Show<MainUI>().Open(CoreUI.Instance!.FindEntry(Screen).LeadsBack ? [nameof(HomeUI), Screen] : [Screen]);
+        CoreUI.ShowPage<MainUI>().Open(CoreUI.Instance!.FindEntry(Screen).LeadsBack ? [nameof(HomeUI), Screen] : [Screen]);
         if (Popup.Length > 0) CoreUI.Instance!.ShowPage(Popup, CoreUI.Layers.Overlay);
         for (int i = 0; i < Press.Count; i++)
         {

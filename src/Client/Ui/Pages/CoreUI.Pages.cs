@@ -5,21 +5,26 @@ public sealed partial class CoreUI
     /// <summary>The newest page on the highest layer that shows one, apart from those for debugging.</summary>
     public SceneObject? TopmostPage => PagesFromTop().FirstOrDefault();
 
+    static CoreUI Service => Instance ?? throw new InvalidOperationException("Pages need the page service.");
+
     /// <summary>
     /// Shows the page of this class, on the layer that the table of pages says, as in `CoreUI.Show&lt;InboxPage&gt;()`. Home's
-    /// hub brings in its screens itself, as soon as the one before lets the player go.
+    /// hub brings in its screens itself, as soon as the one before lets the player go: there may be none yet when this returns.
     /// </summary>
     /// <param name="prepare">Gives it what it needs before it begins.</param>
-    /// <returns>Nothing for a screen that waits until the player is let go.</returns>
-    public static T Show<T>(Action<T>? prepare = null) where T : CoreUIPage
-    {
-        var service = Instance ?? throw new InvalidOperationException("Pages need the page service.");
-        return (T)service.Show(typeof(T).Name, page => prepare?.Invoke((T)page));
-    }
+    public static void Show<T>(Action<T>? prepare = null) where T : CoreUIPage =>
+        Service.Show(typeof(T).Name, page => prepare?.Invoke((T)page));
 
     /// <summary>The same for a page that only data name.</summary>
-    public static CoreUIPage Show(string key) =>
-        (Instance ?? throw new InvalidOperationException("Pages need the page service.")).Show(key, prepare: null);
+    public static void Show(string key) => Service.Show(key, prepare: null);
+
+    /// <summary>Shows a page that waits for no other, such as a popup, for whoever goes on with it.</summary>
+    /// <inheritdoc cref="Show{T}(Action{T}?)"/>
+    public static T ShowPage<T>(Action<T>? prepare = null) where T : CoreUIPage =>
+        (T)Service.ShowPage(typeof(T).Name, page => prepare?.Invoke((T)page));
+
+    /// <summary>The same for a page that only data name.</summary>
+    public static CoreUIPage ShowPage(string key) => Service.ShowPage(key, prepare: null);
 
     /// <summary>Has a worker read the pages of a layer, so that they open without a stop later.</summary>
     public void ReadAhead(Layers layer) => Task.Run(() =>
@@ -28,12 +33,13 @@ public sealed partial class CoreUI
             if (entry.Layer == layer) entry.Value?.Prepare();
     });
 
-    CoreUIPage Show(string key, Action<CoreUIPage>? prepare)
+    void Show(string key, Action<CoreUIPage>? prepare)
     {
-        var entry = FindEntry(key);
-        return entry.Value!.Has<GameScreen>() && MainUI.Instance is { } hub
-            ? hub.Show(key, prepare)! : ShowPage(key, entry.Layer, prepare);
+        if (FindEntry(key).Value!.Has<GameScreen>() && MainUI.Instance is { } hub) hub.Show(key, prepare);
+        else ShowPage(key, prepare);
     }
+
+    CoreUIPage ShowPage(string key, Action<CoreUIPage>? prepare) => ShowPage(key, FindEntry(key).Layer, prepare);
 
     /// <summary>Whether there is a page of this key.</summary>
     public bool HasPage(string key) => Config.PageTemplatesToRegister.Exists(entry => entry.Key == key);

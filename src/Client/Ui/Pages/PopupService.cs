@@ -64,22 +64,22 @@ public static class PopupService
 
     /// <summary>Says something over a battle, and stays until whoever shows it closes it.</summary>
     public static TutorialBattlePopupHandler ShowTutorialBattlePopup(TutorialBattlePopupData data) =>
-        CoreUI.Show<TutorialBattlePopupHandler>(popup => popup.Data = data);
+        CoreUI.ShowPage<TutorialBattlePopupHandler>(popup => popup.Data = data);
 
     /// <summary>Shows the way from a point of the world to one of the map.</summary>
     /// <param name="description">The key of a text.</param>
     public static TutorialBattleMovementPopupHandler ShowTutorialBattleMovementPopup(
         string description, Vector3 startWorldPos, Vector3 endMapPos, TUTORIAL_POPUP_POS popupPos) =>
-        CoreUI.Show<TutorialBattleMovementPopupHandler>(popup =>
+        CoreUI.ShowPage<TutorialBattleMovementPopupHandler>(popup =>
             popup.Data = new(description, startWorldPos, endMapPos, popupPos));
 
-    public static DebugLogConsoleHandler ShowDebugLogConsole() => CoreUI.Show<DebugLogConsoleHandler>();
+    public static DebugLogConsoleHandler ShowDebugLogConsole() => CoreUI.ShowPage<DebugLogConsoleHandler>();
 
     static PopupPage ShowWithButtons(string title, string message, IReadOnlyList<PopupButton> buttons, Action? closed) =>
         Show(title, message,
             popup => (popup.Buttons, popup.HasCross, popup.CrossPressed) = (buttons, closed is not null, closed));
 
-    static PopupPage Show(string title, string message, Action<PopupPage> fill) => CoreUI.Show<PopupPage>(popup =>
+    static PopupPage Show(string title, string message, Action<PopupPage> fill) => CoreUI.ShowPage<PopupPage>(popup =>
     {
         (popup.Title, popup.Message) = (title, message);
         fill(popup);

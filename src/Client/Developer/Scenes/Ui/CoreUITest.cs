@@ -110,7 +110,7 @@ public sealed class CoreUITest : Diagnostic
     string OpenVideo()
     {
         if (CoreUI.Instance is null) return NoService;
-        if (CoreUI.Show("VideoPlayer") is not VideoOverlay page)
+        if (CoreUI.ShowPage("VideoPlayer") is not VideoOverlay page)
             return "Failed to show an OverlayPage 'Video Player'. It is null or cast to VideoPlayer failed.";
         page.Video.PlayVideoClip(ClipToPlay, autoPlayAfterPrepare: true, (happening, _, _) =>
         {

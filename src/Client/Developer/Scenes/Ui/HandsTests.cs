@@ -37,7 +37,7 @@ public sealed class HandsGuiTest : Diagnostic
     public void ShowPage()
     {
         CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
-        var page = CoreUI.Show(Page);
+        var page = CoreUI.ShowPage(Page);
         if (page is TestHandsPage) Run(ReceivedMouseEvent());
         else Log.Error($"Unexpected HandsPage subclass: {nameof(TestHandsPage)} != {page.GetType().Name}");
     }

@@ -34,7 +34,7 @@ sealed class PageFixture : IDisposable
     }
 
     /// <inheritdoc cref="ClientFixture.Until"/>
-    public void Until(Func<bool> happened) => game.Until(happened, 0.05f);
+    public void Until(Func<bool> happened, float seconds = 0.05f) => game.Until(happened, seconds);
 
     public void Escape()
     {

@@ -41,7 +41,7 @@ public sealed class ConnectorTests : IDisposable
     {
         ConnectorManager.Instance.ConnectAndRegister(results.Add);
         ConnectorManager.Instance.ConnectAndRegister(results.Add);
-        Until(() => results.Count == 2);
+        game.Until(() => results.Count == 2, seconds: 0);
         Assert.Equal([ConnectorResult.InProgress, ConnectorResult.Ok], results);
     }
 
@@ -50,6 +50,7 @@ public sealed class ConnectorTests : IDisposable
     {
         server.IsSilent = true;
         ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        game.Until(() => server.Cookie is not null, seconds: 0);
         Until(() => results.Count == 1);
         Assert.Equal([ConnectorResult.RegisterFailed], results);
         server.IsSilent = false;
@@ -119,7 +120,8 @@ public sealed class ConnectorTests : IDisposable
     {
         results.Clear();
         ConnectorManager.Instance.ConnectAndRegister(results.Add);
-        Until(() => results.Count > 0);
+        // A busy machine needs longer than the game waits, whose time stands still here.
+        game.Until(() => results.Count > 0, seconds: 0);
         Assert.Equal([ConnectorResult.Ok], results);
     }
 

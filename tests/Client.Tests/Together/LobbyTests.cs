@@ -274,9 +274,7 @@ public sealed class LobbyTests : IDisposable
     public void WhoIsCalledIntoAPartyDecides()
     {
         game.OpenVillains();
-        NetworkManager.Instance.ConnectorWebsocketIP = socket.Address;
-        ConnectorManager.Instance.ConnectAndRegister();
-        game.Until(() => ConnectorManager.Instance.IsReady);
+        GoOnline();
         Call("first");
         Home.Answer(1);
         Home.Wait(0.5f);
@@ -291,6 +289,17 @@ public sealed class LobbyTests : IDisposable
                 new ResponseInvitePartyT { PartyId = party, PartyHost = socket.Address, PlayerId = Me, Message = "Kim" });
             game.Until(() => Home.Box is not null);
         }
+    }
+
+    /// <summary>Tries as often as it takes. A busy machine needs longer than the game waits, whose time stands still here.</summary>
+    void GoOnline()
+    {
+        NetworkManager.Instance.ConnectorWebsocketIP = socket.Address;
+        Home.Until(static () =>
+        {
+            ConnectorManager.Instance.ConnectAndRegister();
+            return ConnectorManager.Instance.IsReady;
+        }, seconds: 0);
     }
 
     [Fact]

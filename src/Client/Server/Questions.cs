@@ -30,18 +30,12 @@ public sealed class Questions
     }
 
     /// <summary>Covers nothing and shows no box, whatever comes of it.</summary>
-    /// <param name="failed">Called when there is no answer.</param>
-    public void AskQuietly<T>(Message<T> message, Action<T> then, Action? failed = null) where T : class
+    public void AskQuietly<T>(Message<T> message, Action<T> then, Action<NETWORKCONSTANTS>? refused = null) where T : class
     {
         Listen(message, then);
-        message.OnError = (_, _) => Fail();
-        message.OnWWWError = (_, _) => Fail();
+        message.OnError = (_, code) => { if (!IsClosed) refused?.Invoke(code); };
+        message.OnWWWError = null;
         message.Send();
-
-        void Fail()
-        {
-            if (!IsClosed) failed?.Invoke();
-        }
     }
 
     public void Close()

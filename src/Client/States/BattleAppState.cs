@@ -104,10 +104,15 @@ public sealed class BattleAppState : State
 
     void TellFailure(IReadOnlyList<object?> param)
     {
-        var status = param is [GameCreationFailure failure, ..] ? failure.StatusCode : GameCreationStatus.NONE;
-        Log.Warning($"room creation failed {status}");
+        var failure = param is [GameCreationFailure told, ..] ? told : new();
+        Log.Warning($"room creation failed {failure.StatusCode}");
         var texts = LocalizationManager.Instance;
-        string message = KeyOf(status) is { } key ? texts.GetString(key) : status.ToString();
+        string message = KeyOf(failure.StatusCode) is { } key ? texts.GetString(key) : $"{failure.StatusCode}";
+        if (Room.Data.IsMultiplayer)
+        {
+            SingleInstances.Set(new MissedMatch(Room.Data.MatchID));
+            message = texts.GetString(failure.GoesOn ? "#BATTLE_GOES_ON" : "#BATTLE_UNDONE", message);
+        }
         MessageBox.ShowErrorOk(texts.GetString("#MBOX_HEADER_ERROR"), message, _ => { if (IsCurrent) GoHome(); });
     }
 

@@ -114,13 +114,13 @@ sealed class Visitor
         Press($"ShowDownBattlePrepUI/{(isHost ? "BattleButton" : "ReadyButton")}");
     }
 
-    /// <summary>Everybody is paid once, when the server's battle is over.</summary>
+    /// <summary>Everybody is paid once, when the server's battle is over. Who is home by then sees it without asking.</summary>
     /// <param name="paid">The host alone pays energy.</param>
     public void ExpectReward(int paid)
     {
         Until(() =>
         {
-            Ask(new MyInfo(), App.UserData.UpdateMyInfo);
+            if (MainUI.Instance is null) Ask(new MyInfo(), App.UserData.UpdateMyInfo);
             return App.Player.Gold != gold;
         }, "the reward");
         Assert.Equal((gold + Reward, energy - paid), (App.Player.Gold, App.Player.Energy));
@@ -162,6 +162,7 @@ sealed class Visitor
         answered.Clear();
         client.LoseConnection();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
-        Assert.Equal([LocalizationManager.Text("#ERROR_RELAY_CONNECTION_FAILED")], answered);
+        Assert.Equal(["The connection to the battle is lost. Your hero fights on by himself. If the others win, you are paid as well."],
+            answered);
     }
 }

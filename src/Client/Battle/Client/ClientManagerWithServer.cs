@@ -91,7 +91,8 @@ public abstract class ClientManagerWithServer : ClientManager
         {
             case GameCreationFailure failure:
                 StopLoading();
-                RelayInstance!.Fail(failure.StatusCode, "A player you were matched with has disconnected from the game");
+                RelayInstance!.Fail(failure.StatusCode, "A player you were matched with has disconnected from the game",
+                    isOver: true);
                 break;
             case RoomSetupData setup: OnAllPlayerJoinRoom(setup); break;
             case LoadingBroadcastData progress: LoadingHandler?.OnReceiveLoadingData(progress); break;
@@ -104,6 +105,7 @@ public abstract class ClientManagerWithServer : ClientManager
                 RelayInstance!.Fail(GameCreationStatus.GAME_DESYNC);
                 break;
             case StepBroadcast step:
+                RelayInstance!.HasBegun = true;
                 StopLoading();
                 LoadingHandler?.OnMultiplayerLoadingFinished();
                 // Only a developers' server sends them.

@@ -71,12 +71,16 @@ public class RelayClientInstance : RelayConnectionInstance
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, failure);
     }
 
+    /// <summary>The battle has begun, so that it goes on without the player.</summary>
+    public bool HasBegun { get; set; }
+
     /// <summary>Leaves the room for a reason of which the player is to hear.</summary>
-    public void Fail(GameCreationStatus status, string message = "")
+    /// <param name="isOver">The room itself has given up.</param>
+    public void Fail(GameCreationStatus status, string message = "", bool isOver = false)
     {
         if (hasFailed) return;
         hasFailed = true;
         Disconnect();
-        OnFailed(new() { StatusCode = status, Message = message });
+        OnFailed(new() { StatusCode = status, Message = message, GoesOn = HasBegun && !isOver });
     }
 }

@@ -24,10 +24,7 @@ public abstract class ActionStateData : BaseActionData
         var command = context.Command;
         var sent = command.SendTag <= state.Tag ? state.Logic.FindState(command.SendTag) : null;
         if (sent?.Find(command.OwnerId) is PlayerState or HeroState { IsDead: false, IsUnselected: false }) return true;
-        if (LogicLog.IsInstalled)
-            LogicLog.Info(
-                $"action {command.ActionId} owner {command.OwnerId} send tag {command.SendTag} send snapshot not exist");
-        return false;
+        return command.Refuse(state, static (command, _) => $"send tag {command.SendTag} send snapshot not exist");
     }
 
     public abstract ActionStateInstance CreateState(uint startStep, Entity owner, in ActionContext context, bool isFirstState);

@@ -2,34 +2,40 @@ namespace KelGameLogic;
 
 public sealed partial class PlayerActionData
 {
+    bool isRefusalTold;
+
     /// <summary>Whether the command may be executed in this world.</summary>
     public bool IsValid(GameState state)
     {
-        if (Action == null)
-        {
-            LogicLog.Info($"action {ActionId} owner {OwnerId} is unknown.");
-            return false;
-        }
+        if (Action == null) return Refuse(state, static (_, _) => "is unknown.");
         if (state.Find(OwnerId) is not { } owner) return false;
         if (!state.Mission.IsLevelRunning || !owner.CanUseAction(ActionId)) return false;
         if (owner is UnitState unit && !IsReady(unit, state)) return false;
-        if (IsAlreadyRunning(owner))
-        {
-            LogicLog.Info($"action {ActionId} owner {OwnerId} is already running.");
-            return false;
-        }
+        if (IsAlreadyRunning(owner)) return Refuse(state, static (_, _) => "is already running.");
         if (TargetId != 0 ? !IsTargetAlive(owner, state) : !IsInsideMap(owner, state)) return false;
         var context = new ActionContext(state, this, isTrial: true);
         return Action.SelectStartState(state, context)?.IsValid(state, context) ?? true;
+    }
+
+    /// <summary>
+    /// Tells the log why, but once: foes repeat their orders in each step, and steps are computed again when a command comes late.
+    /// </summary>
+    /// <returns>False.</returns>
+    internal bool Refuse(GameState state, Func<PlayerActionData, GameState, string> reason)
+    {
+        if (!isRefusalTold && LogicLog.IsInstalled)
+        {
+            isRefusalTold = true;
+            LogicLog.Info($"action {ActionId} owner {OwnerId} {reason(this, state)}");
+        }
+        return false;
     }
 
     bool IsReady(UnitState unit, GameState state)
     {
         if (unit.IsDead || unit.IsUnselected) return false;
         if (unit.Resource(ActionId)?.IsLastCharge(state) == true) return false;
-        if (!unit.IsActionOnCooldown(ActionId, state)) return true;
-        LogicLog.Info($"action {ActionId} owner {OwnerId} is out of resource.");
-        return false;
+        return !unit.IsActionOnCooldown(ActionId, state) || Refuse(state, static (_, _) => "is out of resource.");
     }
 
     bool IsAlreadyRunning(EntityState owner) =>
@@ -41,16 +47,15 @@ public sealed partial class PlayerActionData
     {
         if (state.Find(TargetId) is not UnitState target) return true;
         if (!target.IsDead && (!target.IsUnselected || owner is PlayerState)) return true;
-        LogicLog.Info($"action {ActionId} owner {OwnerId} target {TargetId} is dead or not selected.");
-        return false;
+        return Refuse(state, static (command, _) => $"target {command.TargetId} is dead or not selected.");
     }
 
     bool IsInsideMap(EntityState owner, GameState state)
     {
         if (state.Mission.Map.IsInsideMap(TargetPosition, FInt.Zero)) return true;
         if (owner is HeroState hero && ActionId == hero.MoveActionId && IsCalculable(TargetPosition)) return true;
-        LogicLog.Info($"action {ActionId} owner {OwnerId} target pos {TargetPosition} is outside map {state.Mission.Map.Size}.");
-        return false;
+        return Refuse(state, static (command, state) =>
+            $"target pos {command.TargetPosition} is outside map {state.Mission.Map.Size}.");
     }
 
     /// <summary>Whether distances to a point can be calculated. Anybody may send any numbers.</summary>

@@ -100,7 +100,8 @@ public class ActionDataTests
     {
         using var log = TestLog.Expect();
         var command = new PlayerActionData(battle.Data, Attack, owner, 1, creep, default, battle.Tag, sendTag, false);
-        Assert.False(attack.IsValid(battle.State, new(battle.State, command)));
+        // Its step may be computed many times.
+        for (int i = 0; i < 3; i++) Assert.False(attack.IsValid(battle.State, new(battle.State, command)));
         Assert.Equal([$"action {Attack} owner {owner} send tag {sendTag} send snapshot not exist"], log.Lines);
     }
 

@@ -21,9 +21,9 @@ static class HandRuns
     /// <param name="arguments">The missions' ids; the first five when there are none.</param>
     public static void Run(string[] arguments)
     {
-        var options = RunOptions.Read(arguments);
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
+        var options = RunOptions.Read(arguments, data);
         uint[] ids = options.Missions;
         if (ids.Length == 0) ids = [.. Enumerable.Range(FirstMission, FirstMissions).Select(static id => (uint)id)];
         foreach (uint mission in ids)

@@ -19,10 +19,10 @@ static class MissionRuns
     /// <param name="arguments">The missions' ids; all others than the first lesson when there are none.</param>
     public static void Run(string[] arguments)
     {
-        var options = RunOptions.Read(arguments);
         LogicLog.Init(new FaultLog());
         var data = new ClientMstDataManager { GDDataPath = ContentFolder.Get(GameUtilities.MstDataFolderName) };
         data.Load();
+        var options = RunOptions.Read(arguments, data);
         uint[] heroes = [.. data.TableOf(typeof(HeroMstData))!.Ids.Where(id =>
             data.TableOf(typeof(HeroMstData))!.NameOf(id)?.Contains('/') == false)];
         var damage = heroes.ToDictionary(hero => hero, _ => new List<double>());

@@ -31,13 +31,18 @@ else if (args is ["--part", var name])
     foreach (string line in (IEnumerable<string>)Type.GetType(name)!.GetMethod("Run")!.Invoke(null, null)!)
         Console.WriteLine(line);
 }
-else if (args is ["--missions", .. var arguments])
+else if (args is ["--missions" or "--hands", .. var arguments])
 {
-    MissionRuns.Run(arguments);
-}
-else if (args is ["--hands", .. var played])
-{
-    HandRuns.Run(played);
+    try
+    {
+        if (args[0] == "--missions") MissionRuns.Run(arguments);
+        else HandRuns.Run(arguments);
+    }
+    catch (FormatException e)
+    {
+        Console.Error.WriteLine(e.Message);
+        Environment.ExitCode = 1;
+    }
 }
 else
 {

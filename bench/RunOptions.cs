@@ -10,7 +10,8 @@ sealed record RunOptions(uint[] Missions, uint First, int Above)
     const int HighestLevel = 60;
 
     /// <param name="arguments">"--first 103 --above 5", each of them or none, and the missions' ids.</param>
-    public static RunOptions Read(string[] arguments)
+    /// <exception cref="FormatException">What is no number, or no mission.</exception>
+    public static RunOptions Read(string[] arguments, MstDataManager data)
     {
         int first = 0, above = 0;
         var missions = new List<uint>();
@@ -20,6 +21,8 @@ sealed record RunOptions(uint[] Missions, uint First, int Above)
             else if (arguments[i] == "--above") above = Number(arguments[++i]);
             else missions.Add((uint)Number(arguments[i]));
         }
+        foreach (uint mission in missions.Except(data.TableOf(typeof(MissionData))!.Ids))
+            throw new FormatException($"There is no mission {mission}.");
         return new([.. missions], (uint)first, above);
     }
 

@@ -70,7 +70,8 @@ missing_debian_packages() {
   done
 }
 
-# Of each group of names the one that this Debian knows; fails if it knows none of a group.
+# Of each group of names the one that this Debian knows. Fails if it knows none of a group, and then gives what a Debian of its age
+# calls it.
 choose_packages() {
   local names name status=0
   for names in "$@"; do
@@ -78,8 +79,12 @@ choose_packages() {
       if [ -n "$(apt-cache show "$name" 2>/dev/null)" ]; then break; fi
       name=
     done
-    [ -n "$name" ] || status=1
-    printf '%s ' "${name:-${names%%|*}}"
+    if [ -z "$name" ]; then
+      status=1
+      name=${names%%|*}
+      [ -z "$(dpkg-query -W '*t64' 2>/dev/null)" ] || name=${names##*|}
+    fi
+    printf '%s ' "$name"
   done
   return $status
 }
@@ -88,21 +93,29 @@ choose_packages() {
 become_root() {
   sudo=
   [ "$(id -u)" != 0 ] || return 0
-  local names
-  names=$(choose_packages $missing npm) || true
-  command -v sudo >/dev/null || fail "Vorsk needs these Debian packages; install them as root and start again: $names"
   sudo=sudo
   # Asks for a password only where this command needs one.
-  sudo true || fail "You may not install packages here. Ask for these and start again: $names"
+  ! command -v sudo >/dev/null || ! sudo true || return 0
+  local names
+  names=$(choose_packages $missing $(! needs_npm || echo npm)) || true
+  fail "Vorsk needs some Debian packages, and you may not install them. Have somebody type this as root, and start again:
+  apt-get update && apt-get install --no-install-recommends $names"
 }
 
 # Without a pipe sudo keeps Ctrl+C to itself, and we would go on. What reads the pipe hears the command out.
-as_root() { $sudo "$@" | { trap '' INT; cat; }; }
+as_root() { $sudo "$@" 2>>.build/apt.log | { trap '' INT; cat; }; }
+
+# One fault of apt brings many others along.
+fail_by_apt() {
+  fail "$* Is there a network?
+  $(grep -m1 '^[EW]: ' .build/apt.log || tail -n1 .build/apt.log)"
+}
 
 update_package_list() {
   local tries=6
+  : >.build/apt.log
   until as_root apt-get update -qq; do
-    ((--tries)) || fail "The list of Debian packages could not be fetched; above it says why."
+    ((--tries)) || fail_by_apt "The list of Debian packages could not be fetched."
     echo "Trying again..."
     sleep 5
   done
@@ -113,7 +126,7 @@ update_package_list() {
 install_debian_packages() {
   local names count size done=0 line
   # Without a network there is no error, only a list that lacks them.
-  names=$(choose_packages "$@") || fail "The list of Debian packages could not be fetched; is there a network?"
+  names=$(choose_packages "$@") || fail_by_apt "The list of Debian packages could not be fetched."
   set -- install -y -qq -f --no-install-recommends $names
   read -r count size < <(apt-get --print-uris "$@" | awk '{ size += $3 } END { print NR, int(size / 1e6) }')
   echo "Installing ${names}($count packages, $size MB)..."
@@ -122,7 +135,7 @@ install_debian_packages() {
     while read -r line; do
       if [[ $line = "Setting up"* ]] && ((++done % 100 == 0)); then echo "  $done of $count"; fi
     done
-  } || fail "These Debian packages could not be installed: $names"
+  } || fail_by_apt "These Debian packages could not be installed: ${names% }."
 }
 
 # Debian's npm depends on webpack and its kin, 370 packages that take more than a minute to install. It runs without that, too.
@@ -137,7 +150,7 @@ unpack_npm() {
       for package in *.deb; do dpkg-deb --fsys-tarfile "$package"; done |
       tar -xi ./usr/bin/npm ./usr/share/nodejs ./usr/share/javascript &&
       ln -s . usr/share/nodejs/node_modules && rm -- *.deb
-  ) || fail "npm could not be fetched; above it says why."
+  ) 2>>.build/apt.log || fail_by_apt "npm could not be fetched."
   mv -T "$own_npm.new" "$own_npm"
 }
 
@@ -176,8 +189,12 @@ finish() {
 
 compile() { begin "$@"; finish; }
 
-# Dotnet tells each fault again at the end.
+# Dotnet tells each fault again at the end, and a source of packages that is out of reach for each project.
 show_faults() {
+  local lost
+  lost=$(grep -m1 'error NU1301' .build/build.log) &&
+    fail "The NuGet packages of Vorsk could not be fetched. Is there a network?
+  ${lost#* : }"
   awk '!told[$0]++' .build/build.log >&2
   fail "Vorsk could not be built; the errors are above."
 }

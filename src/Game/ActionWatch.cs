@@ -72,6 +72,6 @@ sealed class ActionWatch : IGamePart
                 sheet = null;
             }
         }
-        while (!options.ExitAtEnd);
+        while (!options.ExitAtEnd && options.Shots == null);
     }
 }

@@ -47,15 +47,13 @@ sealed record GameOptions
     public string? Record { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
 
-    /// <summary>Begins at home, as for a player who knows the game. Players aren't told of it.</summary>
+    /// <summary>Begins at home, as for a player who knows the game.</summary>
     public bool SkipLessons { get; private init; }
 
-    /// <summary>
-    /// Changes the window's shape at each press of a route and in each lesson of a battle. Players aren't told of it.
-    /// </summary>
+    /// <summary>Changes the window's shape at each press of a route and in each lesson of a battle.</summary>
     public bool Turns { get; private init; }
 
-    /// <summary>Frames for each one that is drawn, so that unattended runs take less time. Players aren't told of it.</summary>
+    /// <summary>Frames for each one that is drawn, so that unattended runs take less time.</summary>
     public int FastForward { get; private init; } = 1;
 
     /// <summary>Sheets of actions have pictures at even distances, however long each takes.</summary>

@@ -55,8 +55,19 @@ sealed class LogFile : IDisposable
         Directory.CreateDirectory(folder);
         foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1))
             File.Delete(old);
-        string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".log";
-        return new(Path.Combine(folder, name)) { AutoFlush = true };
+        while (true)
+        {
+            string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss.fff", CultureInfo.InvariantCulture) + ".log";
+            string path = Path.Combine(folder, name);
+            try
+            {
+                return new(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write }) { AutoFlush = true };
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                // Another game began in the same moment.
+            }
+        }
     }
 
     void Write(LogEntry entry)

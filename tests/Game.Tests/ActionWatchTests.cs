@@ -17,7 +17,7 @@ public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
     {
         SingleInstances.Isolate();
         using var host = new GameHost(window);
-        var watch = new ActionWatch(host, GameOptions.Parse(["--watch", "pebble/headbutt", "--shots", folder, "--exit-at-end"]));
+        var watch = new ActionWatch(host, GameOptions.Parse(["--watch", "pebble/headbutt", "--shots", folder]));
         while (!window.Closing)
         {
             host.Update(0.1f);

@@ -20,6 +20,13 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
+    public void GamesThatBeginTogetherHaveLogsOfTheirOwn()
+    {
+        using LogFile first = new(folder), second = new(folder);
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+    }
+
+    [Fact]
     public void ALongRunDoesNotFillTheDisk()
     {
         using (new LogFile(folder, mostBytes: 1000))

@@ -69,7 +69,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("", Update());
         list.ParentObject.Children[0].Destroy();
         game.Frame();
-        Assert.Equal("2 3 4 5 1", Update(1, 2, 3, 4, 5));
+        Assert.Equal("1 2 3 4 5 6", Update(1, 2, 3, 4, 5, 6));
 
         string Update(params long?[] entries)
         {

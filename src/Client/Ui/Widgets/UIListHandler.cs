@@ -16,6 +16,7 @@ public sealed class UIListHandler : InterfaceComponent
     /// <summary>Items without an entry wait unseen.</summary>
     public void UpdateData<T>(IReadOnlyList<T>? entries)
     {
+        itemList.RemoveAll(static item => item.Destroyed);
         int count = entries?.Count ?? 0;
         for (int i = 0; i < Math.Max(count, itemList.Count); i++)
         {
@@ -27,7 +28,7 @@ public sealed class UIListHandler : InterfaceComponent
 
     UIListItemHandler ItemAt(int index)
     {
-        if (index < itemList.Count) return itemList[index].Destroyed ? itemList[index] = Make() : itemList[index];
+        if (index < itemList.Count) return itemList[index];
         itemList.Add(Make());
         return itemList[^1];
     }

@@ -44,6 +44,7 @@ public sealed class MasterContentTests : IDisposable
     [InlineData("loot", @"(\$material1 \d+)@\d+", "$1@1", "Chance: the chances make")]
     [InlineData("enemies", @"^(\d+),\d+", "$1,99", "Type: 99 is not in EnemyTypeMaster")]
     [InlineData("shop", @"shop_text_\d+", "shop_text_soup", "Description: there is no text #shop_text_soup")]
+    [InlineData("shop", @"gold,\d+,(.*),plum \d+", "gold,99,$1,plum 10", "CostAmount: it costs 99 gold, and what it holds sells for 100")]
     [InlineData("story", @"^(\d+,\d+),\d+", "$1,9999", "ClientMissionId: there is no battle 9999")]
     [InlineData("gear-levels", @"^(1,\d+),0", "$1,50", "GoldCost: the first level must be free")]
     [InlineData("items", "^ticket,", "bell,599999,5,2,5,,599999\nticket,", "ItemMaster 599999.Id: nothing needs it")]

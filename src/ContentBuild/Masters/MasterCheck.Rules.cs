@@ -28,6 +28,7 @@ sealed partial class MasterCheck
         FindBrokenSkills();
         FindBrokenGear();
         FindBrokenProducts();
+        FindProfits();
         FindBrokenChances();
         FindBrokenTasks();
     }
@@ -88,6 +89,20 @@ sealed partial class MasterCheck
                 Add(product, nameof(product.GoogleProductId), "the store doesn't know the product");
             if (product.GoogleProductId.Length == 0 && product.DisplayType == 1)
                 Add(product, nameof(product.DisplayType), "its price would not be shown");
+        }
+    }
+
+    /// <summary>Who sells what he has just bought must not get richer.</summary>
+    void FindProfits()
+    {
+        var prices = draft.Of<ItemMaster>().ToDictionary(item => item.Id, item => item.SellPriceItemNum ?? 0);
+        foreach (var product in draft.Of<ShopMaster>().Where(row => row is { CostType: ShopCosts.Gold, CostAmount: > 0 }))
+        {
+            int draws = draft.Of<ShopGroupMaster>().Find(row => row.GroupId == product.GroupId)?.LineupCount ?? 0;
+            double worth = Lineup(product.GroupId)
+                .Sum(row => prices.GetValueOrDefault(row.ItemId) * row.ItemNum * (row.Chance < 1 ? row.Chance * draws : 1));
+            if (worth > product.CostAmount)
+                Add(product, nameof(product.CostAmount), $"it costs {product.CostAmount} gold, and what it holds sells for {worth:0}");
         }
     }
 

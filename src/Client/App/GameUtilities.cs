@@ -11,8 +11,8 @@ public static partial class GameUtilities
     /// <summary>The size of a download in the unit that suits it: 1.50 MB.</summary>
     public static string GetSizeText(ulong bytes) => bytes switch
     {
-        >= (ulong)Megabyte => string.Format(CultureInfo.CurrentCulture, "{0:0.00} MB", bytes / Megabyte),
-        >= (ulong)Kilobyte => string.Format(CultureInfo.CurrentCulture, "{0:0.00} KB", bytes / Kilobyte),
+        >= (ulong)Megabyte => string.Create(LocalizationManager.NumberForm, $"{bytes / Megabyte:0.00} MB"),
+        >= (ulong)Kilobyte => string.Create(LocalizationManager.NumberForm, $"{bytes / Kilobyte:0.00} KB"),
         _ => $"{bytes} Bytes",
     };
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Vorsk.Client;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.ContentBuild.Masters;
 

@@ -20,9 +20,13 @@ public sealed class GameUtilitiesTests
     [InlineData(1024, "1.00 KB")]
     [InlineData(1048575, "1024.00 KB")]
     [InlineData(1572864, "1.50 MB")]
-    public void SizesAreToldInTheirUnit(ulong bytes, string text)
+    [InlineData(1572864, "1,50 MB", SystemLanguage.Vietnamese)]
+    public void SizesAreToldInTheirUnitAsTheGamesLanguageHasThem(
+        ulong bytes, string text, SystemLanguage language = SystemLanguage.English)
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        SingleInstances.Isolate();
+        CultureInfo.CurrentCulture = new("de-DE");
+        LocalizationManager.Instance.ChangeLanguage(language);
         Assert.Equal(text, GameUtilities.GetSizeText(bytes));
     }
 

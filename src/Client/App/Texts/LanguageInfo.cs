@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 

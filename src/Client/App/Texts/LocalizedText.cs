@@ -85,8 +85,8 @@ public sealed class LocalizedText : Component
 
     string Convert(string text) => ConvertOption switch
     {
-        LocalizedTextOption.ToUpper => text.ToUpper(),
-        LocalizedTextOption.ToLower => text.ToLower(),
+        LocalizedTextOption.ToUpper => text.ToUpperInvariant(),
+        LocalizedTextOption.ToLower => text.ToLowerInvariant(),
         _ => text,
     };
 }

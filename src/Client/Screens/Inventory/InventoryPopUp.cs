@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
@@ -43,7 +42,7 @@ public sealed class InventoryPopUp : GamePage
     void SetAmountValue(int amount)
     {
         current = amount;
-        currentAmount.Text = amount.ToString(CultureInfo.InvariantCulture);
+        currentAmount.Text = Common.ToCommaString(amount);
         price.Text = Common.ToCommaString((long)amount * (Item.SellPriceItemNum ?? 0));
         control.Value = amount;
         minusButton.Interactable = sellButton.Interactable = amount > 0;

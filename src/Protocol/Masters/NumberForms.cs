@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorsk.Client;
+namespace Tamrel.Vorsk.GameData.Model;
 
 /// <summary>How languages write numbers, whatever the settings of the machine.</summary>
 public static class NumberForms

@@ -80,6 +80,26 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void In_a_lying_window_ways_lead_to_the_chapters_above_and_below()
+    {
+        Open();
+        Assert.False(IsSeen("Below"));
+        Interface.Current.Screen = new(1280, 720);
+        player.Wait();
+        string[] seen = [.. new[] { "Below", "Below", "Above" }.Select(way =>
+        {
+            player.Press(way, player.All<Control>(way).FindIndex(IsInWindow));
+            player.Wait(0.5f);
+            return player.All<Label>("ZoneTitle").Single(IsInWindow).Text;
+        })];
+        Assert.Equal(["Pine Terraces", "The Works", "Pine Terraces"], seen);
+
+        bool IsSeen(string way) => player.All<Control>(way)[0].GetInParents<CanvasGroup>()!.Alpha > 0;
+
+        static bool IsInWindow(InterfaceComponent part) => part.Rect.ScreenCentre().Y is > 0 and < 720;
+    }
+
+    [Fact]
     public void Worlds_are_turned_one_by_one_however_quickly_they_are_paged()
     {
         App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(),

@@ -12,6 +12,8 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     readonly List<ZoneProgression> zones = [];
     [Child] readonly ColumnLayout content = null!;
 
+    ScrollView Scroll => Get<ScrollView>()!;
+
     /// <summary>It is on its way in.</summary>
     public bool IsMoving { get; private set; }
 
@@ -44,6 +46,10 @@ public sealed class WorldProgressionPanel : InterfaceComponent
         Slide(this, width, 0).OnDone(() => IsMoving = false);
     }
 
+    public void GlideTo(int chapter) =>
+        Object.Tween(Scroll.NormalizedPosition.Y, PlaceOf(chapter), SlideSeconds, y => Scroll.NormalizedPosition = new(0, y))
+            .With(Ease.InOutCubic).Unscaled();
+
     protected override void Created() => Object.GetAll(zones);
 
     static Tween Slide(WorldProgressionPanel page, float from, float to) =>
@@ -52,6 +58,13 @@ public sealed class WorldProgressionPanel : InterfaceComponent
     void ScrollTo(int chapter)
     {
         content.Rebuild();
-        Get<ScrollView>()!.NormalizedPosition = new(0, 1 - chapter / (zones.Count - 1f));
+        Scroll.NormalizedPosition = new(0, PlaceOf(chapter));
+    }
+
+    /// <summary>Where its upper rim is the window's.</summary>
+    float PlaceOf(int chapter)
+    {
+        float above = zones[0].Rect.LocalPosition.Y - zones[chapter].Rect.LocalPosition.Y;
+        return 1 - above / MathF.Max(1, content.Rect.Rect.Height - Rect.Rect.Height);
     }
 }

@@ -9,6 +9,11 @@ public sealed class ZoneProgression : InterfaceComponent
     [Child("Stars/Text")] readonly Label stars = null!;
     [Child("Stars/Icon")] readonly Image starIcon = null!;
 
+    /// <summary>They lead to the chapters beside it.</summary>
+    [Child("Above/Text")] readonly Label above = null!;
+    [Child("Below/Text")] readonly Label below = null!;
+    int index;
+
     // Named as the map has always had them.
     [Child] readonly ChapterPanel panel1 = null!;
     [Child] readonly ChapterPanel panel2 = null!;
@@ -22,11 +27,17 @@ public sealed class ZoneProgression : InterfaceComponent
     /// <param name="chapter">From 0 in its world.</param>
     public void ShowLand(int chapter, int world)
     {
+        index = chapter;
         picture.Sprite = UITextureManager.Instance.GetWorldSprite($"w{world}z{chapter + 1}BG");
-        zoneTitle.Key = $"#chapter_name_{(world - 1) * StoryProgress.ChaptersPerWorld + chapter + 1}";
+        zoneTitle.Key = TitleOf(chapter, world);
+        ShowWay(above, chapter - 1, world);
+        ShowWay(below, chapter + 1, world);
         starCount.ActiveSelf = false;
         foreach (var panel in new[] { panel1, panel2, panel3, panel4 }) panel.Show(null);
     }
+
+    public void GoUp() => GetInParents<WorldProgressionPanel>()!.GlideTo(index - 1);
+    public void GoDown() => GetInParents<WorldProgressionPanel>()!.GlideTo(index + 1);
 
     public void Show(ChapterProgress chapter, int world)
     {
@@ -47,4 +58,13 @@ public sealed class ZoneProgression : InterfaceComponent
         panel2.Grow();
         panel3.Grow();
     }
+
+    static void ShowWay(Label way, int chapter, int world)
+    {
+        way.Object.Parent!.ActiveSelf = chapter is >= 0 and < StoryProgress.ChaptersPerWorld;
+        if (way.Object.Parent.ActiveSelf) way.Key = TitleOf(chapter, world);
+    }
+
+    static string TitleOf(int chapter, int world) =>
+        $"#chapter_name_{(world - 1) * StoryProgress.ChaptersPerWorld + chapter + 1}";
 }

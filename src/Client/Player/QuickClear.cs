@@ -18,11 +18,8 @@ public readonly record struct QuickClear(MissionMaster Mission)
         _ => false,
     };
 
-    /// <summary>Tickets that a round costs.</summary>
-    public int Price => Mission.ClearTicketNum ?? 1;
-
     /// <summary>How many rounds the player can have at once, by his tickets and the day's tries.</summary>
-    public int Rounds => (int)Math.Min(Price > 0 ? Tickets / Price : MostAtOnce, MostAtOnce);
+    public int Rounds => (int)Math.Min(TicketsFor(1) is > 0 and var price ? Tickets / price : MostAtOnce, MostAtOnce);
 
     /// <summary>Once more is offered only for as many rounds as there can ever be.</summary>
     public bool IsFull => Rounds == MostAtOnce;
@@ -30,5 +27,9 @@ public readonly record struct QuickClear(MissionMaster Mission)
     /// <summary>How many there can ever be at once.</summary>
     public int MostAtOnce => Mission.Type == MissionTypes.Daily ? Missions.Instance.DailyGroup?.EntryAvailable ?? 0 : MostRounds;
 
-    public bool HasEnergyFor(int rounds) => App.Player.Energy >= (Mission.EnergyCost ?? 0) * rounds;
+    public int TicketsFor(int rounds) => (Mission.ClearTicketNum ?? 1) * rounds;
+
+    public int EnergyFor(int rounds) => (Mission.EnergyCost ?? 0) * rounds;
+
+    public bool HasEnergyFor(int rounds) => App.Player.Energy >= EnergyFor(rounds);
 }

@@ -176,6 +176,22 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_clear_says_what_it_takes_before_it_begins()
+    {
+        var mission = Story(zone: 5) with { EnergyCost = 6, ClearTicketNum = 1 };
+        Missions.Instance.Take(new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3 }] }] }, 1);
+        home.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = 40, EnergyCap = 60 });
+        App.Player.UpdateItems(new() { ItemId = ItemIds.ClearTicket, Number = 4 });
+        Open(mission);
+        home.Press("ClearButton");
+        home.Wait(0.5f);
+        Assert.Equal(("Tickets for each round: 1", "Energy for each round: 6"),
+            (home.Text("ClearTicketText"), home.Text("EnergyText")));
+        home.Press("Button10");
+        Assert.EndsWith("Tickets: 4 · Energy: 24", home.BoxText);
+    }
+
+    [Fact]
     public void A_mission_of_which_nothing_is_known_can_be_begun_all_the_same()
     {
         BattleData.Load();

@@ -7,6 +7,7 @@ namespace Vorsk.Client;
 public sealed class ClearPopUpUI : GamePage
 {
     [Child] readonly Label clearTicketText = null!;
+    [Child] readonly Label energyText = null!;
     [Child] readonly Button button1 = null!;
     [Child] readonly Button button10 = null!;
     [Child("Button10/Text")] readonly Label manyText = null!;
@@ -23,7 +24,8 @@ public sealed class ClearPopUpUI : GamePage
     protected override void Enter(object? kept)
     {
         var offer = new QuickClear(Mission);
-        clearTicketText.Text = Text("#blitz_Consume", offer.Price);
+        clearTicketText.Text = Text("#blitz_Consume", offer.TicketsFor(1));
+        energyText.Text = Text("#CLEAR_ENERGY", offer.EnergyFor(1));
         manyText.Text = Text("#BLITZ_USE", offer.Rounds);
         button10.Object.ActiveSelf = offer.Rounds > 1;
         button1.Interactable = offer.Rounds > 0 && offer.HasEnergyFor(1);

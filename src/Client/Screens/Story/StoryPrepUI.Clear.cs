@@ -13,11 +13,16 @@ public sealed partial class StoryPrepUI
         if (mission is not null) CoreUI.Show<ClearPopUpUI>(page => (page.Mission, page.Chosen) = (mission, Clear));
     }
 
-    /// <summary>Asks once more before tickets go.</summary>
-    void Clear(int rounds) => ShowYesNo(Text("#BLITZ_TITLE"), Text("#BLITZ_DESCRIPTION", rounds), pressed =>
+    /// <summary>Asks once more before tickets and energy go.</summary>
+    void Clear(int rounds)
     {
-        if (pressed == Buttons.Yes) Ask(new BlitzMission(mission!.Id, rounds), ShowCleared);
-    });
+        var offer = new QuickClear(mission!);
+        ShowYesNo(Text("#BLITZ_TITLE"),
+            Text("#BLITZ_DESCRIPTION", rounds, offer.TicketsFor(rounds), offer.EnergyFor(rounds)), pressed =>
+            {
+                if (pressed == Buttons.Yes) Ask(new BlitzMission(mission!.Id, rounds), ShowCleared);
+            });
+    }
 
     void ShowCleared(net.tamrel.vorsk.schema.mission.ResponseBlitzMissionT answer)
     {

@@ -43,7 +43,7 @@ public sealed class VideoOverlay : CoreUIPage
         skipPanel.Setup(Skip, timeToHoldToSkip);
     }
 
-    /// <summary>The back key is held to skip the film; a short press does nothing.</summary>
+    /// <summary>The back key is held to skip the film.</summary>
     public override bool OnCancelPage() => true;
 
     void Skip()

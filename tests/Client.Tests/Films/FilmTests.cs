@@ -117,6 +117,39 @@ public sealed class FilmTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="key">The mouse if left out.</param>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void ATapTellsHowAFilmIsSkippedAndEndsNothing(Key? key)
+    {
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        var page = (VideoOverlay)CoreUI.Show("VideoPlayer");
+        page.EnableSkipper(true, 3);
+        page.PlayVideoContent(game.Scene.Templates.Load<VideoContent>("lessons/prologue"), Hear, loop: false);
+        WaitFor(PrepareComplete);
+        var hint = page.Skipper.Object.Find("SkipText")!;
+        Assert.False(hint.ActiveSelf);
+        // Down and up within one frame.
+        if (key is { } pressed)
+        {
+            game.Input.PressKey(pressed);
+            game.Input.ReleaseKey(pressed);
+        }
+        else
+        {
+            game.Input.Press(0, new(300, 500));
+            game.Input.Release(0, new(300, 500));
+        }
+        game.Frames(10);
+        Assert.Equal((true, "Hold to skip: 3"), (hint.ActiveSelf, hint.Get<Label>()!.Text));
+        game.Frames(15);
+        Assert.False(hint.ActiveSelf);
+        Assert.Equal([PrepareComplete], told);
+    }
+
     [Fact]
     public void AFetchedFilmTakesTheOldOnesPlaceWhenItIsThere()
     {

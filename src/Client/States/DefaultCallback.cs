@@ -48,9 +48,20 @@ public static class DefaultCallback
         return true;
     }
 
-    public static void OnUnhandledError(MessageBase message, NETWORKCONSTANTS errorCode, Action? whenClosed) =>
-        ShowErrorOk(Text(Failure), Text("#MBOX_MSG_ERROR", Text(ErrorCodeToLocalizationKey(errorCode))),
-            _ => whenClosed?.Invoke());
+    public static void OnUnhandledError(MessageBase message, NETWORKCONSTANTS errorCode, Action? whenClosed)
+    {
+        string reason = Text(ErrorCodeToLocalizationKey(errorCode));
+        if (IsDone(errorCode)) ShowErrorOk(Text("#MBOX_HEADER_NOTICE"), reason, _ => whenClosed?.Invoke());
+        else ShowErrorOk(Text(Failure), Text("#MBOX_MSG_ERROR", reason), _ => whenClosed?.Invoke());
+    }
+
+    /// <summary>
+    /// The player has what he asks for, as after an answer that he never saw or from another run of the game. Nothing has failed.
+    /// </summary>
+    static bool IsDone(NETWORKCONSTANTS code) => code is NETWORKCONSTANTS.ALREADY_CLAIMED or NETWORKCONSTANTS.ALL_REWARD_CLAIMED
+        or NETWORKCONSTANTS.GIFT_CLAIMED or NETWORKCONSTANTS.CODE_ALREADY_REDEEMED or NETWORKCONSTANTS.PAYMENT_EXISTS
+        or NETWORKCONSTANTS.SKILL_ALREADY_UNLOCKED or NETWORKCONSTANTS.HERO_IS_EXISTED
+        or NETWORKCONSTANTS.MISSION_ALREADY_COMPLETED;
 
     public static string ErrorCodeToLocalizationKey(NETWORKCONSTANTS errorCode) => $"#ERROR_META_{errorCode}";
 

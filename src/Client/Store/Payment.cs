@@ -18,7 +18,18 @@ public sealed class Payment(long shopId, string name, string? productId)
 
     public Payment(ShopMaster row) : this(row.Id, row.Name, row.GoogleProductId) { }
 
-    public enum Ends { None, Paid, Refused, Cancelled }
+    public enum Ends
+    {
+        None,
+        Paid,
+        Refused,
+
+        /// <summary>The store could not sell it.</summary>
+        Failed,
+
+        /// <summary>The player has thought better of it.</summary>
+        Cancelled,
+    }
 
     public Ends End { get; private set; }
 
@@ -86,7 +97,7 @@ public sealed class Payment(long shopId, string name, string? productId)
 
     void Failed(StoreProduct product, IAPError error, string message)
     {
-        if (product.Id == productId) Finish(Ends.Cancelled);
+        if (product.Id == productId) Finish(error == IAPError.Cancelled ? Ends.Cancelled : Ends.Failed);
     }
 
     void Finish(Ends end, ResponseShopBuyT? answer = null)

@@ -83,6 +83,19 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Who_cancels_in_the_store_is_back_at_the_offer()
+    {
+        SingleInstances.Set<IStore>(new TestStore());
+        Open(level: 5);
+        SmartBundleController.CheckSmartBundle(5);
+        player.Wait(0.5f);
+        player.Press("BuyButton");
+        player.Answer(1);
+        player.Wait(0.5f);
+        Assert.Equal((null, true), (player.Box, player.Sees(nameof(ShopFeatureDealUI))));
+    }
+
+    [Fact]
     public void Who_has_opened_all_features_reaches_them_from_behind()
     {
         App.UserData.UnlockAllFeatures = true;

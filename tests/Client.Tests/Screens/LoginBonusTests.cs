@@ -8,14 +8,15 @@ public sealed class LoginBonusTests : IDisposable
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
     readonly FbsLoginBonusT bonus = Week(current: 2, canClaim: true);
-    bool refuses, isOffered;
+    NETWORKCONSTANTS refusal;
+    bool isOffered;
 
     public LoginBonusTests()
     {
         ServerClock.Instance.Source = clock;
         bonus.NextClaimAt = clock.Millis + 41_045_000;
         game.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT { LoginBonusList = [bonus] });
-        game.Server.On<ClaimLoginBonus>(_ => refuses ? NETWORKCONSTANTS.ALREADY_CLAIMED
+        game.Server.On<ClaimLoginBonus>(_ => refusal != NETWORKCONSTANTS.SUCCESS ? refusal
             : new ResponseClaimLoginBonusT { ClaimedIndex = 3, RewardList = [bonus.RewardList[3]] });
         game.Server.On<ShopList>(_ => new ResponseShopListT { ShopItemList = [new() { ShopId = 309056, IsBuy = isOffered }] });
     }
@@ -88,15 +89,27 @@ public sealed class LoginBonusTests : IDisposable
     [Fact]
     public void AfterARefusalTheGiftCanBeTriedAgainOrLeft()
     {
-        refuses = true;
+        refusal = NETWORKCONSTANTS.INVENTORY_FULL;
         Open();
         game.Press("CollectButton");
-        Assert.Contains("ALREADY_CLAIMED", game.BoxText);
+        Assert.Contains("INVENTORY_FULL", game.BoxText);
         game.Answer(0);
         Assert.True(game.CanPress("CollectButton"));
         game.Press("Cross");
         game.Wait(0.4f);
         Assert.Null(CoreUI.Instance!.TopmostPage);
+    }
+
+    [Fact]
+    public void AGiftThatWasTakenElsewhereGetsItsTick()
+    {
+        refusal = NETWORKCONSTANTS.ALREADY_CLAIMED;
+        Open();
+        bonus.IsAbleToClaimNext = false;
+        game.Press("CollectButton");
+        Assert.Equal("You have taken this already.", game.BoxText);
+        game.Answer(0);
+        Assert.True(game.Sees("CloseButton"));
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class DefaultCallbackTests : IDisposable
     }
 
     [Theory]
-    [InlineData(NETWORKCONSTANTS.NOT_AVAILABLE_NAME, "Somebody else has this name.")]
+    [InlineData(NETWORKCONSTANTS.NOT_AVAILABLE_NAME, "SOMETHING WENT WRONG That did not work. Somebody else has this name.")]
+    [InlineData(NETWORKCONSTANTS.GIFT_CLAIMED, "NOTICE You have taken this gift already.")]
     [InlineData((NETWORKCONSTANTS)255, "##ERROR_META_255")]
     public void AfterOthersThePlayerGoesOn(NETWORKCONSTANTS code, string text)
     {

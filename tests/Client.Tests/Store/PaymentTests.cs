@@ -100,7 +100,7 @@ public sealed class PaymentTests : IDisposable
         Block();
         var payment = Pay(Pouch);
         game.Frames(2);
-        Assert.Equal((Payment.Ends.Cancelled, 0), (payment.End, server.Asked.Count));
+        Assert.Equal((Payment.Ends.Failed, 0), (payment.End, server.Asked.Count));
 
         Directory.Delete(orders, recursive: true);
         server.Holds = true;

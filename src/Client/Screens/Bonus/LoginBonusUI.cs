@@ -29,12 +29,7 @@ public sealed class LoginBonusUI : GamePage
         foreach (var bonus in pending)
         {
             // The page is gone before the answer comes.
-            var claim = new ClaimLoginBonus(bonus.Id)
-            {
-                OnError = static (_, code) => MessageBox.ShowErrorOk(
-                    Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code)),
-            };
-            claim.Send();
+            new ClaimLoginBonus(bonus.Id) { OnError = LoginCalendar.TellRefusal }.Send();
         }
         Close();
     }

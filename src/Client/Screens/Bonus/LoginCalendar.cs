@@ -1,5 +1,7 @@
+using AppStates;
 using net.tamrel.vorsk.schema.dailybonus;
 using net.tamrel.vorsk.schema.reward;
+using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
@@ -26,5 +28,12 @@ public static class LoginCalendar
         if (bonus.RewardList is not { Count: > 0 } rewards) return [];
         int next = (int)((bonus.CurrentIndex + 1) % rewards.Count), selected = bonus.IsAbleToClaimNext ? next : next - 1;
         return [.. rewards.Select((reward, i) => new CalendarDay(i + 1, reward, i < selected, i == selected))];
+    }
+
+    /// <summary>Tells why a gift was not given; if the player has it already, nothing has failed.</summary>
+    public static void TellRefusal(MessageBase claim, NETWORKCONSTANTS code)
+    {
+        if (code == NETWORKCONSTANTS.ALREADY_CLAIMED) DefaultCallback.HandleError(claim, code);
+        else MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code));
     }
 }

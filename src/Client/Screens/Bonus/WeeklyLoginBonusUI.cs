@@ -16,11 +16,17 @@ public sealed class WeeklyLoginBonusUI : GamePage
     FbsLoginBonusT bonus = new();
     List<CalendarDay> days = [];
 
-    public void OnCollect() => Ask(new ClaimLoginBonus(bonus.Id), answer => Run(ShowClaimed(answer)), code =>
+    public void OnCollect()
     {
-        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code));
-        return true;
-    });
+        var claim = new ClaimLoginBonus(bonus.Id);
+        Ask(claim, answer => Run(ShowClaimed(answer)), code =>
+        {
+            LoginCalendar.TellRefusal(claim, code);
+            // Its tick is missing here.
+            if (code == NETWORKCONSTANTS.ALREADY_CLAIMED) Load();
+            return true;
+        });
+    }
 
     protected override void Enter(object? kept) => Load();
 

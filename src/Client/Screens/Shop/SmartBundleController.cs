@@ -50,6 +50,7 @@ public static class SmartBundleController
             {
                 var payment = new Payment(product);
                 yield return payment.Main();
+                if (payment.End == Payment.Ends.Cancelled) continue;
                 if (payment.End != Payment.Ends.Paid)
                 {
                     yield return Tell("#SHOP", Text("#SHOP_PURCHASEFAILED"));

@@ -19,10 +19,12 @@ public sealed class GalleryTests(OffscreenWindow screen) : IDisposable
         SingleInstances.Isolate();
         List<string> complaints = [];
         bool isDiagnostic = false;
-        using var listening =
-            Log.Listen(entry => { if (entry.Level >= LogLevel.Warning && !isDiagnostic) complaints.Add(entry.ToString()); });
+        using var listening = Log.Listen(entry =>
+        {
+            if (entry.Level >= (isDiagnostic ? LogLevel.Error : LogLevel.Warning)) complaints.Add(entry.ToString());
+        });
         using var host = new GameHost(window);
-        // Those scenes tell what they find in the log.
+        // Those scenes warn of what they find.
         host.Scene.SceneLoaded += _ => isDiagnostic = host.Scene.Get<DiagnosticFrame>() is not null;
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });

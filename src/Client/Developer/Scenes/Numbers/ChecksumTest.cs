@@ -16,7 +16,7 @@ public sealed class ChecksumTest : Diagnostic
         string path = Path.Combine(GameUtilities.EditorProjectFolderPath, File);
         Log.Info($"file {path}");
         var watch = Stopwatch.StartNew();
-        using (var file = System.IO.File.OpenRead(path)) Log.Warning($"hash is {Convert.ToHexStringLower(MD5.HashData(file))}");
-        Log.Error(string.Create(CultureInfo.InvariantCulture, $"time use {watch.Elapsed.TotalSeconds} seconds."));
+        using (var file = System.IO.File.OpenRead(path)) Log.Info($"hash is {Convert.ToHexStringLower(MD5.HashData(file))}");
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"time use {watch.Elapsed.TotalSeconds} seconds."));
     }
 }

@@ -34,7 +34,7 @@ public sealed class TestData : Diagnostic
     public void WriteAndRead()
     {
         string text = Data.ToJson();
-        Log.Warning($"string is {text}");
-        Log.Error($"{RoomRecord.FromJson<ClassData>(text)!.Data.TestFVecto}");
+        Log.Info($"string is {text}");
+        Log.Info($"{RoomRecord.FromJson<ClassData>(text)!.Data.TestFVecto}");
     }
 }

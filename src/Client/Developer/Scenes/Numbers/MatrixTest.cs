@@ -15,8 +15,8 @@ public sealed class MatrixTest : Diagnostic
     {
         var parent = About(Matrix4x4.CreateScale(0.5f), default);
         var child = About(parent, new(-2));
-        Log.Error(FormattableString.Invariant($"{parent}"));
-        Log.Warning(FormattableString.Invariant($"{child}"));
+        Log.Info(FormattableString.Invariant($"{parent}"));
+        Log.Info(FormattableString.Invariant($"{child}"));
         foreach (var point in ParentList) point.Transform.Position = Vector3.Transform(point.Transform.Position, parent);
         foreach (var point in ChildList) point.Transform.LocalPosition = Vector3.Transform(point.Transform.LocalPosition, child);
     }

@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <summary>The two moments at which a routine can fail: before there is one, and while it runs.</summary>
 public sealed class FlowExceptionTest : Diagnostic
 {
+    /// <summary>There is no flow yet that could handle it.</summary>
+    public void FailBeforeFirstYield() => new Flow(RunThrowExceptionBeforeFirstYield()).Start(this);
+
     /// <summary>The flow handles a failure of its routine and goes on to its end.</summary>
     public void FailAfterFirstYield()
     {
@@ -12,9 +15,6 @@ public sealed class FlowExceptionTest : Diagnostic
         flow.OnException += OnException;
         flow.Start(this);
     }
-
-    /// <summary>Ends the start of the scene, which the log tells.</summary>
-    protected override void Started() => new Flow(RunThrowExceptionBeforeFirstYield()).Start(this);
 
     static IEnumerator RunThrowExceptionBeforeFirstYield() => throw new InvalidOperationException("Error before first yield!");
 

@@ -91,6 +91,6 @@ public class GroundObjectTests
         };
         string hits = board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [plague] },
             'c') + "; " + board.Run(10);
-        Assert.Equal("ill c from (0,3), ill d from (0,5), ill e from (0,7); 4: end e from (0,7)", hits);
+        Assert.Equal("ill c, ill d, ill e; 4: end e", hits);
     }
 }

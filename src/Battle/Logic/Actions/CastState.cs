@@ -34,6 +34,7 @@ public partial class CastState : ActionStateInstance
 
     /// <summary>Where the target was last seen.</summary>
     [Dump("lastTargetIDPos")] FVector lastTargetPosition;
+    bool wasTargetSeen;
 
     public new CastStateData Data => (CastStateData)base.Data;
 
@@ -45,6 +46,7 @@ public partial class CastState : ActionStateInstance
             return queued;
         }
         var owner = state.Find(Owner.Id)!;
+        Context.NoteTargetPoint(state);
         if (Context.TargetId != 0 && Data.TracksTarget) FollowTarget(owner, state);
         if (Context.TargetId == 0 && !Data.KeepsFacing) FaceAimedPoint(owner);
         Enter(state);
@@ -72,11 +74,11 @@ public partial class CastState : ActionStateInstance
         if (state.Find(Context.TargetId) is not { } target || !TargetRules.IsTargetable(target))
         {
             Context.TargetId = 0;
-            bool wasSeen = lastTargetPosition != FVector.Zero;
-            Context.TargetPosition = wasSeen ? lastTargetPosition : place + owner.Facing.End.Normalized;
+            Context.TargetPosition = wasTargetSeen ? lastTargetPosition : place + owner.Facing.End.Normalized;
             return;
         }
         lastTargetPosition = target.Position.Start;
+        wasTargetSeen = true;
         var direction = (lastTargetPosition - place).Normalized;
         if (owner is UnitState && direction != FVector.Zero)
             owner.SetFacing(FVector.RotateTowards(owner.Facing.End.Normalized, direction, Data.MaxTurn));
@@ -129,8 +131,7 @@ public partial class CastState : ActionStateInstance
             || state.Find<UnitState>(Owner.Id) is not { CurrentAutoAttack: { } attack } unit
             || unit.Resource(attack.ActionId)?.IsBlocking(state) == true) return Owner.CreateDefaultState(state);
 
-        var command = state.Logic.Orders.Get(attack.ActionId, Owner, Context.TargetId, Context.TargetPosition,
-            isQuickCast: false);
+        var command = state.Logic.Orders.Get(attack.ActionId, Owner, Context.TargetId, FVector.Zero, isQuickCast: false);
         var next = command.CreateFirstState(state, state.Tag + 1);
         if (next == null && LogicLog.IsInstalled)
             LogicLog.Warning($"next action start state is null: ActionID = {attack.ActionId} targetID = {Context.TargetId} "

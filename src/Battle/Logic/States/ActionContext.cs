@@ -33,6 +33,7 @@ public partial struct ActionContext
         Command = command;
         TargetPosition = command.TargetPosition;
         TargetId = command.TargetId;
+        NoteTargetPoint(state);
         SourceId = command.OwnerId;
         SendTag = command.SendTag;
         ExeTag = command.ExeTag;
@@ -76,6 +77,12 @@ public partial struct ActionContext
     /// <summary>Where the target stood when the step began, else the aimed position.</summary>
     public readonly FVector TargetPoint(GameState state) =>
         TargetId != 0 && state.Find(TargetId) is { } target ? target.Position.Start : TargetPosition;
+
+    /// <summary>
+    /// Commands that name a target come without a position, and most creeps leave the battle in the step in which they fall. What
+    /// was meant for them then goes where they stood.
+    /// </summary>
+    public void NoteTargetPoint(GameState state) => TargetPosition = TargetPoint(state);
 }
 
 /// <summary>An object that can tell the numbers with which it attacks.</summary>

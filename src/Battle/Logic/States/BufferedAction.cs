@@ -5,6 +5,8 @@ public struct BufferedAction
 {
     public uint ActionId;
     public uint TargetId;
+
+    /// <summary>Zero with a target.</summary>
     public FVector TargetPosition;
     public uint OwnerId;
     public bool IsQuickCast;
@@ -13,7 +15,7 @@ public struct BufferedAction
     {
         ActionId = context.ActionId;
         TargetId = context.TargetId;
-        TargetPosition = context.TargetPosition;
+        TargetPosition = TargetId == 0 ? context.TargetPosition : FVector.Zero;
         OwnerId = context.Command.OwnerId;
         IsQuickCast = context.Command.IsQuickCast;
     }

@@ -143,11 +143,10 @@ public sealed partial class ObjectStateMachine : StateItem
         if (action.ActionId == 0 || state.Find(action.OwnerId) is not HeroState hero) return null;
 
         bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
-        if (atTarget) action.TargetPosition = FVector.Zero;
-        else if (action.TargetId != 0)
+        if (action.TargetId != 0 && !atTarget)
         {
             // Whom it was aimed at is gone: the hero casts ahead.
-            action.TargetPosition += hero.Position.End + hero.Facing.End;
+            action.TargetPosition = hero.Position.End + hero.Facing.End;
             action.TargetId = 0;
         }
 

@@ -15,7 +15,7 @@ sealed partial class Hit : EntityStateInstance<UnitEntity>
     {
         var source = battle.State.Find<UnitState>(from)!;
         var command = new PlayerActionData(battle.Data, 9, from, source.PlayerId, target, aim, battle.Tag + 1, isQuick);
-        var hit = new Hit { effect = effect, context = new ActionContext(battle.State, command), way = way };
+        var hit = new Hit { effect = effect, context = new ActionContext(battle.State, command) { TargetPosition = aim }, way = way };
         hit.Init(battle.Tag + 1, source.Entity);
         source.OfferNext(hit, battle.State);
     }

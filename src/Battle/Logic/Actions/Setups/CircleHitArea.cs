@@ -51,7 +51,7 @@ public sealed partial class CircleHitArea : ZoneHitArea
     public FVector Centre { get; private set; }
 
     protected override FVector MainEffectPosition => Centre;
-    protected override FVector EffectPosition => Data.TellsCentre ? Centre : FVector.Zero;
+    protected override FVector? EffectPosition => Data.TellsCentre ? Centre : null;
 
     public override void Begin(GameState state)
     {

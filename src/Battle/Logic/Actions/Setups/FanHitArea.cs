@@ -55,7 +55,6 @@ public sealed partial class FanHitArea : ZoneHitArea
     public FanArea Area { get; private set; }
 
     protected override FVector MainEffectPosition => Context.TargetPosition;
-    protected override FVector EffectPosition => FVector.Zero;
 
     public override void Begin(GameState state)
     {

@@ -28,7 +28,7 @@ public sealed partial class SingleTargetSetup : SkillSetupInstance
             target = source as UnitState ?? owner;
             if (!Accepts(target, target, owner)) return;
         }
-        ApplyEffects(state, target!.Id, FVector.Zero);
+        ApplyEffects(state, target!.Id);
     }
 
     /// <summary>A hero on the bench can be reached by its own team.</summary>

@@ -26,14 +26,15 @@ public abstract partial class SkillSetupInstance : StateItem
         return state.Find(context.SourceId);
     }
 
-    protected void ApplyEffects(GameState state, uint targetId, FVector targetPosition) =>
-        Data.ApplyEffects(state, Aim(targetId, targetPosition), Avoided);
+    /// <param name="told">The position that the effects are told; null for where the target stands.</param>
+    protected void ApplyEffects(GameState state, uint targetId, FVector? told = null) =>
+        Data.ApplyEffects(state, Aim(state, targetId, told), Avoided);
 
-    protected void ApplyEffect(GameState state, SkillEffectData effect, uint targetId, FVector targetPosition) =>
-        Data.ApplyEffect(state, Aim(targetId, targetPosition), effect, Avoided);
+    protected void ApplyEffect(GameState state, SkillEffectData effect, uint targetId, FVector? told = null) =>
+        Data.ApplyEffect(state, Aim(state, targetId, told), effect, Avoided);
 
-    ActionContext Aim(uint targetId, FVector targetPosition) =>
-        context with { TargetId = targetId, TargetPosition = targetPosition };
+    ActionContext Aim(GameState state, uint targetId, FVector? told) =>
+        context with { TargetId = targetId, TargetPosition = told ?? state.Find(targetId)!.Position.Start };
 
     protected void StartFollowUps(GameState state)
     {

@@ -69,14 +69,14 @@ public sealed partial class SquareHitArea : SkillSetupInstance
             state, filter, Area.Start, Area.Direction, Data.GetWidth(Context.LevelIndex), Area.Length);
         var nearest = Data.MainTargetEffects.Length == 0 ? null : TargetQueries.Nearest(state, hits, source.Position.Start, hits);
         if (nearest != null)
-            foreach (var effect in Data.MainTargetEffects) ApplyEffect(state, effect, nearest.Id, FVector.Zero);
+            foreach (var effect in Data.MainTargetEffects) ApplyEffect(state, effect, nearest.Id);
 
         bool hitsNobody = true;
         foreach (var unit in hits)
         {
             if (unit == nearest && Data.ExcludesMainTarget) continue;
             hitsNobody = false;
-            ApplyEffects(state, unit.Id, FVector.Zero);
+            ApplyEffects(state, unit.Id);
         }
         if (hitsNobody) StartFollowUps(state);
     }

@@ -33,9 +33,11 @@ public abstract partial class ZoneHitArea : SkillSetupInstance
     /// <summary>The units ahead, of which the main target is one.</summary>
     private protected abstract ReadOnlySpan<UnitEntity> UnitsAhead(GameState state, HitFilter filter);
 
-    /// <summary>The position that the effects are told: for the main target, and for all others.</summary>
+    /// <summary>The position that the effects on the main target are told.</summary>
     protected abstract FVector MainEffectPosition { get; }
-    protected abstract FVector EffectPosition { get; }
+
+    /// <summary>The same for all others; null for where each of them stands.</summary>
+    protected virtual FVector? EffectPosition => null;
 
     /// <summary>The order of effects is part of the result: main target, then unit by unit, then zone by zone.</summary>
     protected void HitUnits(GameState state, EntityState source)

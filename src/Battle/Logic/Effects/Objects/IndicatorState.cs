@@ -46,6 +46,7 @@ public sealed partial class IndicatorState : EntityStateInstance<IndicatorEntity
 
     public override StateInstance? Next(GameState state)
     {
+        context.NoteTargetPoint(state);
         if (state.Tag == StartStep) DurationSteps = GameLogicFacade.ToSteps(TimeToLand(state));
         if (state.Tag <= StartStep) return this;
         return state.Tag - StartStep <= Owner.Data.DisplaySteps && IsCasterAble(state) ? this : Owner.CreateDefaultState(state);

@@ -48,8 +48,9 @@ public sealed partial class BoolStatusEffect : EffectInstance
         if (state.Tag + 1 < StartStep + steps) return;
         Remove();
         if (Data.FollowUp is not { } followUp) return;
-        var context = Context.FromCommander(state, Owner.Id, FVector.Zero);
-        context.AttackData = Bearer(state).GetAttackData(state);
+        var bearer = Bearer(state);
+        var context = Context.FromCommander(state, bearer);
+        context.AttackData = bearer.GetAttackData(state);
         followUp.Apply(state, context);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class StunState : EffectStateInstance<UnitEntity>
     {
         if (HasTimeLeft(state) && !WasMarkedForDispel) return this;
         if (Data.FollowUp is not { } followUp) return ResumeOrDefault(state);
-        followUp.Apply(state, Context.FromCommander(state, Owner.Id, FVector.Zero));
+        followUp.Apply(state, Context.FromCommander(state, state.Find(Owner.Id)!));
         return Owner.CreateDefaultState(state);
     }
 

@@ -75,7 +75,7 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         Touch(owner, state);
         if (Touched.Count == 0) return false;
         foreach (var setup in Data.HitSetups)
-            foreach (var unit in Touched) StartHit(setup, unit.Id, state);
+            foreach (var unit in Touched) StartHit(setup, unit.Id, state.Find(unit.Id)!.Position.Start, state);
         if (Data is { StopsOnHit: true, StateOnHit: not null, SnapsToHit: true })
         {
             var nearest = TargetQueries.Nearest(state, Touched.Span, owner.Position.Start, Touched.Span)!;
@@ -84,8 +84,8 @@ public abstract partial class SelfCollideParentState : CollideCheckState
         return true;
     }
 
-    void StartHit(SkillSetupData setup, uint targetId, GameState state) =>
-        HitSetups.Add(setup.Start(state, new(state, Context, targetId, FVector.Zero)));
+    void StartHit(SkillSetupData setup, uint targetId, FVector place, GameState state) =>
+        HitSetups.Add(setup.Start(state, new(state, Context, targetId, place)));
 
     bool CollideWithWalls(EntityState owner, GameState state, ref ActionContext nextContext)
     {
@@ -101,7 +101,7 @@ public abstract partial class SelfCollideParentState : CollideCheckState
             owner.MoveTo(position - owner.Facing.End * depth * JustOver);
             AimBack(ref nextContext, owner, owner.Position.End, wall.Direction);
         }
-        foreach (var setup in Data.HitSetups) StartHit(setup, 0, state);
+        foreach (var setup in Data.HitSetups) StartHit(setup, 0, owner.Position.End, state);
         return true;
     }
 

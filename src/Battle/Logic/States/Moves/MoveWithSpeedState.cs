@@ -73,6 +73,8 @@ public partial class MoveWithSpeedState : DataActionStateInstance<MoveWithSpeedS
     void Begin(EntityState mover, GameState state)
     {
         Enter(state);
+        // It may have fallen since the mover was sent after it.
+        if (state.Find(Context.TargetId) == null) lastTargetPosition = Context.TargetPosition;
         var speed = SpeedPerStep(state);
         if (mover is not UnitState unit || speed <= 0) return;
         var way = Context.TargetId == 0 || state.Find(Context.TargetId) is UnitState

@@ -61,9 +61,9 @@ sealed class HitBoard
 
     void Write(string name, ActionContext context)
     {
-        var (x, y) = (context.TargetPosition.x.ToInt(), context.TargetPosition.y.ToInt());
-        string place = context.TargetId == 0
-            ? $"({x},{y})" : names[context.TargetId] + (x == 0 && y == 0 ? "" : $" from ({x},{y})");
+        string place = $"({context.TargetPosition.x.ToInt()},{context.TargetPosition.y.ToInt()})";
+        if (Battle.State.Find(context.TargetId) is { } target)
+            place = names[target.Id] + (context.TargetPosition == target.Position.Start ? "" : $" from {place}");
         notes.Add($"{name} {place}");
     }
 }

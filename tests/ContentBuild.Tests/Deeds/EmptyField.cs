@@ -1,0 +1,81 @@
+using KelGameLogic;
+using Vorsk.ContentBuild.Battle;
+
+namespace Vorsk.ContentBuild.Tests;
+
+/// <summary>
+/// A wide field with a hero and nothing else but who is put there. All fight as the game's records say, and do only what they are told.
+/// </summary>
+sealed class EmptyField
+{
+    const uint Id = 999_999;
+    const int Width = 400;
+
+    /// <summary>The flow of those who wait for orders.</summary>
+    const uint ByHand = 1;
+
+    static readonly Lazy<BattleData> content = new(Read);
+
+    readonly GameLogicFacade battle = new(Records);
+
+    public EmptyField(uint heroId, FVector place)
+    {
+        battle.StartBattle(new()
+        {
+            MissionID = Id,
+            PlayerInfoDataList = [new() { PlayerID = 1, HeroList = [new() { HeroID = heroId }] }],
+        }, snapshotCount: 4);
+        while (!World.Mission.IsLevelRunning) Step();
+        Hero.Position.Set(place);
+    }
+
+    public static BattleData Content => content.Value;
+    public static MstDataManager Records => Content.Records;
+
+    public GameState World => battle.Current;
+    public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
+
+    static BattleData Read()
+    {
+        var data = new BattleData(BattleTable.BuildAll(Path.Combine(GameContent.Folder, "battle")));
+        data.Records.Put(typeof(LevelData), Id,
+            new LevelData { Id = Id, MapWidth = Width, MapHeight = Width, Duration = 1_000_000 });
+        data.Records.Put(typeof(MissionData), Id, new MissionData { Id = Id, LevelIds = [Id] });
+        var wits = new MasterDataTable(typeof(AIMasterData));
+        foreach (uint graph in data.Records.TableOf(typeof(AIMasterData))!.Ids)
+            wits.Put(graph, new AIMasterData { Id = graph, DefaultPhase = new() { FlowId = ByHand } });
+        data.Records.SetTable(wits);
+        return data;
+    }
+
+    public void Step() => battle.StepTo(battle.ServerStep++);
+
+    /// <returns>Its id.</returns>
+    public uint AddCreep(uint creepId, FVector place, TargetKind side = TargetKind.CreepEnemy)
+    {
+        new CreepSpawnData { CreepId = creepId, Position = place, SpawnType = side }
+            .Spawn(World, World.Mission.Entity, World.Mission.Level);
+        Step();
+        return World.Objects.ToArray().OfType<CreepState>().Max(creep => creep.Id);
+    }
+
+    /// <summary>Has a unit begin an action with the next step.</summary>
+    /// <param name="target">0 to aim at the place.</param>
+    /// <returns>Whether the action can be aimed so.</returns>
+    public bool Start(ActionData action, uint actorId, uint target, FVector place, bool isQuickCast)
+    {
+        var actor = World.Find(actorId)!;
+        var command = new PlayerActionData(Records, action.ActionId, actorId, actor.PlayerId, target, target == 0 ? place : default,
+            World.Tag + 1, isQuickCast);
+        if (action.SelectStartState(World, new ActionContext(World, command, isTrial: true)) == null) return false;
+        actor.OfferNext(command.CreateFirstState(World, World.Tag + 1), World);
+        return true;
+    }
+
+    public void Kill(uint id)
+    {
+        if (World.Find<UnitState>(id) is not { IsDead: false } unit) return;
+        var command = new PlayerActionData(Records, 0, id, unit.PlayerId, id, default, World.Tag);
+        unit.TakeDamage(World, uint.MaxValue, new ActionContext(World, command));
+    }
+}

@@ -30,7 +30,8 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(FVector)) return ReadVector(node);
-        if (type == typeof(string)) return node is SourceText text ? text.Value : Fault(node, "a text belongs here");
+        if (type == typeof(string))
+            return node is SourceText text && ReadTexts(text) is [var only] ? only : Fault(node, "a single text belongs here");
         if (type == typeof(bool)) return node is SourceFlag flag ? flag.Value : Fault(node, "true or false belongs here");
         if (type.IsEnum) return ReadConstant(type, node);
         if (ElementOf(type) is { } element) return ReadList(element, node);

@@ -126,7 +126,7 @@ public sealed class FilmTests : IDisposable
     public void ATapTellsHowAFilmIsSkippedAndEndsNothing(Key? key)
     {
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
-        var page = (VideoOverlay)CoreUI.Show("VideoPlayer");
+        var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");
         page.EnableSkipper(true, 3);
         page.PlayVideoContent(game.Scene.Templates.Load<VideoContent>("lessons/prologue"), Hear, loop: false);
         WaitFor(PrepareComplete);

@@ -33,11 +33,15 @@ sealed class EmptyField
     public static MstDataManager Records => Content.Records;
 
     public GameState World => battle.Current;
+    public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
 
     static BattleData Read()
     {
-        var data = new BattleData(BattleTable.BuildAll(Path.Combine(GameContent.Folder, "battle")));
+        var tables = BattleTable.BuildAll(Path.Combine(GameContent.Folder, "battle"));
+        // Without luck the same hit always does the same.
+        tables.Single(table => table.Class == typeof(GameMstData)).Records[0].Document["max_critical_chance"] = 0;
+        var data = new BattleData(tables);
         data.Records.Put(typeof(LevelData), Id,
             new LevelData { Id = Id, MapWidth = Width, MapHeight = Width, Duration = 1_000_000 });
         data.Records.Put(typeof(MissionData), Id, new MissionData { Id = Id, LevelIds = [Id] });

@@ -32,6 +32,8 @@ sealed class EmptyField
     public static BattleData Content => content.Value;
     public static MstDataManager Records => Content.Records;
 
+    public static IEnumerable<ActionData> Actions => Records.TableOf(typeof(ActionData))!.Records.Cast<ActionData>();
+
     public GameState World => battle.Current;
     public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
@@ -51,6 +53,11 @@ sealed class EmptyField
         data.Records.SetTable(wits);
         return data;
     }
+
+    /// <returns>The id of the hero or creep whose action it is; 0 for none. His other forms have higher ids.</returns>
+    public static uint FindOwner<T>(ActionData action) => Records.TableOf(typeof(T))!.Records
+        .Where(record => Content.SourceOf(record).Family == Content.SourceOf(action).Family)
+        .Select(MstMemberTable.IdOf).Order().FirstOrDefault();
 
     public void Step() => battle.StepTo(battle.ServerStep++);
 

@@ -24,7 +24,7 @@ public class EveryPlaceTests
     public void EveryActionDoesTheSameAtTwoPlaces()
     {
         var faults = new ConcurrentDictionary<string, string>();
-        Parallel.ForEach(EmptyField.Records.TableOf(typeof(ActionData))!.Records.Cast<ActionData>(), action =>
+        Parallel.ForEach(EmptyField.Actions, action =>
         {
             if (FindDifference(action) is { } difference) faults[EmptyField.Content.SourceOf(action).Name] = difference;
         });
@@ -33,8 +33,7 @@ public class EveryPlaceTests
 
     static string? FindDifference(ActionData action)
     {
-        string family = EmptyField.Content.SourceOf(action).Family;
-        uint hero = FindId<HeroMstData>(family), creep = FindId<CreepMstData>(family);
+        uint hero = EmptyField.FindOwner<HeroMstData>(action), creep = EmptyField.FindOwner<CreepMstData>(action);
         if (hero + creep == 0) return null;
         foreach (var aim in Enum.GetValues<Aim>())
             foreach (int? fall in falls)
@@ -48,10 +47,6 @@ public class EveryPlaceTests
             }
         return null;
     }
-
-    /// <summary>The first one of a file, as others in it are his other forms; 0 for none.</summary>
-    static uint FindId<T>(string family) => EmptyField.Records.TableOf(typeof(T))!.Records
-        .Where(record => EmptyField.Content.SourceOf(record).Family == family).Select(MstMemberTable.IdOf).Order().FirstOrDefault();
 
     /// <returns>What is seen in each step; nothing when the action can't be aimed so.</returns>
     static List<Sight[]> Watch(ActionData action, uint hero, uint creep, Aim aim, int? fall, FVector place)

@@ -1,0 +1,77 @@
+using System.Collections.Concurrent;
+using KelGameLogic;
+
+namespace Vorsk.ContentBuild.Tests;
+
+/// <summary>Players see how far a skill reaches and read what it is for.</summary>
+public class FullReachTests
+{
+    const int Steps = 160, AtClosest = 2;
+    const uint Pebble = 501;
+
+    static readonly FVector place = new(20, -30);
+
+    /// <summary>
+    /// Their reach tells how far they throw somebody, bring the hero, help a friend, or strike when the moment is right.
+    /// </summary>
+    static readonly string[] ofOtherReach = ["ferry/overboard", "ferry/highWater", "tide/spring", "chime/toll"];
+
+    /// <summary>What those skills are for that hurt nobody.</summary>
+    static readonly Dictionary<string, Func<HeroState, UnitState, GameState, bool>> purposes = new()
+    {
+        ["gate/portcullis"] = (_, _, world) => world.Objects.ToArray().Any(item => item is ObstacleState),
+        ["gate/comeHere"] = (hero, foe, _) => foe.TaunterId == hero.Id,
+        ["mortar/digIn"] = (hero, _, _) => hero.HasStatus(StatusKind.MechaGuard),
+        ["kite/updraft"] = (hero, _, _) => FVector.Distance(hero.Position.End, place) > 4,
+        ["thistle/vanish"] = (hero, _, _) => hero.HasStatus(StatusKind.UNTARGETABLE),
+        ["lantern/kindle"] = (hero, _, world) => world.Objects.ToArray().Any(item => item is CreepState && item.TeamId == hero.TeamId),
+        ["lantern/openFlame"] = (hero, _, _) => Bears<TransformationStateData>(hero),
+        ["tide/spring"] = (hero, _, _) => hero.HpPercent > 50,
+        ["tide/bubble"] = (hero, _, _) => Bears<ShieldEffectData>(hero),
+        ["loom/puppet"] = (_, foe, _) => foe.HasStatus(StatusKind.HYPNOTIZED),
+        ["ferry/leeSide"] = (hero, _, _) => hero.Stats.MoveSpeedModifier > 1,
+        ["chime/echo"] = (hero, _, _) => Bears<DamageReflectData>(hero),
+    };
+
+    static bool Bears<T>(UnitState unit) where T : SkillEffectData
+    {
+        var effects = new List<EffectInstance>();
+        unit.CollectEffects(effects);
+        return effects.Any(effect => effect.Data is T);
+    }
+
+    [Fact]
+    public void EverySkillDoesWhatItIsForAsFarAsItReaches()
+    {
+        var faults = new ConcurrentBag<string>();
+        Parallel.ForEach(EmptyField.Actions.Where(action => action.Name.Length > 0), skill =>
+        {
+            uint hero = EmptyField.FindOwner<HeroMstData>(skill);
+            if (hero == 0) return;
+            bool?[] uses = [Use(skill, hero, aimsAtFoe: true), Use(skill, hero, aimsAtFoe: false)];
+            if (uses.Contains(false) || !uses.Contains(true)) faults.Add(EmptyField.Content.SourceOf(skill).Name);
+        });
+        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
+    }
+
+    /// <returns>Whether it does what it is for; null when it can't be aimed so.</returns>
+    static bool? Use(ActionData skill, uint heroId, bool aimsAtFoe)
+    {
+        string name = EmptyField.Content.SourceOf(skill).Name.Split(' ')[0];
+        var reach = ofOtherReach.Contains(name) ? AtClosest : skill.MaxRange;
+        var foePlace = place + new FVector(reach * 3 / 5, reach * 4 / 5);
+        var field = new EmptyField(heroId, place);
+        uint foeId = field.AddCreep(Pebble, foePlace);
+        var foe = field.World.Find<UnitState>(foeId)!;
+        uint hp = foe.Hp.CurrentHP;
+        field.Hero.Hp.CurrentHP /= 2;
+        if (!field.Start(skill, field.Hero.Id, aimsAtFoe ? foeId : 0, foePlace, isQuickCast: aimsAtFoe)) return null;
+        for (int step = 0; step < Steps; step++)
+        {
+            field.Step();
+            foe = field.World.Find<UnitState>(foeId) ?? foe;
+            if (purposes.TryGetValue(name, out var does) ? does(field.Hero, foe, field.World) : foe.Hp.CurrentHP < hp) return true;
+        }
+        return false;
+    }
+}

@@ -56,8 +56,8 @@ public sealed class GameServer : IAsyncDisposable
             var web = Build(options, code);
             web.UseWebSockets(new()
             {
-                KeepAliveInterval = TimeSpan.FromSeconds(10),
-                KeepAliveTimeout = TimeSpan.FromSeconds(20),
+                KeepAliveInterval = LineTimes.BetweenSigns,
+                KeepAliveTimeout = LineTimes.LongestSilence,
             });
             var realm = new Realm(options, database);
             realm.Change(0, Fees.GiveAllBack);

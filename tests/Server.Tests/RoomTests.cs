@@ -180,14 +180,35 @@ public sealed class RoomTests
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>
         new PlayerActionData(Records, action, owner, player, 0, new(FInt.One, FInt.One), step, sent ?? step, false).ToJson();
 
-    [Fact]
-    public void A_room_that_all_have_left_ends_as_a_defeat()
+    /// <summary>The server hears at once of some lines that break, and of others only by their silence.</summary>
+    [Theory]
+    [InlineData(true, 0), InlineData(false, 10_000)]
+    public void Heroes_win_for_players_who_have_all_lost_their_lines(bool isHeardOf, long silence)
     {
         Load();
-        foreach (var seat in room.Seats) room.Leave(seat);
-        Wait(20_000);
-        Assert.Equal(LogicResult.LOGIC_RESULT_FAILED, Assert.Single(ended)!.Result);
+        long begun = now;
+        if (isHeardOf) foreach (var seat in room.Seats) room.Leave(seat);
+        for (; !room.IsOver; now += 50) room.Beat(now);
+        Assert.InRange(now - begun, silence, silence + 5000);
+        Assert.True(Assert.Single(ended)!.Result > LogicResult.LOGIC_RESULT_FAILED);
+        room.Beat(now);
         Assert.True(room.IsClosed);
+    }
+
+    [Fact]
+    public void A_hero_fights_on_by_himself_while_his_player_is_not_heard()
+    {
+        Load();
+        foreach (int silence in new[] { 1000, 2000 })
+        {
+            for (long end = now + silence; now < end; now += 50)
+            {
+                foreach (var seat in room.Seats.Skip(1)) room.Take(seat, RelayCode.Ping, "", now);
+                room.Beat(now);
+            }
+            bool[] areOnAuto = [.. room.Seats.Select(seat => room.Battle.Current.Find<PlayerState>(seat.Number)!.IsAutoBattle)];
+            Assert.Equal([silence > 1000, false, false], areOnAuto);
+        }
     }
 
     /// <summary>

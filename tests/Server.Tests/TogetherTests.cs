@@ -14,8 +14,10 @@ public sealed class TogetherTests
     static readonly uint[] Heroes = [101, 301, 401];
     static readonly BattleRecords Records = new(ContentFolder.Get("gdmstdata"));
 
-    [Fact]
-    public async Task Three_players_beat_a_villain_and_each_is_rewarded_once()
+    /// <param name="stay">How many keep their lines to the end.</param>
+    [Theory]
+    [InlineData(2), InlineData(0)]
+    public async Task Three_players_beat_a_villain_and_each_is_rewarded_once(int stay)
     {
         await using var world = new TestServer();
         var players = await JoinAll(world);
@@ -25,20 +27,20 @@ public sealed class TogetherTests
         await players[0].Refused(MATCH_NOT_EXISTED, new ViewMatchResultMessage("another"));
         Assert.Equal(3, (await players[2].Ask(new GetMatchDataMessage(match))).PlayerList.Count);
 
-        var results = await Task.WhenAll(
-            Fight(players[0], room, match), Fight(players[1], room, match), Fight(players[2], room, match, leavesAt: 200));
-        Assert.True(results[0]!.Result > LogicResult.LOGIC_RESULT_FAILED);
-        Assert.Equal(results[0]!.FinishTag, results[1]!.FinishTag);
-        Assert.Null(results[2]);
-        foreach (var player in players)
+        long[] gold = [.. players.Select(player => player.Items[100002])];
+        var results = await Task.WhenAll(players.Select((player, i) => Fight(player, room, match, i < stay ? uint.MaxValue : 200)));
+        var seen = results.OfType<GameFinishedData>().ToList();
+        Assert.Equal((stay, Math.Min(stay, 1)), (seen.Count, seen.DistinctBy(result => result.FinishTag).Count()));
+        while ((await players[0].Send(new ViewMatchResultMessage(match))).Result == MATCH_IS_NOT_STARTED)
+            await Task.Delay(50, TestContext.Current.CancellationToken);
+        for (int i = 0; i < players.Length; i++)
         {
-            long gold = player.Items[100002];
-            var result = await player.Ask(new ViewMatchResultMessage(match));
-            Assert.Equal(((int)results[0]!.Result, 10, 480), (result.Eval, result.PlayerExp, result.HeroExp));
-            Assert.Equal(gold + 510, player.Items[100002]);
-            await player.Ask(new ViewMatchResultMessage(match));
-            Assert.Equal(gold + 510, (await player.Ask(new MyInfo())).Gold);
-            Assert.Equal(2, (await player.Ask(new GetShowdownMissionMessage())).MissionList[0].EntryAvailable);
+            var result = await players[i].Ask(new ViewMatchResultMessage(match));
+            Assert.All(seen, end => Assert.Equal((int)end.Result, result.Eval));
+            Assert.Equal((true, 10, 480), (result.Eval > 0, result.PlayerExp, result.HeroExp));
+            Assert.Equal(gold[i] + 510, players[i].Items[100002]);
+            Assert.Equal(gold[i] + 510, (await players[i].Ask(new MyInfo())).Gold);
+            Assert.Equal(2, (await players[i].Ask(new GetShowdownMissionMessage())).MissionList[0].EntryAvailable);
         }
         Assert.Equal(energy, players[0].Energy.Amount);
         Assert.DoesNotContain("Exception", world.Log);

@@ -14,7 +14,7 @@ sealed class BattleRoom(
     Action<GameFinishedData?> ended)
 {
     /// <summary>Times in milliseconds.</summary>
-    const long TimeToJoin = 30_000, TimeToLoad = 60_000, Silence = 10_000, ProgressPause = 200, Farewell = 10_000;
+    const long TimeToJoin = 30_000, TimeToLoad = 60_000, ProgressPause = 200, Farewell = 10_000;
 
     const int MostStepsAtOnce = 10;
 
@@ -22,7 +22,7 @@ sealed class BattleRoom(
 
     readonly GameLogicFacade battle = new(records, isServer: true);
     Stage stage;
-    long since = now, progressAt, emptySince;
+    long since = now, progressAt;
     uint steps;
 
     public BattleRoomInfoData Info => info;
@@ -110,7 +110,7 @@ sealed class BattleRoom(
     public void Beat(long time)
     {
         foreach (var seat in seats)
-            if (seat.IsIn && time - seat.HeardAt > Silence) Leave(seat);
+            if (seat.IsSilent(time)) Leave(seat);
         switch (stage)
         {
             case Stage.Joining: WaitForAll(time); break;
@@ -164,18 +164,16 @@ sealed class BattleRoom(
         finally { tell(0, new GameCreationFailure { StatusCode = status }.ToJson()); }
     }
 
-    /// <summary>Steps that are due are made up, but not all at once.</summary>
+    /// <summary>Steps that are due are made up, but not all at once. Once nobody is here any more, all are due.</summary>
     void Play(long time)
     {
-        long due = (time - since) / GameLogicFacade.StepMilliseconds + 1;
+        long due = seats.Any(seat => seat.IsIn) ? (time - since) / GameLogicFacade.StepMilliseconds + 1 : long.MaxValue;
         for (int i = 0; i < MostStepsAtOnce && steps < due && battle.IsRunning; i++, steps++)
         {
-            foreach (var seat in seats) if (seat.IsLost) LetHeroFightOn(seat);
+            foreach (var seat in seats) if (!seat.IsHeard(time)) LetHeroFightOn(seat);
             tell(0, battle.ProduceBroadcast());
         }
-        if (seats.Any(seat => seat.IsIn)) emptySince = time;
         if (!battle.IsRunning) Finish(battle.Result, time);
-        else if (time - emptySince > Silence) Finish(LogicResult.LOGIC_RESULT_FAILED, time);
     }
 
     /// <summary>The order is given until it has been carried out.</summary>

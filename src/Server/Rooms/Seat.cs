@@ -1,10 +1,15 @@
 using KelGameLogic;
+using Tamrel.Network;
 
 namespace Vorsk.Server;
 
 /// <summary>The place of a player in a battle's room.</summary>
 sealed class Seat(PlayerInfoData player, long account)
 {
+    /// <summary>In milliseconds.</summary>
+    static readonly double LongestSilence = LineTimes.LongestSilenceInBattle.TotalMilliseconds,
+        LongestPause = LineTimes.LongestPauseInBattle.TotalMilliseconds;
+
     /// <summary>The player's number in the room.</summary>
     public uint Number => player.PlayerID;
 
@@ -24,6 +29,12 @@ sealed class Seat(PlayerInfoData player, long account)
 
     /// <summary>When something came from him last.</summary>
     public long HeardAt { get; set; }
+
+    /// <summary>He can steer his hero.</summary>
+    public bool IsHeard(long now) => IsIn && now - HeardAt <= LongestPause;
+
+    /// <summary>His line is dead, though nobody has closed it.</summary>
+    public bool IsSilent(long now) => IsIn && now - HeardAt > LongestSilence;
 
     public Revivals Revivals { get; } = new();
 

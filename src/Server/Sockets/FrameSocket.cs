@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Threading.Channels;
+using Tamrel.Network;
 
 namespace Vorsk.Server;
 
@@ -9,8 +10,8 @@ readonly record struct SocketLimits(int LargestFrame, int FramesInSecond, int Wa
 /// <summary>A socket that hands over whole frames, and sends what it is given in that order, whoever gives it.</summary>
 sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
 {
-    /// <summary>What a client sends while the network pauses arrives at once after it.</summary>
-    const int LongestPause = 10;
+    /// <summary>What a client sends while the network pauses arrives at once after it. In seconds.</summary>
+    static readonly double LongestPause = LineTimes.LongestSilenceInBattle.TotalSeconds;
 
     /// <summary>For strangers to say who they are, and for the other side to close the socket too.</summary>
     static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(10), TimeToLeave = TimeSpan.FromSeconds(5);

@@ -15,9 +15,6 @@ public enum ClientState { PeerCreated, ConnectingToMaster, ConnectedToMaster, Jo
 /// <param name="clock">By it signs of life are given and awaited.</param>
 public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
 {
-    /// <summary>Without a word from the room, after which it counts as lost.</summary>
-    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
-
     /// <summary>Unattended battles go up to ten times as fast as the clock.</summary>
     static readonly TimeSpan BetweenPings = TimeSpan.FromSeconds(0.25);
 
@@ -64,10 +61,10 @@ public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
     }
 
     /// <summary>Sends something to the room the next time that <see cref="SendOutgoing"/> is called.</summary>
-    /// <returns>False outside a room.</returns>
+    /// <returns>False outside a room, and while the player is away: what his client does by itself is no sign of him.</returns>
     public bool Raise(RelayCode code, string text)
     {
-        if (State != ClientState.Joined) return false;
+        if (State != ClientState.Joined || isAway()) return false;
         outgoing.Enqueue(RelayFrame.Write(code, text));
         return true;
     }
@@ -109,7 +106,7 @@ public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
         using var timer = new PeriodicTimer(BetweenPings, clock);
         while (!line!.IsClosed)
         {
-            if (clock.GetElapsedTime(Interlocked.Read(ref heardAt)) > LongestSilence)
+            if (clock.GetElapsedTime(Interlocked.Read(ref heardAt)) > LineTimes.LongestSilenceInBattle)
             {
                 news.Enqueue(() => Fail("The room has been silent for too long."));
                 return;

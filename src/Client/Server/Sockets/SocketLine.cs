@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Threading.Channels;
+using Tamrel.Network;
 
 namespace endpoint;
 
@@ -16,9 +17,6 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     /// <summary>The close code for a connection that broke.</summary>
     public const ushort Broken = ushort.MaxValue;
 
-    /// <summary>A server that leaves a sign of life unanswered is out of reach, though nobody has closed the line.</summary>
-    static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(10), LongestSilence = TimeSpan.FromSeconds(20);
-
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource closing = new();
     readonly ClientWebSocket socket = new();
@@ -29,7 +27,7 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     public void Open(Uri address)
     {
         var network = NetworkManager.Instance;
-        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (BetweenSigns, LongestSilence);
+        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (LineTimes.BetweenSigns, LineTimes.LongestSilence);
         // The server knows the player by his log-in.
         if (network.Token.Length > 0) socket.Options.SetRequestHeader("Cookie", $"vk={network.Token}");
         var invoker = network.Link is { } link ? new HttpMessageInvoker(link.Handler, disposeHandler: false) : null;
@@ -48,7 +46,7 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
         {
             using (var late = CancellationTokenSource.CreateLinkedTokenSource(closing.Token))
             {
-                late.CancelAfter(LongestSilence);
+                late.CancelAfter(LineTimes.LongestSilence);
                 await socket.ConnectAsync(address, invoker, late.Token);
             }
             opened();

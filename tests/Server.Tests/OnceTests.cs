@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Vorsk.Server.Tests;
 
 /// <summary>What was asked for once happens once, however often its answer is lost.</summary>
@@ -92,28 +90,9 @@ public sealed class OnceTests
     public async Task What_a_full_disk_has_no_room_for_is_done_when_it_is_asked_for_again()
     {
         await using var world = new TestServer();
-        var server = await world.Start();
         using var player = await world.JoinRich();
-        Limit(pages: 1);
-        int paid = 0;
-        HttpStatusCode? status = null;
-        while (status is null && paid < 2000)
-        {
-            try { await player.Ask(new ShopBuy(Gold), id: $"{paid + 1}"); paid++; }
-            catch (HttpRequestException fault) { status = fault.StatusCode; }
-        }
-        Assert.Equal(HttpStatusCode.ServiceUnavailable, status);
-        Limit(pages: 1_000_000);
-        await player.Ask(new ShopBuy(Gold), id: $"{paid + 1}");
-        Assert.Equal(100_000 - (paid + 1) * 20, (await player.Ask(new MyInfo())).Gem);
-
-        // Of each connection that the server has.
-        void Limit(int pages)
-        {
-            var all = Enumerable.Range(0, 10).Select(_ => server.Database.Begin(changes: false)).ToList();
-            foreach (var one in all) one.RunScript($"PRAGMA max_page_count = {pages}");
-            foreach (var one in all) one.Dispose();
-        }
+        int paid = await world.FillDisk(id => player.Ask(new ShopBuy(Gold), id));
+        Assert.Equal(100_000 - paid * 20, (await player.Ask(new MyInfo())).Gem);
     }
 
     [Fact]

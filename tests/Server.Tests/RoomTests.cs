@@ -147,13 +147,13 @@ public sealed class RoomTests
         foreach (var hero in room.Battle.Heroes) room.Battle.Current.Find<HeroState>(hero.Id)!.Hp.CurrentHP = 1;
         while (room.Battle.Current.Mission.Running is not MissionLevelFinishState) Wait(50);
         var seat = room.Seats[0];
-        Assert.True(room.LetRevive(seat.Account));
+        Assert.True(seat.Revivals.Add());
         uint revive = room.Battle.GameData.ContinueActionId;
         room.Take(seat, RelayCode.PlayerAction, Order(revive, owner: 1, player: 1, room.Battle.ServerStep), now);
         Assert.False(seat.Revivals.Use(room.Battle.ServerStep));
         while (!room.IsOver) Wait(50);
         Assert.Equal(1, seat.Revivals.End());
-        Assert.False(room.LetRevive(seat.Account));
+        Assert.False(seat.Revivals.Add());
     }
 
     [Fact]

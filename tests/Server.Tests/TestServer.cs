@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using net.tamrel.vorsk.schema.debug;
@@ -72,6 +73,34 @@ sealed class TestServer : IAsyncDisposable
         await player.Ask(new AnyMessage<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 10_000_000 }));
         await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 20 }));
         return player;
+    }
+
+    /// <summary>Asks for something until the disk is full, and for the last one again when there is room.</summary>
+    /// <param name="ask">Gets the id of the request.</param>
+    /// <returns>How often it was granted.</returns>
+    public async Task<int> FillDisk(Func<string, Task> ask)
+    {
+        LimitDatabase(pages: 1);
+        for (int granted = 0; granted < 2000; granted++)
+        {
+            try { await ask($"{granted}"); }
+            catch (HttpRequestException fault)
+            {
+                Assert.Equal(HttpStatusCode.ServiceUnavailable, fault.StatusCode);
+                LimitDatabase(pages: 1_000_000);
+                await ask($"{granted}");
+                return granted + 1;
+            }
+        }
+        throw new InvalidOperationException("The disk never gets full.");
+    }
+
+    /// <summary>For each connection that the server has.</summary>
+    void LimitDatabase(int pages)
+    {
+        var all = Enumerable.Range(0, 10).Select(_ => started[^1].Database.Begin(changes: false)).ToList();
+        foreach (var one in all) one.RunScript($"PRAGMA max_page_count = {pages}");
+        foreach (var one in all) one.Dispose();
     }
 
     public string Database => Path.Combine(Folder, "server", "vorsk.db");

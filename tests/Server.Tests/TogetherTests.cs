@@ -56,8 +56,8 @@ public sealed class TogetherTests
         var (match, room) = await Gather(players);
         Assert.Equal(energy - 10, (await players[0].Ask(new MyInfo())).Energy);
         long diamonds = (await players[1].Ask(new MyInfo())).Gem;
-        await players[1].Ask(new BattleContinueMessage(Kiln));
-        Assert.Equal(diamonds - 20, (await players[1].Ask(new MyInfo())).Gem);
+        int paid = await world.FillDisk(id => players[1].Ask(new BattleContinueMessage(Kiln), id));
+        Assert.Equal(diamonds - paid * 20, (await players[1].Ask(new MyInfo())).Gem);
 
         var sockets = new List<TestSocket>();
         foreach (var player in players)

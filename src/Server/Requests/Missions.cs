@@ -87,7 +87,10 @@ static class Missions
             Turn.Refuse(INVALID_MISSION_RECORD);
         long price = isTogether ? FixedPrices.ContinueTogether : FixedPrices.ContinueAlone;
         turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
-        if (isTogether && !room!.Room.LetRevive(turn.Player)) Turn.Refuse(INVALID_MISSION_RECORD);
+        if (!isTogether) return;
+        var revivals = room!.Room.RevivalsOf(turn.Player);
+        if (!revivals.Add()) Turn.Refuse(INVALID_MISSION_RECORD);
+        turn.Database.Undone += revivals.Remove;
     }
 
     /// <summary>Wins without a fight, for those who have won with three stars.</summary>

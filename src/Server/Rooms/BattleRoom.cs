@@ -99,9 +99,7 @@ sealed class BattleRoom(
         battle.ReceiveCommandJson(text);
     }
 
-    /// <summary>The player has paid for it.</summary>
-    /// <returns>False when the battle is over.</returns>
-    public bool LetRevive(long account) => seats.First(seat => seat.Account == account).Revivals.Add();
+    public Revivals RevivalsOf(long account) => seats.First(seat => seat.Account == account).Revivals;
 
     /// <summary>The player has gone.</summary>
     public void Leave(Seat seat) => seat.Leave();

@@ -10,6 +10,7 @@ sealed class Revivals
     /// <summary>The step for which the last one was used.</summary>
     public uint UsedAt { get; private set; }
 
+    /// <summary>The player has paid for one.</summary>
     /// <returns>False when the battle is over.</returns>
     public bool Add()
     {
@@ -20,12 +21,18 @@ sealed class Revivals
         }
     }
 
+    /// <summary>The payment didn't count after all.</summary>
+    public void Remove()
+    {
+        lock (gate) left--;
+    }
+
     /// <returns>False when there is none.</returns>
     public bool Use(uint step)
     {
         lock (gate)
         {
-            if (left == 0) return false;
+            if (left <= 0) return false;
             left--;
             UsedAt = step;
             return true;

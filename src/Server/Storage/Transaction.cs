@@ -22,6 +22,9 @@ sealed class Transaction : IDisposable
         }
     }
 
+    /// <summary>None of it counts. Whoever has changed something outside the database along with it takes that back.</summary>
+    public event Action? Undone;
+
     /// <returns>How many rows it changed.</returns>
     public int Run(FormattableString sql) => connection.Prepare(sql).ExecuteNonQuery();
 
@@ -45,10 +48,15 @@ sealed class Transaction : IDisposable
         return rows;
     }
 
-    public void Commit() => Run($"COMMIT");
+    public void Commit()
+    {
+        Run($"COMMIT");
+        Undone = null;
+    }
 
     public void Dispose()
     {
+        Undone?.Invoke();
         // After some faults, as with a full disk, the database has ended it by itself.
         if (connection.IsInTransaction) Run($"ROLLBACK");
         giveBack(connection);

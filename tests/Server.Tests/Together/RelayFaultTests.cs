@@ -78,6 +78,18 @@ public sealed class RelayFaultTests : IAsyncLifetime
         Assert.Equal([GameCreationStatus.END_GAME_FAILED], reasons);
     });
 
+    [Fact]
+    public Task Nobody_waits_for_who_has_declined_the_battle() => Client.Run(Server, time, client =>
+    {
+        NetworkManager.Instance.UseOwnRooms();
+        var room = new BattleRoomInfoData { RoomID = "room", PlayerInfoDataList = [new(), new(), new()] };
+        var others = SimulatedPlayers.Join(room, 3);
+        client.Until(() => others.All(static player => player.IsJoinedRoom), "the others");
+        new RelayAbsence(room).Connect();
+        client.Until(() => others.All(static player => player.ConnectionStateDetailed == ClientState.Disconnected),
+            "the end of the room", patience: 10);
+    });
+
     static void Fight(Client client)
     {
         Enter(client);

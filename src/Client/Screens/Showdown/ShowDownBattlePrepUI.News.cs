@@ -89,7 +89,11 @@ public sealed partial class ShowDownBattlePrepUI
         if (OwnHero is not { } hero || !PartyBattle.Begin(this, party, hero, () => EndWithoutBattle("#PARTY_DOWNLOAD_DECLINED")))
             EndWithoutBattle("#ERROR_META_ERROR");
 
-        void EndWithoutBattle(string reason) => End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED", Text(reason)));
+        void EndWithoutBattle(string reason)
+        {
+            if (party.MatchId is { } match) new RelayAbsence(new() { RoomID = party.PartyId, MatchID = match }).Connect();
+            End("#MBOX_HEADER_ERROR", Text("#PARTY_START_FAILED", Text(reason)));
+        }
     }
 
     void OnPartyError(BaseMessage message)

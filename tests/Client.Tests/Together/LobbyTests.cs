@@ -279,9 +279,11 @@ public sealed class LobbyTests : IDisposable
         Home.Answer(1);
         Home.Wait(0.5f);
         Assert.IsType<ShowDownVillainSelectionUI>(MainUI.Instance!.CurrentScreen);
+        MainUI.Instance.Object.Find("PlayerLevelUpFX")!.ActiveSelf = true;
         Call("second");
         Home.Answer(0);
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
+        Assert.False(Home.Sees("PlayerLevelUpFX"));
 
         void Call(string party)
         {

@@ -152,6 +152,15 @@ sealed class Visitor
         return fighter;
     }
 
+    /// <summary>It speaks of no pause, as the others fight on, and of no change of heroes.</summary>
+    void ReadMenu()
+    {
+        ClientManager.Instance!.Hud!.OnSettingButtonClicked();
+        Assert.Equal("Menu", ControlFinder.Find(Scene, "SettingMenu/Title/Text")!.Get<Label>()!.Text);
+        Assert.Null(ControlFinder.Find(Scene, "SettingMenu/HeroKeys"));
+        Press("SettingMenu/Resume");
+    }
+
     /// <summary>Fights by hand until the line breaks, reads why the battle is over for him, and is home.</summary>
     public void FightUntilLineBreaks(uint step)
     {
@@ -159,6 +168,7 @@ sealed class Visitor
         var fighter = new Fighter(client, (int)Id) { IsOnAuto = false };
         fighter.Play(() => ClientManager.Instance?.ClientTag > step);
         fighter.CompareWithServer();
+        ReadMenu();
         answered.Clear();
         client.LoseConnection();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");

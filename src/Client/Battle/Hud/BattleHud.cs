@@ -44,6 +44,7 @@ public sealed partial class BattleHud : Component, IBattleView
         ClientManager.Instance!.NoticeChanged += ShowNotice;
         // Among several players nobody can make the battle wait.
         CutoutPanel.Enable(!logic.HasSeveralPlayers);
+        if (logic.HasSeveralPlayers) foreach (var layout in (BattleUI[])[BattleUIPortrait, BattleUILandscape]) layout.SetTogether();
         objectiveWatch = new(new MissionLooks(Scene.Templates, logic.Data).Find(logic.Mission.Data.Id),
             Scene.Templates.Load<ObjectiveLooks>("ui/battle/Objectives"), Objectives, ObjectiveFeedback.GetObjectivesMoved);
         if (logic.Current.OwnPlayer() is not { } player) return;

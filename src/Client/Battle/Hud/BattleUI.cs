@@ -14,6 +14,10 @@ public sealed class BattleUI : Component
     [Child] readonly CanvasGroup menu = null!;
 
     [Child] readonly SceneObject objectiveButton = null!;
+    [Child("SettingButton/Icon")] readonly Image settingIcon = null!;
+
+    /// <summary>On the button of the menu where it can't make the battle wait.</summary>
+    public Sprite? TogetherSprite { get; set; }
 
     /// <summary>Without the pause menu, the objectives, and the wave and its time.</summary>
     [NotAuthored]
@@ -28,6 +32,9 @@ public sealed class BattleUI : Component
     [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
     [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
     [Child] public BattleHintUI BattleHintUI { get; private set; } = null!;
+
+    /// <summary>Several players fight here.</summary>
+    internal void SetTogether() => settingIcon.Sprite = TogetherSprite;
 
     /// <summary>Shows what suits the part of the level.</summary>
     /// <param name="phase">Null once the battle is decided.</param>

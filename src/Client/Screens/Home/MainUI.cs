@@ -120,6 +120,7 @@ public sealed class MainUI : GamePage
     {
         var left = CurrentScreen;
         Manager.HidePopups();
+        Get<LevelNotice>()!.Close();
         left?.Destruct();
         var screen = (GameScreen)Manager.ShowPage(key, CoreUI.Layers.Menu, made =>
         {

@@ -1,12 +1,16 @@
 namespace Vorsk.Client;
 
-/// <summary>The menu over a battle that stands still: tells the keys, and lets the player go on or leave.</summary>
+/// <summary>
+/// The menu over a battle, which stands still if the player fights alone: tells the keys, and lets him go on or leave.
+/// </summary>
 public sealed class SettingMenuUIHandler : InterfaceComponent
 {
     [Child] readonly SceneObject rootPanel = null!;
     [Child] readonly SceneObject mainPage = null!;
     [Child] readonly SceneObject confirmPage = null!;
     [Child] readonly SceneObject exitButton = null!;
+    [Child("MainPage/Title/Text")] readonly Label title = null!;
+    [Child] readonly SceneObject heroKeys = null!;
     bool buttonGuard, isKeyDown;
     int opened;
 
@@ -19,6 +23,8 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
         isKeyDown = Interface.Input.KeyHeld(Key.Escape);
         opened = Time.Frame;
         exitButton.ActiveSelf = !BattleRoomInfoDataManager.Instance.Data.IsMultiplayer;
+        title.Key = ClientManager.Instance is { IsPaused: true } ? "#PAUSE_TITLE" : "#PAUSE_TITLE_TOGETHER";
+        heroKeys.ActiveSelf = ClientManager.Instance?.PlayerState is { HeroIds.Count: > 1 };
     }
 
     public void CloseMenuUI() => Show(root: false, main: false);

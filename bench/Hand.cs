@@ -66,7 +66,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         foreach (var item in state.Objects)
         {
             if (item is not IndicatorEntityState { Running: IndicatorState shown } mark || mark.TeamId == hero.TeamId) continue;
-            if (mark.Age < habits.Reaction || HitArea.Of(mark, state) is not { } area) continue;
+            if (mark.Age < habits.Reaction || WarnedArea.Of(mark, state) is not { } area) continue;
             uint lands = shown.StartStep + shown.DurationSteps;
             marks.Add((area, lands > state.Tag ? lands - state.Tag : 0));
         }

@@ -73,24 +73,26 @@ public abstract partial class UnitState
         collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End + collisionForce, CollisionRadius);
     }
 
+    FVector PushFromWalls(GameState state) => GoAlongWalls(Position.Start, Position.End, state) - Position.End;
+
     /// <summary>
     /// The unit goes its way in pieces too short to pass a wall, and each wall puts it beside itself. So it runs along walls at
     /// full speed, round their corners, and stands still where two of them meet.
     /// </summary>
-    FVector PushFromWalls(GameState state)
+    internal FVector GoAlongWalls(FVector from, FVector to, GameState state)
     {
-        FVector way = Position.End - Position.Start, half = way / 2;
+        FVector way = to - from, half = way / 2;
         FInt radius = FInt.Max(CollisionRadius, leastRadius);
-        var walls = state.Space.ObstaclesInRange(Position.Start + half, half.Length + radius * 2);
-        if (walls.Length == 0) return FVector.Zero;
+        var walls = state.Space.ObstaclesInRange(from + half, half.Length + radius * 2);
+        if (walls.Length == 0) return to;
 
         int pieces = 1 + (way.Length / radius).ToInt();
-        var place = Position.Start;
+        var place = from;
         for (int i = 0; i < pieces; i++)
         {
             place += way / pieces;
             foreach (ref readonly var wall in walls) place = CollisionGeometry.BesideWall(place, radius, wall.Start, wall.End);
         }
-        return place - Position.End;
+        return place;
     }
 }

@@ -60,11 +60,6 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         return isWithin || ahead * cos + aside * sin > 0 && aside * cos - ahead * sin < radius;
     }
 
-    /// <summary>Where the blow is going to land that a mark on the ground announces.</summary>
-    public static HitArea? Of(IndicatorEntityState mark, GameState state) =>
-        mark.Running is IndicatorState running && state.Find(running.Context.SourceId) is { } source
-            ? Ahead(running.Owner.Setup, source, running.Context, state) : null;
-
     /// <summary>Where a set-up has struck; null for one that picks its targets without an area.</summary>
     public static HitArea? Of(SkillSetupInstance setup)
     {

@@ -24,7 +24,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     /// <param name="Aim">Where it is aimed.</param>
     /// <param name="Way">The direction in which it looks.</param>
     /// <param name="Breadth">Of the way that it leaves.</param>
-    readonly record struct Stage(FVector From, FVector Aim, FVector Way, FInt Breadth);
+    /// <param name="IsThrown">It flies over walls, which stop the hero.</param>
+    readonly record struct Stage(FVector From, FVector Aim, FVector Way, FInt Breadth, bool IsThrown = false);
 
     void Follow(ActionStateData? record, Stage at, int depth)
     {
@@ -82,6 +83,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
             return;
         }
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
+        if (!at.IsThrown && at.From == hero.Position.Start) end = ChargePreview.EndOf(charge, hero, end, level, state);
         var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
         var length = FVector.Distance(at.From, met ?? end);
         if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
@@ -131,7 +133,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     void Add(SkillEffectData effect, Stage at, int depth)
     {
         if (effect is AngledProjectileEffectData { AngleRanges.Length: > 0 } volley) AddFan(volley, at);
-        else if (effect is ProjectileEffectData thrown) Follow(thrown.State, at, depth + 1);
+        else if (effect is ProjectileEffectData thrown) Follow(thrown.State, at with { IsThrown = true }, depth + 1);
         else if (effect is ObstacleEffectData wall) AddWay(at.Aim - at.Way * (wall.ScaleY / 2), at.Way, wall.ScaleY, wall.ScaleX);
     }
 

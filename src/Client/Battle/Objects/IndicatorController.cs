@@ -1,4 +1,3 @@
-using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -32,29 +31,9 @@ public sealed class IndicatorController : ClientObjectStateController
         strikerId = running.Context.SourceId;
         var data = running.Owner.Data;
         phases = IndicatorPhases.Of(data.AppearTime, data.FillTime, running.DurationSteps);
-        if (state.Find(running.Context.SourceId) is not { } source
-            || HitArea.Ahead(running.Owner.Setup, source, running.Context, state) is not { } ahead) return;
-        var charge = ChargeOf(source);
         // Who has set off leaves the mark behind.
-        if (charge == null && area is { IsCharge: true }) return;
-        area = ahead.Form == GroundForm.Rectangle && charge != null
-            ? WayOfCharge(UpToAim(ahead, charge, running.Context.TargetPoint(state)), state.Mission.Map) : ahead;
-    }
-
-    static SelfCollideParentStateData? ChargeOf(EntityState striker) =>
-        (striker.Running?.Innermost as CastState)?.Data.NextState as SelfCollideParentStateData;
-
-    /// <summary>Who runs to a place, and not in a direction, stops there.</summary>
-    static HitArea UpToAim(HitArea way, SelfCollideParentStateData charge, FVector aim) =>
-        charge.Inner is not MoveWithSpeedStateData ? way
-        : way with { Reach = Math.Min(way.Reach, Vector3.Distance(way.Origin, aim.OnGround()) + charge.SweepWidth.ToFloat() / 2) };
-
-    /// <summary>The border of the field ends a charge.</summary>
-    static HitArea WayOfCharge(HitArea way, BattleMap map)
-    {
-        var start = way.Origin.OnField();
-        var end = map.ClampToMap(start, (way.Origin + way.Direction * way.Reach).OnField(), FInt.Zero);
-        return way with { Reach = Math.Max(way.Breadth, FVector.Distance(start, end).ToFloat()), IsCharge = true };
+        if (WarnedArea.Of((IndicatorEntityState)item, state) is { } ahead && (ahead.IsCharge || area is not { IsCharge: true }))
+            area = ahead;
     }
 
     internal override void OnFrame(EntityState item, GameState state, float fraction)

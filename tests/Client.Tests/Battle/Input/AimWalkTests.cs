@@ -43,8 +43,8 @@ public sealed class AimWalkTests : IDisposable
     [Fact]
     public void ARunToAndFroShowsAllOfItsWay() =>
         AssertAreas(
-            new SelfCollideStateData { Radius = 1, Inner = new ToAndFroMovementStateData { Distance = 7 } },
-            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 7, 2));
+            new SelfCollideStateData { Radius = 1, Inner = new ToAndFroMovementStateData { Distance = 4 } },
+            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
 
     [Fact]
     public void AChargeShowsItsWayAndABlowAfterItsCast()
@@ -58,6 +58,20 @@ public sealed class AimWalkTests : IDisposable
         AssertAreas(new CastStateData { EnterSetups = [around], NextState = charge },
             HitArea.Circle(Ahead(0), 2), new(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
     }
+
+    /// <summary>A wall lies 5.6 before the hero.</summary>
+    [Theory]
+    [InlineData(CollisionFlags.None, 5)]
+    [InlineData(CollisionFlags.Grid, 9)]
+    public void AChargeEndsAtAWallUnlessItPassesThroughThem(CollisionFlags flags, float length) =>
+        AssertAreas(
+            new SelfCollideStateData
+            {
+                Radius = 1,
+                Targets = TargetKind.CreepEnemy,
+                Inner = new MoveWithAccelerationStateData { Distance = 9, CollisionFlags = flags },
+            },
+            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, length, 2));
 
     [Fact]
     public void AnActionWithoutAnAreaShowsWhereItGoes()

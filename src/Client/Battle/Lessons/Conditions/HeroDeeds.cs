@@ -32,7 +32,7 @@ public sealed class HeroInMarkCondition : TutorialBattleCondition
         && (id == hero.MoveActionId || id == hero.DodgeActionId);
 
     static bool Covers(IndicatorEntityState mark, HeroState hero, GameState state) =>
-        HitArea.Of(mark, state)?.Covers(hero.Position.End.OnGround(), hero.HitRadius.ToFloat()) == true;
+        WarnedArea.Of(mark, state)?.Covers(hero.Position.End.OnGround(), hero.HitRadius.ToFloat()) == true;
 }
 
 /// <summary>The player has his hero strike a foe.</summary>

@@ -8,7 +8,7 @@ namespace Vorsk.Client;
 /// </summary>
 sealed class HitReaction(Figure figure)
 {
-    const float FlashStrength = 0.5f, FlashSeconds = 0.3f, Swelling = 0.07f, SwellSeconds = 0.05f,
+    const float FlashSeconds = 0.4f, Swelling = 0.07f, SwellSeconds = 0.05f,
         LeanDegrees = 14, LeanSeconds = 0.07f;
     const float BracedStrength = 0.34f, BracedSwelling = 0.1f;
     float left, braced;
@@ -48,7 +48,7 @@ sealed class HitReaction(Figure figure)
 
     void Show()
     {
-        figure.Highlight = Math.Max(FlashStrength * left / FlashSeconds, BracedStrength * braced);
+        figure.Highlight = Math.Max(left / FlashSeconds, BracedStrength * braced);
         figure.Swell = 1 + (FlashSeconds - left < SwellSeconds && left > 0 ? Swelling : BracedSwelling * braced);
     }
 }

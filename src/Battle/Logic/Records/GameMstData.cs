@@ -16,6 +16,7 @@ public sealed class GameMstData
     /// <summary>What a boss suffers instead of a stun, push, pull or throw.</summary>
     [StorageKey("boss_flinch_data")] public StunEffectData? BossFlinch { get; init; }
 
+    /// <summary>Part of the record only: how fast a swipe must be is a matter of the client's input settings.</summary>
     [StorageKey("max_swip_duration")] public uint MaxSwipeDuration { get; init; }
     [StorageKey("switch_hero_action_id"), RecordReference(typeof(ActionData))] public uint SwitchHeroActionId { get; init; }
     [StorageKey("max_critical_chance")] public uint MaxCriticalChance { get; init; } = 100;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using KelGameLogic;
 
 namespace Vorsk.Client;
@@ -87,7 +88,8 @@ public partial class ClientManager : Component
     protected void OnGameStart()
     {
         PauseInput();
-        TeamId = GameLogic!.Players.Find(player => player.Id == PlayerId)?.TeamId ?? Teams.Players;
+        GameLogic!.StartTime = DateTime.UtcNow.ToString("O", CultureInfo.InvariantCulture);
+        TeamId = GameLogic.Players.Find(player => player.Id == PlayerId)?.TeamId ?? Teams.Players;
         views.Begin(Scene, GameLogic);
     }
 

@@ -179,11 +179,12 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData("host")]
-    [InlineData("line")]
-    [InlineData("kick")]
-    [InlineData("refused")]
-    public void APartyThatIsOverIsToldOnceAndLeadsHome(string end)
+    [InlineData("host", "The party has broken up.")]
+    [InlineData("line", "The connection to the party is lost.")]
+    [InlineData("kick", "The host has sent you away.")]
+    [InlineData("refused", "You could not join. The party is full.")]
+    [InlineData("unknown", "You could not join. Your log-in has run out.")]
+    public void APartyThatIsOverIsToldOnceAndLeadsHome(string end, string told)
     {
         Join();
         Home.Press("ReadyButton");
@@ -192,8 +193,10 @@ public sealed class LobbyTests : IDisposable
         if (end == "kick") socket.TellParty(Command.PARTY_KICK,
             new ResponseKickPartyT { PartyId = "K7", PlayerId = Me, PartyInfo = Party("8") });
         if (end == "refused") socket.Refuse(Command.PARTY_JOIN, ResponseCode.PARTY_FULL);
+        if (end == "unknown") socket.Refuse(Command.AUTH_REGISTER, ResponseCode.AUTH_FAILED);
         if (end == "line") socket.CloseAll();
         game.Until(() => Home.Box is not null);
+        Assert.StartsWith(told, Home.BoxText, StringComparison.Ordinal);
         Home.Answer(0);
         game.Until(() => MainUI.Instance!.CurrentScreen is HomeUI { IsArriving: false });
         Assert.Null(Home.Box);

@@ -98,14 +98,10 @@ public sealed partial class ShowDownBattlePrepUI
 
     void OnPartyError(BaseMessage message)
     {
-        string? reason = (message.Handler, message.Command) switch
-        {
-            (HandlerId.PARTY, Command.PARTY_JOIN) => "#ERROR_PARTY_JOIN_FAILED",
-            (HandlerId.PARTY, Command.PARTY_CREATE) or (HandlerId.AUTH, Command.AUTH_REGISTER) => "#ERROR_PARTY_CREATE_FAILED",
-            _ => null,
-        };
         string cause = Text(RefusalTexts.KeyOf(message.Result));
-        if (reason is not null) End("#MBOX_HEADER_ERROR", Text(reason, cause));
+        if (message.Command is Command.PARTY_JOIN or Command.PARTY_CREATE or Command.AUTH_REGISTER)
+            End("#MBOX_HEADER_ERROR",
+                Text(info!.ShouldCreateParty ? "#ERROR_PARTY_CREATE_FAILED" : "#ERROR_PARTY_JOIN_FAILED", cause));
         else
         {
             if (message.Command == Command.PARTY_START)

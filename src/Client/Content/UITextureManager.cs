@@ -115,25 +115,23 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     IEnumerator LoadIcon(Image image, object wish, string bundleName, string? tile)
     {
         var flow = AssetBundleManager.Instance.CreateLoadingFlow<IconAsset>(bundleName);
-        if (flow is not null) yield return flow;
-        var sprite = flow?.Output?.Sprite;
-        while (sprite is not null && !IsTurnOf(sprite)) yield return null;
-        if (IsWanted(image, wish) && sprite is not null) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
+        // It is little more than a name. Read on another thread it would come a frame too late.
+        flow?.SyncLoad();
+        yield return ShowInTurn(image, wish, flow?.Output?.Sprite, tile);
         flow?.Unload();
     }
 
-    /// <summary>Shows a sprite as soon as it can be made without a stop.</summary>
-    void SetSprite(Image image, Sprite? sprite)
-    {
-        wishes.Remove(image);
-        if (sprite is null || IsTurnOf(sprite)) image.Sprite = sprite;
-        else new Flow(ShowInTurn(image, wishes[image] = new(), sprite)).Start(this);
-    }
+    void SetSprite(Image image, Sprite? sprite) => new Flow(ShowInTurn(image, wishes[image] = new(), sprite)).Start(this);
 
-    IEnumerator ShowInTurn(Image image, object wish, Sprite sprite)
+    /// <summary>
+    /// Shows a sprite as soon as it can be made without a stop. Until then the image is empty: what it shows may belong to what
+    /// stood in its row before.
+    /// </summary>
+    IEnumerator ShowInTurn(Image image, object wish, Sprite? sprite, string? tile = null)
     {
-        while (!IsTurnOf(sprite)) yield return null;
-        if (IsWanted(image, wish)) image.Sprite = sprite;
+        if (sprite is null || !IsThere(sprite)) image.Sprite = null;
+        while (sprite is not null && !IsTurnOf(sprite)) yield return null;
+        if (IsWanted(image, wish) && sprite is not null) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
     }
 
     bool IsWanted(Image image, object wish)

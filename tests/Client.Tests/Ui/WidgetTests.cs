@@ -115,6 +115,30 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void ARowThatShowsSomethingElseNeverHasItsFormerPicture()
+    {
+        AssetBundleManager.Instance.Init(new());
+        var sprites = Interface.Current.Sprites;
+        var portrait = game.Scene.Templates.Load<Sprite>("panel");
+        (sprites.HasPortrait, sprites.Portraits) = (static _ => false, _ => portrait);
+        var textures = UITextureManager.Instance;
+        Image[] rows = [Row(), Row()];
+        foreach (string skill in (string[])["10121", "10131"])
+        {
+            foreach (var row in rows) textures.SetSkillSprite(row, skill);
+            Assert.All(rows, row => Assert.Same(game.Scene.Templates.Load<IconAsset>($"skill_{skill}").Sprite, row.Sprite));
+        }
+
+        // One portrait is taken in a frame.
+        foreach (var row in rows) textures.SetHeroSprite(row, "101");
+        Assert.Equal([portrait, null], rows.Select(static row => row.Sprite));
+        game.Frames(2);
+        Assert.All(rows, row => Assert.Same(portrait, row.Sprite));
+
+        Image Row() => new SceneObject("Row", game.Stage.Canvas.Object).Add<Image>();
+    }
+
+    [Fact]
     public void ACanvasIsDrawnAboveTheOneItLiesIn()
     {
         game.Stage.Canvas.Order = 5;

@@ -30,12 +30,12 @@ public sealed class ResultsSample : Component, ISlowSample
 
     protected override void Started()
     {
-        var figures = Team.Select(hero =>
-            Templates.Load<FigureModel>(hero switch { 101 => "figures/anvil", 201 => "figures/kite", _ => "figures/lantern" }));
+        var heroes = Team.Select(hero => ((uint)hero,
+            Templates.Load<FigureModel>(hero switch { 101 => "figures/anvil", 201 => "figures/kite", _ => "figures/lantern" })));
         Templates.Get("scenes/end/victory").Create(null, root =>
         {
             var scene = root.Get<VictoryAnimationHandler>()!;
-            (scene.End, scene.IsFollowed) = (new(1105, Stars, TimeSpan.FromSeconds(72), [.. figures]), true);
+            (scene.End, scene.IsFollowed) = (new(1105, Stars, TimeSpan.FromSeconds(72), [.. heroes]), true);
         });
         CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = Battle);
         this.After(RestSeconds, () => IsReady = true);

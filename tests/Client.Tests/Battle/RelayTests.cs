@@ -119,7 +119,7 @@ public sealed class RelayTests : IDisposable
         Play(static _ => float.MaxValue, 11);
         var end = game.Scene.Get<BattleEndHandler>()!.End;
         Assert.Equal((true, 2), (end.IsVictory, end.Stars));
-        Assert.Equal(["figures/kite", "figures/anvil", "figures/lantern"], end.Heroes.Select(hero => hero.Name));
+        Assert.Equal(["figures/kite", "figures/anvil", "figures/lantern"], end.Heroes.Select(hero => hero.Figure.Name));
         Assert.Empty(game.Errors);
     }
 

@@ -4,8 +4,8 @@ namespace Vorsk.Client;
 
 /// <summary>What the last scene of a battle tells.</summary>
 /// <param name="Stars">1 to 3 for a victory, 0 for a defeat.</param>
-/// <param name="Heroes">Those of the player's team, the player's own on the field first.</param>
-public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IReadOnlyList<FigureModel> Heroes)
+/// <param name="Heroes">Those of the player's team with their battle records, the player's own on the field first.</param>
+public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IReadOnlyList<(uint Id, FigureModel Figure)> Heroes)
 {
     public bool IsVictory => Stars > 0;
 
@@ -15,9 +15,10 @@ public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IRe
         uint selected = state?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
         uint? team = logic.Players.Find(player => player.Id == playerId)?.TeamId;
         var heroes = logic.Heroes.Where(hero => hero.TeamId == team).OrderBy(hero => hero.Id != selected)
-            .Select(hero => state?.Find<HeroState>(hero.Id)).OfType<HeroState>()
-            .Select(hero => looks.Fighter(hero).Figure).OfType<FigureModel>();
+            .Select(hero => (hero.HeroData.HeroID, Figure: FigureOf(hero.Id)!)).Where(static hero => hero.Figure is not null);
         return new(logic.Room.MissionID, Math.Max((int)result, 0),
             TimeSpan.FromMilliseconds(lastStep * GameLogicFacade.StepMilliseconds), [.. heroes]);
+
+        FigureModel? FigureOf(uint hero) => state?.Find<HeroState>(hero) is { } found ? looks.Fighter(found).Figure : null;
     }
 }

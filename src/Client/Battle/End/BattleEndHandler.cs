@@ -47,7 +47,7 @@ public class BattleEndHandler : Component
         if (ClientManager.Instance is { } client) client.LeaveField();
         Stage.EndCamera.Object.ActiveSelf = true;
         panel.ActiveSelf = HasWords;
-        for (int i = 0; i < End.Heroes.Count && i < Stands.Count; i++) Place(End.Heroes[i], i);
+        for (int i = 0; i < End.Heroes.Count && i < Stands.Count; i++) Place(End.Heroes[i].Figure, i);
         Get<Animator>()!.Play(PanelClip);
     }
 

@@ -92,7 +92,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     /// <summary>Heroes without a record have no card. Their bars begin with what they had before.</summary>
     void MakeCards()
     {
-        foreach (var result in Battle.Results.HeroList)
+        foreach (var result in HeroResults)
         {
             if (Heroes.Instance.Find(result.HeroMetaID) is not { } record
                 || App.Tables.GetHeroMaster(record.Id) is not { } hero) continue;

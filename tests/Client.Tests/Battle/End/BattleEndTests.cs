@@ -13,7 +13,7 @@ public sealed class BattleEndTests : IDisposable
     public void HeroesStandInTheMiddleHoweverManyTheyAre(int heroes, params double[] places)
     {
         var figure = client.Scene.Templates.Load<FigureModel>("figures/anvil");
-        var end = new BattleEnd(BattleData.YardGate, heroes, TimeSpan.FromSeconds(83), [.. Enumerable.Repeat(figure, heroes)]);
+        var end = new BattleEnd(BattleData.YardGate, heroes, TimeSpan.FromSeconds(83), [.. Enumerable.Repeat((0u, figure), heroes)]);
         var scene = client.Scene.Templates.Get("scenes/end/victory")
             .Create(null, root => root.Get<BattleEndHandler>()!.End = end);
         for (int i = 0; i < 10; i++) client.Frame();

@@ -141,14 +141,14 @@ sealed class SolidPainter(GL gl) : IDisposable
         (Fine ? Shape(figure).Solid(gl) : figure.Model!.Battle.Shadow(gl)).DrawFaces();
     }
 
-    /// <summary>A soft ellipse under each figure.</summary>
+    /// <summary>An ellipse under each figure, as broad as its body.</summary>
     public void DrawRoundShadows(FlatBatch batch, SpriteSheet sprites)
     {
         var disc = sprites["disc"];
         foreach (var figure in whole)
         {
             if (!figure.Shadow) continue;
-            float size = figure.Size * 0.45f;
+            float size = figure.Size * figure.Model!.Body.Girth * 0.45f;
             var middle = figure.Transform.Position with { Y = figure.GroundHeight }
                 + new Vector3(Sunlight.Lean.X * size / 2, ShadowHeight, Sunlight.Lean.Y * size / 2);
             batch.Sprite(disc, middle, new(size, 0, 0), new(0, 0, size * 0.8f), Ink.Faded(0.3f));

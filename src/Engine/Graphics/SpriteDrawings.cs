@@ -35,11 +35,16 @@ public sealed class SpriteDrawing
 [Authored("Layer")]
 public sealed class SpriteLayer
 {
+    /// <summary>The share of a soft picture that doesn't fade.</summary>
+    const float Core = 0.25f;
+
     public Color Color { get; set; } = Color.White;
     /// <summary>An SVG path.</summary>
     public string Path { get; set; } = "";
     /// <summary>Breadth of a line along the path; 0 fills it.</summary>
     public float Line { get; set; }
+    /// <summary>Fades out from the middle of the picture to its rim.</summary>
+    public bool Soft { get; set; }
 
     internal void Draw(SKCanvas canvas, SKPaint paint)
     {
@@ -49,6 +54,10 @@ public sealed class SpriteLayer
         paint.StrokeWidth = Line;
         paint.StrokeCap = SKStrokeCap.Round;
         paint.StrokeJoin = SKStrokeJoin.Round;
+        using var fading = Soft
+            ? SKShader.CreateRadialGradient(new(50, 50), 50, [Color, Color with { A = 0 }], [Core, 1], SKShaderTileMode.Clamp) : null;
+        paint.Shader = fading;
         canvas.DrawPath(path, paint);
+        paint.Shader = null;
     }
 }

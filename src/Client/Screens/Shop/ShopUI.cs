@@ -151,8 +151,13 @@ public sealed class ShopUI : GameScreen, IShopCounter
         }
     }
 
-    void Fill(UIListHandler list, ShopSection section) =>
-        list.UpdateData([.. items.Where(item => ShopSections.Of(item) == section && !IsSoldOnce(item))]);
+    /// <summary>What is sold out leaves its room to others.</summary>
+    void Fill(UIListHandler list, ShopSection section)
+    {
+        ShopItemT[] shown = [.. items.Where(item => ShopSections.Of(item) == section && !IsSoldOnce(item))];
+        list.Object.ActiveSelf = shown.Length > 0;
+        list.UpdateData(shown);
+    }
 
     static bool IsSoldOnce(ShopItemT item) =>
         IAPManager.Instance.Products.GetValueOrDefault(item.ProductId ?? "") is { Type: StoreProductType.NON_CONSUMABLE };

@@ -12,7 +12,7 @@ sealed class Gallery : IGamePart
     const float SecondsPerPage = 1.5f;
 
     /// <summary>A page that took long to build has still to be seen moving.</summary>
-    const float LongestFrame = 0.1f;
+    public float LongestFrame => 0.1f;
 
     readonly GameHost host;
     readonly GameOptions options;
@@ -34,7 +34,7 @@ sealed class Gallery : IGamePart
 
     public void Update(float seconds)
     {
-        shownFor = IsComing() ? 0 : shownFor + Math.Min(seconds, LongestFrame);
+        shownFor = IsComing() ? 0 : shownFor + seconds;
         if (host.Input.KeyDown(Key.PageDown)) Turn(page + 1);
         if (host.Input.KeyDown(Key.PageUp)) Turn(page - 1);
         if (shownFor < SecondsPerPage || (options.Shots == null && !options.ExitAtEnd)) return;

@@ -41,6 +41,8 @@ sealed class GameRun : IGamePart
     /// <summary>Only battles can: what waits for the server takes its own time.</summary>
     public bool MayHurry => ClientManager.Instance is not null;
 
+    public float LongestFrame => route is null ? float.MaxValue : Route.Longest;
+
     public void Update(float seconds)
     {
         // Battles take as long for the server as for their heroes.

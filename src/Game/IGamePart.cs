@@ -8,4 +8,10 @@ interface IGamePart
 
     /// <summary>Whether several frames may be played for each picture now, if that was asked for.</summary>
     bool MayHurry => true;
+
+    /// <summary>
+    /// Seconds; a longer frame counts as this long, for the scene too. On a slow machine what only lasts for a moment can so still
+    /// be seen and pressed.
+    /// </summary>
+    float LongestFrame => float.MaxValue;
 }

@@ -20,11 +20,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <summary>Seconds for what moves to come to rest, also with a lesson that points at it, and for a last look.</summary>
     const float Rest = 0.5f, LessonRest = 1, Farewell = 2;
 
-    /// <summary>
-    /// A longer frame counts as this long. On a slow machine a page so has some frames to come to rest in, and what only lasts
-    /// for a moment can still be pressed.
-    /// </summary>
-    const float LongestStep = 0.15f;
+    /// <summary>Of a frame, in seconds, so that a page has some of them to come to rest in.</summary>
+    public const float Longest = 0.15f;
 
     const string BackKey = "Escape";
 
@@ -42,7 +39,6 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
     /// <exception cref="TimeoutException">A button never came.</exception>
     public void Update(float seconds)
     {
-        seconds = Math.Min(seconds, LongestStep);
         TellOfFilm();
         if (pressed is { } down)
         {

@@ -17,6 +17,7 @@ sealed class Session(GameHost host, IGamePart part, WindowMemory memory, OwnServ
     {
         if (!shown && !host.IsEmpty) Begin();
         if (host.Input.KeyDown(Key.F11)) host.Window.FullScreen = !host.Window.FullScreen;
+        seconds = Math.Min(seconds, part.LongestFrame);
         int frames = part.MayHurry ? framesPerPicture : 1;
         if (frames > 1) seconds = FastFrame;
         for (int i = 0; i < frames && !host.Window.Closing; i++)

@@ -56,6 +56,20 @@ public sealed class ResultsTests : IDisposable
     }
 
     [Fact]
+    public void Cards_stand_in_the_order_of_those_who_cheer()
+    {
+        const long kite = 201;
+        Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = kite, Level = 1, Rank = 3 } });
+        var figure = player.Scene.Templates.Load<FigureModel>("figures/anvil");
+        player.Scene.Templates.Get("scenes/end/victory").Create(null, root => root.Get<VictoryAnimationHandler>()!.End =
+            new(1105, 2, TimeSpan.Zero, [((uint)kite, figure), ((uint)Anvil, figure)]));
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
+            new() { StarRating = 2, HeroList = [new(Anvil, "", 60, 0, 3), new(kite, "", 40, 0, 1)] }, null));
+        player.Wait(0.2f);
+        Assert.Equal([3, 1], player.All<CharacterInfoPanelUI>("BattleHeroCard").Select(static card => card.CurrentRank));
+    }
+
+    [Fact]
     public void Without_loot_there_is_no_row_for_it_and_a_new_level_is_told()
     {
         App.UserData.AccountLogin.CurrentLevel = 5;

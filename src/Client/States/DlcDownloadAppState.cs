@@ -25,9 +25,10 @@ public sealed class DlcDownloadAppState : State
         Run(work);
     }
 
+    /// <summary>Home takes the cover away once it stands.</summary>
     public override void OnExit(Type next)
     {
-        LoadingOverlay.Hide();
+        if (next != typeof(HomeAppState)) LoadingOverlay.Hide();
         App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: false);
     }
 

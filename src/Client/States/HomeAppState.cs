@@ -30,6 +30,7 @@ public sealed class HomeAppState : State
         yield return Scene.Current.Load(SceneName, inBackground: true);
         BattleWindow.Restore();
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
+        LoadingOverlay.Hide();
         Scene.Current.Get<MainScreen>()!.Open(target.Path());
         connection!.Open();
     }

@@ -5,14 +5,18 @@ namespace Core.UI;
 /// <summary>The cover itself. A design may lack the bar, or the three parts of the tips.</summary>
 public sealed class LoadingOverlayPage : CoreUIPage
 {
+    const float FadeSeconds = 0.2f;
+
     [Child(Optional = true)] readonly Image? loopingImage = null;
     [Child(Optional = true)] readonly SceneObject? tipsTextBg = null;
     [Child(Optional = true)] readonly Image? tipsImage = null;
     [Child(Optional = true)] readonly Label? tipsText = null;
+    [Child("Card", Optional = true)] readonly CanvasGroup? card = null;
     [Child("Tip", Optional = true)] readonly CanvasGroup? tipGroup = null;
     [Child(Optional = true)] readonly ProgressBarUI? progressBar = null;
     double lastTipDisplayTime;
     int tip = -1;
+    bool isTipComing;
 
     public LoadingOverlayConfig Config { get; set; } = new();
     public ProgressBarUI? ProgressBar => progressBar;
@@ -44,7 +48,18 @@ public sealed class LoadingOverlayPage : CoreUIPage
 
     protected override void Update()
     {
-        if (tipsText is { Running: true } && Scene.Clock.Now - lastTipDisplayTime > Config.TipsDuration) ShowRandomTip();
+        if (tipsText is not { Running: true }) return;
+        if (isTipComing) ShowOnceComplete();
+        else if (Scene.Clock.Now - lastTipDisplayTime > Config.TipsDuration) ShowRandomTip();
+    }
+
+    /// <summary>A tip comes together with its picture, and the card with the first tip.</summary>
+    void ShowOnceComplete()
+    {
+        if (!tipsImage!.Prepare()) return;
+        isTipComing = false;
+        card?.FadeTo(1, FadeSeconds);
+        tipGroup?.FadeTo(1, FadeSeconds);
     }
 
     void ShowRandomTip()
@@ -59,8 +74,7 @@ public sealed class LoadingOverlayPage : CoreUIPage
         tipsImage!.Enabled = tips[tip].Sprite is not null;
         tipsImage.Sprite = tips[tip].Sprite;
         tipsText!.Text = LocalizationManager.Instance.GetString(tips[tip].TextKey);
-        if (tipGroup is null) return;
-        tipGroup.Alpha = 0;
-        tipGroup.FadeTo(1, 0.2f);
+        tipGroup?.Alpha = 0;
+        isTipComing = true;
     }
 }

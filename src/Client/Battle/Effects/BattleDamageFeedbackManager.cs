@@ -17,7 +17,6 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     static readonly Vector2 HeroBar = new(1.9f, 0.75f);
     const float AboveBar = 0.15f;
 
-    readonly Stack<DamageFeedback> free = [];
     readonly List<DamageFeedback> shown = [];
     readonly DamageObject?[] styles = new DamageObject?[Enum.GetValues<DAMAGE_TYPE>().Length];
     int currentSortOrder;
@@ -31,6 +30,8 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
     public float PortraitScale { get; set; } = 0.85f;
 
     public bool IsPaused { get; private set; }
+
+    Pooler Pool => field ??= Object.Add<Pooler>(static pool => pool.Init(0, Make));
 
     public void Begin(GameLogicFacade logic) => bars = Scene.Get<UnitHealthBars>();
 
@@ -59,23 +60,25 @@ public sealed class BattleDamageFeedbackManager : Component, IBattleView
 
     void Spawn(string text, DamageObject style, Vector3 place, float size = 1)
     {
-        if (!free.TryPop(out var feedback))
-        {
-            var made = new SceneObject("Damage", Object) { ActiveSelf = false };
-            made.Add<SpriteText>();
-            feedback = made.Add<DamageFeedback>();
-        }
+        var feedback = Pool.GetPoolObject().Get<DamageFeedback>()!;
         var screen = ScreenPlane.OfBattle;
         feedback.Prepare(style, text, size * (Interface.Current.IsUpright ? PortraitScale : 1));
         feedback.Begin(this, FindRoom(place, feedback.Extent, screen), screen.Up, currentSortOrder++);
         shown.Add(feedback);
     }
 
+    static SceneObject Make(SceneObject below)
+    {
+        var made = new SceneObject("Damage", below) { ActiveSelf = false };
+        made.Add<SpriteText>();
+        made.Add<DamageFeedback>();
+        return made;
+    }
+
     internal void TakeBack(DamageFeedback feedback)
     {
-        feedback.Object.ActiveSelf = false;
         shown.Remove(feedback);
-        free.Push(feedback);
+        feedback.Death();
     }
 
     Vector3 FindRoom(Vector3 place, Vector2 extent, in ScreenPlane screen)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>A number or word that pops up over somebody, rises and fades.</summary>
-public sealed class DamageFeedback : Component
+public sealed class DamageFeedback : PoolObject
 {
     /// <summary>The breadth of a letter and the height of a line, as shares of the size.</summary>
     const float LetterWidth = 0.58f, LineHeight = 0.78f;
@@ -36,7 +36,6 @@ public sealed class DamageFeedback : Component
     {
         (home, Start, rise, age, text.Order) = (manager, place, up * style.Rise, 0, order);
         Pose();
-        Object.ActiveSelf = true;
     }
 
     protected override void Update()

@@ -1,7 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>An area marked on the ground. It fades away when it is ended.</summary>
-public sealed class GroundMark : Component
+public sealed class GroundMark : PoolObject
 {
     /// <summary>Farther than this from the edges the ground shows through the more, the larger the area is.</summary>
     const float FullReach = 2.6f, LeastMiddle = 0.42f;
@@ -21,7 +21,6 @@ public sealed class GroundMark : Component
         shape = Get<GroundShape>()!;
         (shape.Color, shape.FillColor, shape.Edge, shape.Fill, shape.Alpha) = (look.Ground, look.Fill, look.Edge, 0, 1);
         (shape.Joined, shape.Rim) = (look.IsDanger, look.IsDanger ? DangerRim : Color.Clear);
-        Object.ActiveSelf = true;
     }
 
     /// <param name="grown">The part of its size that the mark has.</param>
@@ -43,6 +42,6 @@ public sealed class GroundMark : Component
     {
         if (fadeSeconds == 0 || home.IsPaused) return;
         shape.Alpha -= Time.Delta / fadeSeconds;
-        if (shape.Alpha <= 0) home.TakeBack(this);
+        if (shape.Alpha <= 0) Death();
     }
 }

@@ -3,7 +3,7 @@ namespace Vorsk.Client;
 /// <summary>Marks areas on the ground and keeps the marks for the next time.</summary>
 public sealed class GroundMarks : Component, IBattleView
 {
-    readonly Stack<GroundMark> free = [];
+    Pooler Pool => field ??= Object.Add<Pooler>(static pool => pool.Init(0, Make));
 
     public bool IsPaused { get; private set; }
 
@@ -11,19 +11,16 @@ public sealed class GroundMarks : Component, IBattleView
 
     public GroundMark Add(in MarkColors colors)
     {
-        if (!free.TryPop(out var mark))
-        {
-            var made = new SceneObject("Mark", Object) { ActiveSelf = false };
-            made.Add<GroundShape>();
-            mark = made.Add<GroundMark>();
-        }
+        var mark = Pool.GetPoolObject().Get<GroundMark>()!;
         mark.Begin(this, colors);
         return mark;
     }
 
-    internal void TakeBack(GroundMark mark)
+    static SceneObject Make(SceneObject below)
     {
-        mark.Object.ActiveSelf = false;
-        free.Push(mark);
+        var made = new SceneObject("Mark", below) { ActiveSelf = false };
+        made.Add<GroundShape>();
+        made.Add<GroundMark>();
+        return made;
     }
 }

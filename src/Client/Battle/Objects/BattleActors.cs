@@ -48,6 +48,9 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>The hero that the player steers; null while there is none.</summary>
     internal UnitController? Steered { get; private set; }
 
+    /// <summary>What units show and leave again all the time.</summary>
+    internal ClientStateCacheManager Cache { get; } = new();
+
     /// <summary>Who shows an object of the battle; null for one that isn't shown (any more).</summary>
     public ClientObjectStateController? Find(uint objectId) => actors.GetValueOrDefault(objectId);
 

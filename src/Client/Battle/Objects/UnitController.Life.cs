@@ -21,7 +21,7 @@ public sealed partial class UnitController
     {
         hasLeft = true;
         if (!death.IsRunning) Fall();
-        statuses.Clear();
+        statuses.Clear(Battle);
         moves.End();
         ring.Enabled = false;
     }

@@ -9,7 +9,6 @@ sealed class UnitStatuses(UnitController unit)
     const uint LongestSteps = 12_000;
 
     readonly List<StatusEffectView> shown = [];
-    readonly Stack<StatusEffectView> free = [];
     readonly List<EffectInstance> effects = [];
 
     public IReadOnlyList<StatusEffectView> Shown => shown;
@@ -31,37 +30,37 @@ sealed class UnitStatuses(UnitController unit)
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
             if (effect.Ended || effect.Duration > LongestSteps
                 || effect is AttributeStackableEffect { IsForStackReference: true }) continue;
-            if (battle.FindStatusLook(effect) is { } look) View(look).Update(effect, world.Tag);
+            if (battle.FindStatusLook(effect) is { } look) View(look, battle).Update(effect, world.Tag);
         }
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            if (shown[i].LastFrameStep != world.Tag) Remove(i);
+            if (shown[i].LastFrameStep != world.Tag) Remove(i, battle);
             // Who waits beside the field takes nothing along that is seen there.
             else if (state.IsUnselected) shown[i].TakeOff();
             else shown[i].PutOn(unit, battle.Effects);
         }
     }
 
-    public void Clear()
+    public void Clear(BattleActors battle)
     {
-        while (shown.Count > 0) Remove(shown.Count - 1);
+        while (shown.Count > 0) Remove(shown.Count - 1, battle);
         HidesModel = IsTransformed = false;
     }
 
-    StatusEffectView View(StatusLook look)
+    StatusEffectView View(StatusLook look, BattleActors battle)
     {
         foreach (var view in shown)
             if (view.Look == look) return view;
-        if (!free.TryPop(out var made)) made = new();
+        var made = battle.Cache.GetStatus<StatusEffectView>();
         made.Begin(look);
         shown.Add(made);
         return made;
     }
 
-    void Remove(int index)
+    void Remove(int index, BattleActors battle)
     {
         shown[index].TakeOff();
-        free.Push(shown[index]);
+        battle.Cache.AddClientStatusStateToCache(shown[index]);
         shown.RemoveAt(index);
     }
 }

@@ -23,9 +23,10 @@ public sealed class Pooler : Component
         return idle.Object;
     }
 
-    void Init(int count, Func<SceneObject, SceneObject> copyBelow)
+    /// <param name="make">Makes one below an object.</param>
+    public void Init(int count, Func<SceneObject, SceneObject> make)
     {
-        copy = copyBelow;
+        copy = make;
         poolObjects.Clear();
         for (int i = 0; i < count; i++) Add().Death();
     }

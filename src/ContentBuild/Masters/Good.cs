@@ -65,6 +65,6 @@ sealed partial class Goods
         _ => [name],
     };
 
-    [GeneratedRegex(@"^(?<name>[^\s*]+)(?<sign>[ *])(?<number>\d+)(@(?<chance>[\d.]+))?$")]
+    [GeneratedRegex(@"^(?<name>[^\s*]+)(?<sign>[ *])(?<number>\d{1,9})(@(?<chance>\d+(\.\d+)?))?$")]
     private static partial Regex Part();
 }

@@ -86,7 +86,7 @@ static class Sheet
         if (type == typeof(int)) return WholeNumber(text);
         if (type == typeof(long))
             return long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : null;
-        return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : null;
+        return double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double value) ? value : null;
     }
 
     static int? WholeNumber(string text) =>

@@ -17,7 +17,6 @@ public sealed class Animator : Component
 
     /// <summary>Whether it moves on while the game's time stands still.</summary>
     public bool Unscaled { get; set; }
-    public int LayerCount => Clips.Count == 0 ? 0 : Clips.Max(static c => c.Layer) + 1;
 
     /// <summary>Plays a clip from a time (0 to 1). Without a time, a clip that is playing already just goes on.</summary>
     /// <param name="layer">-1 means the first layer that has the clip.</param>
@@ -56,7 +55,6 @@ public sealed class Animator : Component
     public void SetFloat(string name, float value) => parameters.Set(name, value);
     public void SetInt(string name, int value) => parameters.Set(name, value);
     public int GetInt(string name) => (int)parameters.Get(name);
-    public void SetBool(string name, bool value) => parameters.Set(name, value ? 1 : 0);
     public void SetTrigger(string name) => parameters.SetTrigger(name);
 
     /// <summary>Moves on by some seconds at once; 0 shows what was just played.</summary>

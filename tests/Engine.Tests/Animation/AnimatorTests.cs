@@ -87,7 +87,7 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void ParametersThatStillHoldDoNotBringAClipBack()
     {
-        animator.SetBool("open", true);
+        animator.SetInt("open", 1);
         Frames(1);
         animator.Play("Rest");
         animator.SetInt("Stage", 3);
@@ -103,7 +103,6 @@ public sealed class AnimatorTests : IDisposable
         Frames(1);
         Assert.Equal("Rest", animator.Current()!.Name);
         Assert.Equal("Shut", animator.Current(1)!.Name);
-        Assert.Equal(2, animator.LayerCount);
         Frames(4);
         Assert.False(house.Porch!.Enabled);
     }

@@ -17,18 +17,6 @@ public sealed class SampleSupportChat : ISupportChat
         Heard.Add($"questions {string.Join(", ", about.Select(fact => $"{fact.Key}={fact.Value}"))}");
 }
 
-/// <summary>Plays a push service.</summary>
-/// <param name="status">0 for one that works.</param>
-public sealed class SamplePushMessages(int status) : IPushMessages
-{
-    public event Action<string>? TokenReceived;
-
-    public bool IsThere => true;
-    public string DefaultInstance => "sample";
-    public Task<int> CheckAndFixDependencies() => Task.FromResult(status);
-    public void Send(string token) => TokenReceived?.Invoke(token);
-}
-
 /// <summary>Plays a social network.</summary>
 /// <param name="token">What it gives for a log-in; null if it lets nobody in.</param>
 /// <param name="answer">What it says to any question.</param>

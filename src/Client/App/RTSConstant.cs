@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>What the tools around battles take for granted.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class RTSConstant
 {
     /// <summary>The platform whose content battles use.</summary>

@@ -3,6 +3,7 @@ namespace Vorsk.Client;
 public enum PLAY_ON { PLAY_ON_START, PLAY_ON_END }
 
 /// <summary>A sound that belongs to something that begins and ends, such as the state of a unit.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Authored]
 public sealed class AudioInfo
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Plays sounds over and over while it is there, except in battles of several players.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ContinuousAudio : Component
 {
     AudioState[] audiostates = [];

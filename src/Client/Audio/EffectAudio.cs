@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Plays one of its sounds when it appears.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class EffectAudio : Component
 {
     public List<SoundClip> Clips { get; set; } = [];

@@ -1,6 +1,9 @@
 namespace Vorsk.Client;
 
-/// <summary>The sounds of the interface that code plays by name.</summary>
+/// <summary>
+/// The sounds of the interface, for code. Pages name the files themselves, as in `gained="UI/AudioClips/SFX_OneGemFlyToUI"`, so
+/// that some of these names are spare.
+/// </summary>
 public static class UIAudioCollection
 {
     const string Folder = "UI/AudioClips/";

@@ -52,6 +52,7 @@ public sealed class UIButtonSoundEffectParent : InterfaceComponent
 }
 
 /// <summary>Gives a button a sound of its own.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class UIButtonSoundEffectChild : Component
 {
     public UISoundType ButtonSoundType { get; set; }

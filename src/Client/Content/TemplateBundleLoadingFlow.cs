@@ -30,6 +30,8 @@ public class TemplateBundleLoadingFlow(string bundleName, bool unload = false, b
 }
 
 /// <summary>Loads a hero as the home screens show it.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class HeroHubBundleLoadingFlow(uint heroId) : TemplateBundleLoadingFlow($"hub_hero_{heroId}_bundle");
 
+/// <remarks>Spare: for code.</remarks>
 public sealed class SpellBundleLoadingFlow(uint spellId) : TemplateBundleLoadingFlow($"{spellId}");

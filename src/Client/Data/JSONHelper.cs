@@ -3,6 +3,7 @@ using System.Globalization;
 namespace UI;
 
 /// <summary>Reads values by their keys from what a JSON file holds. Numbers come in any form; null counts as 0.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class JSONHelper
 {
     static readonly CultureInfo Plain = CultureInfo.InvariantCulture;

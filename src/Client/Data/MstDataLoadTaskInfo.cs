@@ -4,6 +4,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Reads one record in the background and stores it with the others.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class MstDataLoadTaskInfo(MstDataManager data, string basePath, MstDataLoadTaskInfo.EntryInfo info) : ThreadTaskInfo
 {
     object? record;

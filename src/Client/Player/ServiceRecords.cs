@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Tamrel.Vorsk.Client.Model;
 
-// A player's state as a service tells it in JSON. The game's own server speaks in message tables instead.
+// Spare: a player's state as a service tells it in JSON. The game's own server speaks in message tables instead.
 
 public record BaseRequest;
 

@@ -1,6 +1,7 @@
 namespace Tamrel.VORTL.Plugins;
 
 /// <summary>A document that tells all addresses of an environment and the versions that it runs.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class EnvironmentData(IReadOnlyDictionary<string, object?> document)
 {
     public string EnvironmentType { get; } = Text(document, "id");

@@ -3,6 +3,7 @@ using net.tamrel.vorsk.schema.user;
 
 namespace endpoint;
 
+/// <remarks>Spare: for code.</remarks>
 public sealed class GetHeroList() : Message<ResponseGetHeroListT>("get-hero-list");
 
 public sealed class GetCompactHeroList() : Message<ResponseGetCompactHeroListT>("get-compact-hero-list");

@@ -29,6 +29,7 @@ public sealed class BlitzMission(long missionId, int number)
 public sealed class BattleContinueMessage(long missionId)
     : Message<RequestBattleContinueT, byte[]>("/battle-continue", new() { MissionId = missionId });
 
+/// <remarks>Spare: for code.</remarks>
 public sealed class GetMatchDataMessage(string matchId)
     : Message<RequestGetMatchDataT, ResponseGetMatchDataT>("/get-match-data", new() { MatchId = matchId });
 

@@ -5,6 +5,7 @@ namespace Vorsk.Client;
 /// <summary>Where the tools that build downloadable content read and write, seen from the folder of the project.</summary>
 public static partial class GameUtilities
 {
+    // Spare: for such tools. The game's own content is built by src/ContentBuild.
     const string Assets = "Assets";
 
     public const string AssetDataBaseSpriteSheetFolderPath = $"{Assets}/VORSK/spritesheets/";

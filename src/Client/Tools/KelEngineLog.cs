@@ -12,6 +12,7 @@ public sealed class KelEngineLog(string header) : LogicLog
 }
 
 /// <summary>Writes the messages of a battle into a file of their own, which begins anew with each battle.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class KelEngineToDriveLog : LogicLog
 {
     readonly string path = DataFolder.Get("gameplay_log.txt");

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Shows a point that the battle's log gives in its own units.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class CollisionTestC : Component
 {
     const float UnitsPerMeter = 4096;

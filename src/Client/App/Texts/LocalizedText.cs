@@ -6,6 +6,7 @@ public enum LocalizedTextOption { None, ToUpper, ToLower }
 /// Keeps a label in the player's language: its text, and the looks that texts of that language have. Labels whose text needs
 /// neither values nor such looks do without it and name their key themselves.
 /// </summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LocalizedText : Component
 {
     static readonly object?[] Nothing = [];

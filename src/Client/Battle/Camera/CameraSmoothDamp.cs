@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Follows an object at a fixed distance.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class CameraSmoothDamp : Component
 {
     Vector3 velocity;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Brings the object that another track of the timeline moves, or takes it away.</summary>
+/// <remarks>Spare: for timelines.</remarks>
 public sealed class SpawnerClip : TimelineClip
 {
     SceneObject? createdObject;

@@ -1,6 +1,7 @@
 namespace Core.UI;
 
 /// <summary>Asks the player before new content is downloaded.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class DlcDownloadOverlayPage
 {
     /// <param name="sizeText">As in "12.50 MB".</param>

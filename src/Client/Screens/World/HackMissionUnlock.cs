@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Something that is there only once the player has come far enough in the story.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class HackMissionUnlock : InterfaceComponent
 {
     /// <summary>The step of the story that the player must stand at, from 1.</summary>

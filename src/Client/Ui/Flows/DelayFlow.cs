@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>Waits in scaled time.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class DelayFlow(float delayInSecond) : Flow
 {
     protected override IEnumerator Main()

@@ -12,6 +12,7 @@ public abstract class FlowCollectionFactory : FlowFactory
 }
 
 /// <summary>Lets the flows run one after the other.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SequentialFlowFactory : FlowCollectionFactory
 {
     protected override Flow Join(IEnumerable<Flow?> flows)
@@ -23,6 +24,7 @@ public sealed class SequentialFlowFactory : FlowCollectionFactory
 }
 
 /// <summary>Lets the flows run side by side.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ParallelFlowFactory : FlowCollectionFactory
 {
     protected override Flow Join(IEnumerable<Flow?> flows)

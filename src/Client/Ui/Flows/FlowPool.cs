@@ -3,6 +3,7 @@ namespace Vorsk.Client;
 /// <summary>
 /// Pauses and resumes all flows that run for its object. A flow is added after it was started and leaves when it has ended.
 /// </summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FlowPool : Component
 {
     readonly List<Flow> flows = [];

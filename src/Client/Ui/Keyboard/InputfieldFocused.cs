@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Tells the screen when something is typed into this field, so that it keeps the field in sight.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(TextField))]
 public sealed class InputfieldFocused : InterfaceComponent
 {

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Slides the whole screen up as far as an on-screen keyboard covers the field that is typed into.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class InputfieldSlideScreen : InterfaceComponent
 {
     /// <summary>The field that is typed into; it says so anew in every frame.</summary>

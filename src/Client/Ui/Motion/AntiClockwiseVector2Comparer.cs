@@ -6,6 +6,7 @@ namespace Vorsk.Client;
 /// Orders points anticlockwise around an origin, beginning straight below it; of two in the same direction the farther first. The
 /// battle has an exact one for its own points.
 /// </summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed record AntiClockwiseVector2Comparer(Vector2 Origin) : IComparer<Vector2>
 {
     public int Compare(Vector2 first, Vector2 second) => IsAntiClockwise(first, second, Origin);

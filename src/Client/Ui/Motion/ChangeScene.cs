@@ -6,6 +6,7 @@ namespace Vorsk.Client;
 /// Leads from a cut scene to what loads behind it: the music fades and the other camera takes over, or the picture goes black
 /// first.
 /// </summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ChangeScene : InterfaceComponent
 {
     const float MusicSeconds = 1;

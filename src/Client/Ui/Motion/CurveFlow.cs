@@ -32,6 +32,7 @@ public abstract class CurveFlow(SceneObject? owner, CurveData3D? data, bool rela
 }
 
 /// <summary>Moves an object along curves.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class CurveMoveFlow(SceneObject? owner, CurveData3D? data, bool relativeStartPos, bool isLocal)
     : CurveFlow(owner, data, relativeStartPos)
 {
@@ -47,6 +48,7 @@ public sealed class CurveMoveFlow(SceneObject? owner, CurveData3D? data, bool re
 }
 
 /// <summary>Scales an object along curves.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class CurveScaleFlow(SceneObject? owner, CurveData3D? data, bool relativeScaling)
     : CurveFlow(owner, data, relativeScaling)
 {

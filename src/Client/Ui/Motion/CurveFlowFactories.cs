@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Makes moves of an object along designed curves.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class MovementFlowFactory : FlowFactory
 {
     public bool RelativeStartPos { get; set; }
@@ -12,6 +13,7 @@ public sealed class MovementFlowFactory : FlowFactory
 }
 
 /// <summary>Makes changes of an object's size along designed curves.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ScaleFlowFactory : FlowFactory
 {
     public CurveData3D CurveData3D { get; set; } = new();

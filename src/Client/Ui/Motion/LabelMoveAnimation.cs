@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Lets its object rise.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LabelMoveAnimation : Component
 {
     const float UnitsPerSecond = 3;

@@ -25,6 +25,7 @@ public abstract class LinearMoveFlow(SceneObject traveller) : TravelFlow(travell
 }
 
 /// <summary>Moves an object by an offset.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class LinearMoveByFlow : LinearMoveFlow
 {
     readonly Vector3 offset;
@@ -44,6 +45,7 @@ public sealed class LinearMoveByFlow : LinearMoveFlow
 }
 
 /// <summary>Moves an object to a point.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class LinearMoveToFlow : LinearMoveFlow
 {
     readonly Vector3 target;

@@ -30,6 +30,7 @@ public sealed class LoopMovement : LoopEffect
 }
 
 /// <summary>Pulses the size of an object; of a piece of interface, its width and height.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LoopScale : LoopEffect
 {
     bool run;

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Lies on the ground below another object and faces up.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class OnTheGroundLookUp : Component
 {
     public Transform? Parent { get; set; }

@@ -54,6 +54,7 @@ public abstract class ParabolaFlow(SceneObject traveller, bool rotate) : TravelF
 }
 
 /// <summary>Throws an object by an offset.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class ParabolaByFlow(
     SceneObject traveller, float speed, float acceleration, Vector3 offset, Vector3 fixedAxis, bool rotate)
     : ParabolaFlow(traveller, rotate)
@@ -63,6 +64,7 @@ public sealed class ParabolaByFlow(
 }
 
 /// <summary>Throws an object to a point.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class ParabolaToFlow : ParabolaFlow
 {
     readonly Vector3 target;

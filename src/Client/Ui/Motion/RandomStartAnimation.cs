@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Begins its object's clip anywhere, so that copies of one model don't move in step.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Animator))]
 public sealed class RandomStartAnimation : Component
 {

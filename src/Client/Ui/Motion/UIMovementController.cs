@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>A designed move of its piece of interface, to be started by an event of a template or by code.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class UIMovementController : InterfaceComponent
 {
     public Curve? Curve { get; set; }

@@ -29,6 +29,7 @@ public sealed class UIColorFlow(Image image, Color starColor, Color endColor, fl
 }
 
 /// <summary>Fades everything in a group.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class UIAlphaFlow(CanvasGroup uiCanvasGroup, float startAlpha, float endAlpha, float length, Curve? curve = null)
     : TweenFlow(length, curve)
 {

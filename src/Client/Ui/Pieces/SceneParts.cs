@@ -3,12 +3,14 @@ namespace Vorsk.Client;
 // Small parts of scenes and templates, each of which does one thing when it is made or called.
 
 /// <summary>Switches its object off when an animation or a button says so.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SelfDisable : Component
 {
     public void ToDisable() => Object.ActiveSelf = false;
 }
 
 /// <summary>Parts from what it belongs to, and goes by itself.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class GoUIHandler : Component
 {
     public void DetachFromParent() => Object.SetParent(null, keepWorld: true);
@@ -17,12 +19,14 @@ public sealed class GoUIHandler : Component
 }
 
 /// <summary>Turns the window upright for its scene.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class RotateScreenHandler : Component
 {
     protected override void Created() => Interface.Current.Turn?.Invoke(ScreenOrientation.Portrait);
 }
 
 /// <summary>Tells the game that the scene it stands in has come, and that it goes.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class CoreUISceneNotifier : Component
 {
     protected override void Started() => Tell(ConstEvents.Core_SceneLoaded);

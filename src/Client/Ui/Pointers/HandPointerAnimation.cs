@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Keeps the hand itself in one of its moves.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Animator))]
 public sealed class HandPointerAnimation : Component
 {

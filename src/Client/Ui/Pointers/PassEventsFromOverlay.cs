@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Lets presses and drags reach what lies under its object.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IPointerUp, IPointerClick, IPotentialDrag,
     IBeginDrag, IDrag, IEndDrag
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>The pools of a battle's short-lived objects, one for each template, made when it is first asked for.</summary>
+/// <remarks>Spare: for code.</remarks>
 public class PoolerManagerAsset : Asset
 {
     Dictionary<Template, Pooler> poolerDic = [];

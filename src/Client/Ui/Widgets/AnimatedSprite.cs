@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Shows sprites one after the other, over and over, like a flip-book.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class AnimatedSprite : Component
 {
     int current;

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Vorsk.Client;
 
 /// <summary>The bar of a loading screen. Its text tells percents.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class GameLoadingProgressBar : ProgressBarWithOverlayText
 {
     /// <summary>How far the bar goes for each task.</summary>

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Covers a figure with the colour of a disturbed picture, or uncovers it.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Figure))]
 public sealed class GlitchSwap_Child : Component
 {
@@ -32,6 +33,7 @@ public sealed class GlitchSwap_Child : Component
 }
 
 /// <summary>Does the same to all figures below it. Clips and buttons call it.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class GlitchSwap_Master : Component
 {
     readonly List<GlitchSwap_Child> swapObjects = [];

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Counts the tasks of a loading screen on its bar, which glides to each new count or jumps there.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LoadingUIManager : Component
 {
     ProgressBarFlow? mainFlow;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Draws the canvas of its object above the one that it lies in.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class UICanvasOverrideOrderFromParent : InterfaceComponent
 {
     /// <summary>How far above.</summary>

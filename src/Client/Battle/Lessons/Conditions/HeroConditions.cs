@@ -45,6 +45,7 @@ public sealed class HeroHealthCondition : TutorialBattleCondition
 }
 
 /// <summary>A hero has just come back, or into the battle.</summary>
+/// <remarks>Spare: for lessons.</remarks>
 public sealed class HeroRespawnCondition : TutorialBattleCondition
 {
     public uint HeroID { get; set; }
@@ -58,6 +59,7 @@ public sealed class HeroRespawnCondition : TutorialBattleCondition
 }
 
 /// <summary>Holds with what must hold before it.</summary>
+/// <remarks>Spare: for lessons.</remarks>
 public sealed class HeroHealthOrbCondition : TutorialBattleCondition
 {
     public uint PlayerID { get; set; }
@@ -77,6 +79,7 @@ public sealed class HeroSkillAvailableCondition : TutorialBattleCondition
 }
 
 /// <summary>The player's first hero does something that can't be broken off, or anything else.</summary>
+/// <remarks>Spare: for lessons.</remarks>
 public sealed class HeroCastingCondition : TutorialBattleCondition
 {
     public bool TriggerOnCasting { get; set; }

@@ -29,6 +29,7 @@ public abstract class OnceCondition : TutorialBattleCondition
 }
 
 /// <summary>All of several hold in the same step.</summary>
+/// <remarks>Spare: for lessons.</remarks>
 public sealed class ConditionAndGroup : OnceCondition
 {
     public ConditionAndGroup() => TriggerOnce = true;

@@ -30,7 +30,7 @@ public sealed class RandomPlayerTests
             var message = Next();
             paths.Add(message.Path.Trim('/'));
             var (result, _) = await player.Send(message);
-            Assert.True(result != NETWORKCONSTANTS.ERROR, $"Request {i}, {message.Path}: {world.Log[^Math.Min(world.Log.Length, 3000)..]}");
+            if (result == NETWORKCONSTANTS.ERROR) Assert.Fail($"Request {i}, {message.Path}: {world.Log}");
             await Compare(world, player);
             world.Clock.Wait(TimeSpan.FromSeconds(random.Next(600)));
         }

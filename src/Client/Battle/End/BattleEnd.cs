@@ -9,9 +9,11 @@ public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IRe
 {
     public bool IsVictory => Stars > 0;
 
-    public static BattleEnd Of(GameLogicFacade logic, LogicResult result, uint playerId, uint lastStep, BattleLooks looks)
+    /// <param name="seenStep">The last one that the player has seen. The server's battle may have ended in another one.</param>
+    public static BattleEnd Of(GameLogicFacade logic, LogicResult result, uint playerId, uint seenStep, uint lastStep,
+        BattleLooks looks)
     {
-        var state = logic.FindState(lastStep);
+        var state = logic.FindState(seenStep);
         uint selected = state?.Find<PlayerState>(playerId)?.SelectedHeroId ?? 0;
         uint? team = logic.Players.Find(player => player.Id == playerId)?.TeamId;
         var heroes = logic.Heroes.Where(hero => hero.TeamId == team).OrderBy(hero => hero.Id != selected)

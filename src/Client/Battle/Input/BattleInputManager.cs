@@ -106,13 +106,13 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (Input.WasLetGo) LetGo();
-        if (Input.WasLetGo) return;
-        if (!MayAct)
-        {
-            // The hands may have been bound since this frame's Update. A press in it counts once they are free.
-            Wait();
-            return;
-        }
+        // The hands may have been bound since this frame's Update. A press in it counts once they are free.
+        else if (!MayAct) Wait();
+        else Act(state, fraction);
+    }
+
+    void Act(GameState state, float fraction)
+    {
         Orders.Update(state, fraction);
         // A slow frame shows several steps, but a press in it is one press.
         if (handledFrame == Time.Frame) return;

@@ -87,7 +87,7 @@ public sealed class FriendsTests : IDisposable
         Open();
         friends.RemoveRange(1, 2);
         game.Press("SendAllButton");
-        Assert.Contains("not your friend", game.BoxText);
+        Assert.Contains(LocalizationManager.Text("#ERROR_META_NOT_A_FRIEND"), game.BoxText);
         game.Answer(0);
         Assert.Null(game.Box);
         Assert.Equal(["Al"], Names);

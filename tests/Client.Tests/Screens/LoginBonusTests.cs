@@ -107,7 +107,7 @@ public sealed class LoginBonusTests : IDisposable
         Open();
         bonus.IsAbleToClaimNext = false;
         game.Press("CollectButton");
-        Assert.Equal("You have taken this already.", game.BoxText);
+        Assert.Equal(LocalizationManager.Text("#ERROR_META_ALREADY_CLAIMED"), game.BoxText);
         game.Answer(0);
         Assert.True(game.Sees("CloseButton"));
     }

@@ -13,10 +13,15 @@ sealed class PlayedBattle : IDisposable
     readonly ClientFixture game = new();
     readonly Vector2 screen;
 
-    public PlayedBattle(int width = 1280, int height = 720)
+    /// <param name="mate">The hero of a second player, whom nobody plays. Each brings only one then.</param>
+    public PlayedBattle(int width = 1280, int height = 720, uint? mate = null)
     {
         screen = game.Stage.Interface.Screen = new(width, height);
-        game.Begin(TrialRoom.Create(BattleData.Load(), StrawYard, [101, 201, 302], autoPlay: false));
+        var data = BattleData.Load();
+        var room = TrialRoom.Create(data, StrawYard, mate is null ? [101, 201, 302] : [101], autoPlay: false);
+        if (mate is { } hero)
+            room.PlayerInfoDataList.Add(new() { PlayerID = 2, HeroList = [TrialRoom.Raise(data, hero, level: 10)] });
+        game.Begin(room);
         for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
     }
 

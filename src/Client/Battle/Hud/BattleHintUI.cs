@@ -40,7 +40,7 @@ public sealed class BattleHintUI : InterfaceComponent
     /// <param name="hero">Where the hero stands on the field.</param>
     public void Follow(Vector3 hero)
     {
-        if (timer <= 0 || MapSingleton.Instance is not { } map) return;
+        if (MapSingleton.Instance is not { } map) return;
         Rect.AnchoredPosition = map.GetUIPos(hero with { Y = Height }, Rect.ParentRect!);
     }
 
@@ -50,9 +50,9 @@ public sealed class BattleHintUI : InterfaceComponent
 
     protected override void Update()
     {
-        if (timer <= 0) return;
-        timer -= Time.Delta;
-        if (timer <= 0) HideBattleHint();
+        // A frame late, so that a hint that is asked for again and again stays.
+        if (timer > 0) timer -= Time.Delta;
+        else HideBattleHint();
     }
 
     static string? KeyOf(BattleHintType hint) => hint switch

@@ -20,7 +20,6 @@ public sealed partial class BattleHud
         hands.AutoPlayClicked += PlayClick;
         hands.AutoPlayClicked += OnAutoPlayClicked;
         hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();
-        hands.HintWanted += hint => Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }
 
     void PlayClick() => Play(ButtonSound);

@@ -8,8 +8,6 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed partial class BattleHud : Component, IBattleView
 {
-    const float HintSeconds = 1;
-
     ObjectiveWatch? objectiveWatch;
     uint countedStep;
     bool isDecided, isLesson, isFight;
@@ -79,7 +77,6 @@ public sealed partial class BattleHud : Component, IBattleView
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = state.Tag;
         CutoutPanel.Follow(state, player);
-        ShowHints(state);
         if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
@@ -134,13 +131,6 @@ public sealed partial class BattleHud : Component, IBattleView
         var views = new List<IBattleView>();
         layout.Object.GetAll(views);
         foreach (var view in views) view.OnFrame(state, 1);
-    }
-
-    void ShowHints(GameState state)
-    {
-        if (!state.Mission.IsLevelRunning || state.OwnHero() is not { } hero) return;
-        var hint = hero.IsInterrupted(state) ? BattleHintType.Interrupted : hero.EmptyChargesHint();
-        if (hint != BattleHintType.None) Current.BattleHintUI.ShowBattleHint(hint, HintSeconds);
     }
 
     void ShowNotice(string? notice)

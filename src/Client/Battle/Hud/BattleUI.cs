@@ -31,7 +31,6 @@ public sealed class BattleUI : Component
     [Child] public LevelUIHandler LevelUI { get; private set; } = null!;
     [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
     [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
-    [Child] public BattleHintUI BattleHintUI { get; private set; } = null!;
 
     /// <summary>Several players fight here.</summary>
     internal void SetTogether() => settingIcon.Sprite = TogetherSprite;
@@ -49,7 +48,7 @@ public sealed class BattleUI : Component
         if (state.OwnPlayer() is { } player)
         {
             PlayerUI.UpdatePerFrame(state, player, percent);
-            if (player.SelectedHero(state) is { } hero) ShowHero(hero, state, percent);
+            if (player.SelectedHero(state) is { } hero) StatusEffectUI.UpdatePerFrame(hero, state);
         }
         LevelUI.UpdatePerFrame(state, percent, hud.Combo, hud.Boss);
         if (!HidesMenu) ObjectiveUIHandler.UpdateUI(hud.Objectives, hud.Boss.Shown != null);
@@ -60,11 +59,5 @@ public sealed class BattleUI : Component
         group.BlocksPointer = appear;
         group.Object.StopTweens();
         group.FadeTo(appear ? 1 : 0, FadeTime);
-    }
-
-    void ShowHero(HeroState hero, GameState state, float percent)
-    {
-        StatusEffectUI.UpdatePerFrame(hero, state);
-        BattleHintUI.Follow(hero.Position.OnGround(percent));
     }
 }

@@ -45,6 +45,24 @@ public sealed class BattleHudTests : IDisposable
         Assert.True(icons[1].IsSelectable);
     }
 
+    /// <summary>The window is turned while the cards turn over, too.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(60)]
+    public void EachHeroCanBeCalledInWhicheverShapeTheLastOneWas(int frames)
+    {
+        foreach (bool isUpright in new[] { true, false, true })
+        {
+            battle.Tap(Key.E, frames);
+            battle.Turn(isUpright);
+            battle.Frames(60);
+            var icons = Hud.Current.PlayerUI.OtherHeroIconHandlers;
+            Assert.Equal(3, new[] { battle.Hero.Id, icons[0].HeroId, icons[1].HeroId }.Distinct().Count());
+            var card = Hud.Current.PlayerUI.GetSkillUIContainer(0)!.Find("Card")!.Transform.LocalScale;
+            Assert.Equal(card.Y, card.X);
+        }
+    }
+
     [Fact]
     public void AFoeHasABarOnceItIsHurtOrAlwaysIfItsLookSaysSo()
     {

@@ -113,6 +113,7 @@ public sealed class CharacterEditExpUpUI : GamePage
         shownLevel = level;
         after.Object.ActiveSelf = arrow.ActiveSelf = level != hero.Level;
         after.ShowHero(master, level, hero.Rank, Shards);
+        after.MoveLevel();
     }
 
     static string Text(string key, params object[] values) => LocalizationManager.Instance.GetString(key, values);

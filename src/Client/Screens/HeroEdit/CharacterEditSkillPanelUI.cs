@@ -66,6 +66,13 @@ public sealed class CharacterEditSkillPanelUI : HeroTab
             };
     }
 
+    /// <summary>Whoever comes back begins with the first skill.</summary>
+    protected override void Activated()
+    {
+        (selected, selectedMod) = (0, 0);
+        base.Activated();
+    }
+
     protected override void Show()
     {
         var skills = HeroSteps.SkillsOf(Hero);

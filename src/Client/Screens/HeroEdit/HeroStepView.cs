@@ -56,6 +56,8 @@ public sealed class HeroStepSide : InterfaceComponent
         level.Text = LocalizationManager.Instance.GetString("#CHAREDIT_LEVEL", heroLevel);
     }
 
+    public void MoveLevel() => level.Get<Animator>()!.Play("LevelChange", time: 0);
+
     /// <summary>A sign on its ground.</summary>
     /// <param name="show">Puts the sign into its place, at once or when it is loaded.</param>
     public void ShowSign(Action<Image> show, Sprite? tile, int signLevel)

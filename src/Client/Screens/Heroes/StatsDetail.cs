@@ -14,7 +14,10 @@ public sealed class StatsDetail : ListItem<StatChange>
     [Child] readonly Label beforeNum = null!;
     [Child] readonly Label afterNum = null!;
     [Child] readonly SceneObject arrow = null!;
-    double shown;
+
+    /// <summary>From where the next value counts up or down.</summary>
+    double counted;
+
     Tween? counting;
 
     protected override void Show(StatChange stat)
@@ -22,19 +25,13 @@ public sealed class StatsDetail : ListItem<StatChange>
         statName.Key = stat.Name;
         beforeNum.Text = stat.Sign + Text(stat.Before);
         counting?.Stop();
-        if (stat.After is not { } after || after == stat.Before)
-        {
-            shown = stat.Before;
-            afterNum.Object.ActiveSelf = arrow.ActiveSelf = false;
-            return;
-        }
-        afterNum.Object.ActiveSelf = arrow.ActiveSelf = true;
-        double from = shown == 0 ? stat.Before : shown;
+        bool changes = stat.After is { } value && value != stat.Before;
+        afterNum.Object.ActiveSelf = arrow.ActiveSelf = changes;
+        if (!changes) return;
+        (double from, double after) = (counted, stat.After!.Value);
+        counted = after;
         counting = Object.Tween(0, 1, CountSeconds, t =>
-        {
-            shown = t == 1 ? after : Math.Truncate(from + (after - from) * t);
-            afterNum.Text = Text(shown);
-        });
+            afterNum.Text = Text(t == 1 ? after : Math.Truncate(from + (after - from) * t)));
     }
 
     static string Text(double value) => value.ToString("#,0.##", LocalizationManager.NumberForm);

@@ -266,6 +266,42 @@ public sealed class HeroPageTests : IDisposable
         Assert.Contains(Kite, new[] { change.HeroId1, change.HeroId2, change.HeroId3 });
     }
 
+    [Fact]
+    public void WhoMovesTheListLooksForNoPlaceAnyMore()
+    {
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press($"Hero{Kite}");
+        game.Press("UseButton");
+        var team = game.Scene.Get<TeamManagementUI>()!;
+        Assert.True(team.IsSelectionMode);
+        game.Drag($"Hero{Kite}", new(0, 150));
+        Assert.False(team.IsSelectionMode);
+    }
+
+    [Fact]
+    public void TheMarkOnACardAsksForShardsAlone()
+    {
+        App.Player.UpdateMyInfo(new() { Level = 20 });
+        Heroes.Instance.RefreshList();
+        game.Wait();
+        Assert.All(RosterEntry.All(), static card => Assert.True(card.IsReady));
+        Own(0);
+        Assert.All(RosterEntry.All(), static card => Assert.False(card.IsReady));
+    }
+
+    [Fact]
+    public void WhoComesBackToTheSkillsBeginsWithTheFirst()
+    {
+        game.ShowScreen<CharacterEditUI>();
+        game.Press("SkillsTab");
+        string first = game.Text("SkillName");
+        game.Press("Item3");
+        Assert.NotEqual(first, game.Text("SkillName"));
+        game.Press("GearTab");
+        game.Press("SkillsTab");
+        Assert.Equal(first, game.Text("SkillName"));
+    }
+
     static void Own(int number) =>
         App.Player.UpdateInventory(new()
         {

@@ -68,6 +68,21 @@ sealed class PageFixture : IDisposable
         Wait();
     }
 
+    /// <summary>Drags from the middle of a control and lets go.</summary>
+    public void Drag(string name, System.Numerics.Vector2 by)
+    {
+        var place = All<Control>(name)[0].Rect.ScreenCentre();
+        game.Input.Press(0, place);
+        for (int i = 1; i <= 4; i++)
+        {
+            game.Frame(0.02f);
+            game.Input.Move(0, place + by * i / 4);
+        }
+        game.Frame(0.02f);
+        game.Input.Release(0, place + by);
+        Wait();
+    }
+
     /// <summary>Answers the box that is in front.</summary>
     /// <param name="button">Counted from the left.</param>
     public void Answer(int button)

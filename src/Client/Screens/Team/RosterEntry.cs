@@ -7,7 +7,7 @@ namespace Vorsk.Client;
 /// <param name="Owned">Null for a hero whom the player lacks.</param>
 /// <param name="Shards">How many shards of him there are.</param>
 /// <param name="Needed">How many the next rank needs, or to recruit him; 0 when there is no further rank.</param>
-/// <param name="IsReady">He can be recruited, or rise in rank, now.</param>
+/// <param name="IsReady">There are enough of them.</param>
 public sealed record RosterEntry(HeroMaster Hero, UserHeroSummaryT? Owned, long Shards, long Needed, bool IsReady)
 {
     public long Id => Hero.Id;
@@ -20,8 +20,8 @@ public sealed record RosterEntry(HeroMaster Hero, UserHeroSummaryT? Owned, long 
     {
         var owned = Heroes.Instance.FindSummary(hero.Id);
         var cost = owned is null ? HeroCosts.Recruit(App.Tables, hero) : HeroCosts.NextRank(App.Tables, hero, owned.Rank);
-        return new(hero, owned, App.Player.Held(hero.ShardId ?? 0), cost?.Materials.FirstOrDefault().Number ?? 0,
-            cost is not null && App.Player.CanPay(cost, owned?.Level ?? 0));
+        long shards = App.Player.Held(hero.ShardId ?? 0), needed = cost?.Materials.FirstOrDefault().Number ?? 0;
+        return new(hero, owned, shards, needed, IsReady: cost is not null && shards >= needed);
     }
 }
 

@@ -126,7 +126,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
             slots[i] = stage.Object.Find(i switch { 0 => "LeftPanelDrop", 1 => "MiddlePanelDrop", _ => "RightPanelDrop" })!
                 .Get<PanelDrop>()!;
         radioPanel.Pressed += SetGroupSelection;
-        roster.Moved += () => { if (!IsSelectionMode) ClearSelection(); };
+        roster.Moved += () => ClearSelection();
     }
 
     protected override void Activated()

@@ -16,22 +16,18 @@ public sealed class Film : Component
 /// <summary>Gives the scene the light of an hour while the clip lasts.</summary>
 public sealed class LightClip : TimelineClip
 {
-    Scene? lit;
-    Sky? former;
+    Action? end;
 
     public LevelVisualSetting? Light { get; set; }
 
     protected override void Play(Timeline timeline, TimelineTrack track, float time)
     {
-        if (lit is not null) return;
-        (lit, former) = (timeline.Scene, Surroundings.Of(timeline.Scene).Sky);
-        Light?.ApplyToRenderSettings(lit);
+        end ??= Light?.LightUp(timeline.Scene);
     }
 
     protected override void Ended(TimelineTrack track)
     {
-        new LevelVisualSetting().ApplyToRenderSettings(lit!);
-        Surroundings.Of(lit!).Sky = former;
-        lit = null;
+        end?.Invoke();
+        end = null;
     }
 }

@@ -52,6 +52,17 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void The_land_lights_those_who_talk_and_nothing_after_them()
+    {
+        Play(Line("One"));
+        game.Until(() => Text.Length > 0);
+        Assert.NotEqual(Color.White, Surroundings.Of(game.Scene).AmbientLight);
+        ControlFinder.Find(game.Scene, "SkipButton")!.Get<Button>()!.Click();
+        game.Until(() => playing is { Running: false });
+        Assert.Equal(Color.White, Surroundings.Of(game.Scene).AmbientLight);
+    }
+
+    [Fact]
     public void It_can_be_left_out_at_any_time_and_ends_once()
     {
         Play(Line("One"), Line("Two"));

@@ -17,6 +17,19 @@ public sealed class LevelVisualSetting : Asset
     public float FogStart { get; set; }
     public float FogEnd { get; set; } = 300;
 
+    /// <summary>Lights a scene that has no light of its own, until it is told to end that.</summary>
+    /// <returns>Ends it.</returns>
+    public Action LightUp(Scene scene)
+    {
+        var sky = Surroundings.Of(scene).Sky;
+        ApplyToRenderSettings(scene);
+        return () =>
+        {
+            new LevelVisualSetting().ApplyToRenderSettings(scene);
+            Surroundings.Of(scene).Sky = sky;
+        };
+    }
+
     public void ApplyToRenderSettings(Scene scene)
     {
         var at = Surroundings.Of(scene);

@@ -13,6 +13,7 @@ public sealed class DialogueController : GamePage
     SpeechPanel? panel;
     OneDialogue? spoken;
     Timeline? director;
+    Action? endLight;
     bool isPressed, isSkipped;
 
     /// <summary>What a line stands in.</summary>
@@ -70,6 +71,9 @@ public sealed class DialogueController : GamePage
     {
         startButton.Object.ActiveSelf = false;
         picture.Sprite = UITextureManager.Instance.GetWorldSprite(Asset.Picture);
+        string light = Asset.Picture + "-light";
+        if (Scene.Templates.Find(light) is not null)
+            endLight = Scene.Templates.Load<LevelVisualSetting>(light).LightUp(Scene);
         if (Asset.BGMClip is { } music) AudioManager.Instance.PlayMusic(music);
         Run(Main());
     }
@@ -77,7 +81,14 @@ public sealed class DialogueController : GamePage
     protected override object? Leave()
     {
         Scene.SceneLoaded -= Leave;
+        EndLight();
         return null;
+    }
+
+    void EndLight()
+    {
+        endLight?.Invoke();
+        endLight = null;
     }
 
     void Leave(LoadedScene scene) => Close();
@@ -102,6 +113,8 @@ public sealed class DialogueController : GamePage
             yield return line.WaitPeriod > 0 ? Watch(line) : Say(line);
         }
         yield return coverOverlay.FadeOutAsync(FadeOutDuration);
+        // The next scene, which comes behind the cover, has its own.
+        EndLight();
         IsFinished = true;
         Tell(ConstEvents.Dialogue_Finish);
     }

@@ -182,8 +182,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     /// <summary>The player's weak hero falls before a villain; those of two others can bear more, and heal nobody.</summary>
-    [Fact]
-    public void A_fallen_hero_gets_up_while_others_fight_on()
+    void FallAmongOthers()
     {
         const uint Villain = 8603;
         App.Tables.Set<ShopMaster>([new() { Id = FixedPrices.ContinueTogether, CostAmount = 20 }]);
@@ -200,6 +199,12 @@ public sealed class BattleStatesTests : IDisposable
         MissionStart.Begin(this);
         Until(() => game.Scene.Get<MultiPlayerBattleContinuePage>() is not null);
         Frames(2);
+    }
+
+    [Fact]
+    public void A_fallen_hero_gets_up_while_others_fight_on()
+    {
+        FallAmongOthers();
         Assert.InRange(int.Parse(ControlFinder.Find(game.Scene, "MPContPage/ReviveTimeLabel")!.Get<Label>()!.Text), 7, 8);
         Press("MPContPage/ReviveHeroButton");
         Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
@@ -211,6 +216,16 @@ public sealed class BattleStatesTests : IDisposable
         Frames(20);
         Assert.False(CoreUI.Instance!.ContainsPage("MPContPage", CoreUI.Layers.Overlay));
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
+    }
+
+    [Fact]
+    public void Nobody_gets_up_among_others_when_all_is_decided()
+    {
+        FallAmongOthers();
+        var state = ClientManager.Instance!.CurrentGameState!;
+        state.Mission.FinishLevel(state, hasFailed: true);
+        Until(() => game.Scene.Get<MultiPlayerBattleContinuePage>() is null);
+        Assert.True(ClientManager.Instance.GameLogic!.IsRunning);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
 
     /// <summary>Whether the hero of the player who sits here is down, and others still fight.</summary>
     public static bool IsWanted(GameState state) =>
-        state.OwnPlayer() is not { HasNoMoreHero: false }
+        state.Mission.IsLevelRunning && state.OwnPlayer() is not { HasNoMoreHero: false }
             && state.Logic.Players.Exists(other => state.Find<PlayerState>(other.Id) is { HasNoMoreHero: false });
 
     public void OnReviveHeroClick() => Offer("#REVIVE", "#REVIVE_CONFIRM");

@@ -17,7 +17,11 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
     public override StateInstance? Next(GameState state)
     {
         var hero = state.Find<HeroState>(Owner.Id)!;
-        if (state.Tag == StartStep) hero.ClearEffects();
+        if (state.Tag == StartStep)
+        {
+            hero.ClearEffects();
+            hero.Machine.ForgetBufferedAction();
+        }
         if (!MayGoOn(hero, state)) return this;
         hero.SetFacing(FVector.Up);
         return Owner.CreateDefaultState(state);

@@ -130,7 +130,7 @@ public sealed partial class ObjectStateMachine : StateItem
     static bool SameCause(in ActionContext a, in ActionContext b) =>
         a.SourceId == b.SourceId && a.SendTag == b.SendTag;
 
-    /// <summary>Whoever comes back to the field doesn't go on with what was asked of him before he left.</summary>
+    /// <summary>Whoever comes back or gets up again doesn't go on with what was asked of him before.</summary>
     public void ForgetBufferedAction() => buffered.Reset();
 
     /// <summary>

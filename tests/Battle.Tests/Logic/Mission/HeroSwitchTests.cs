@@ -103,6 +103,19 @@ public class HeroSwitchTests
         Assert.Equal((first, IDLE), (State.SelectedHeroId, Hero(first).RunningType));
     }
 
+    [Fact]
+    public void Who_falls_forgets_what_was_asked_of_him()
+    {
+        new StunEffectData { Duration = 1000 }.Apply(battle.State, battle.ContextOf(second, first));
+        battle.Step();
+        battle.Command(first, Skill);
+        battle.Step();
+        Assert.Equal(Skill, Hero(first).Machine.Buffered.ActionId);
+        Hero(first).TakeDamage(battle.State, 1000, battle.ContextOf(second, first));
+        battle.Step(2);
+        Assert.Equal(0u, Hero(first).Machine.Buffered.ActionId);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]

@@ -3,6 +3,8 @@ namespace AppStates;
 /// <summary>Keeps the connection open over which friends find the player, while he is at home.</summary>
 sealed class HomeConnection
 {
+    const float PauseSeconds = 1;
+
     bool isClosed, isAsking, wasLost;
     MessageBoxOverlayPage? box;
 
@@ -26,8 +28,9 @@ sealed class HomeConnection
 
     void Connect() => Connector.ConnectAndRegister(result =>
     {
-        if (result is ConnectorManager.ConnectorResult.ConnectFailed
-            or ConnectorManager.ConnectorResult.RegisterFailed) OfferRetry(0, "");
+        // Of the end of a try that began before the last battle only the home of that time would hear.
+        if (result == ConnectorManager.ConnectorResult.InProgress) Connector.After(PauseSeconds, ConnectAgain).Unscaled();
+        else if (result != ConnectorManager.ConnectorResult.Ok) OfferRetry(0, "");
         // A server that has begun anew may have given something back.
         else if (wasLost) Scene.Current.Get<TopBarUI>()?.UpdateInfo();
     });
@@ -40,7 +43,12 @@ sealed class HomeConnection
         box = DefaultCallback.OfferRetry("#MBOX_HEADER_CONNECTOR", LocalizationManager.Text("#MBOX_MSG_RETRY_CONNECTOR"), () =>
         {
             isAsking = false;
-            if (!isClosed) Connect();
+            ConnectAgain();
         });
+    }
+
+    void ConnectAgain()
+    {
+        if (!isClosed) Connect();
     }
 }

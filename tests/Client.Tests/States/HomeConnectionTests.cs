@@ -1,0 +1,34 @@
+using AppStates;
+
+namespace Vorsk.Client.Tests;
+
+public sealed class HomeConnectionTests : IDisposable
+{
+    readonly PageFixture home = new();
+    readonly SocketServer server = new() { IsSilent = true };
+
+    public void Dispose()
+    {
+        home.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Nobody else would try again, and no friend could find him.</summary>
+    [Fact]
+    public void WhoComesHomeWhileAnEarlierTryIsUnderWayIsAskedWhenItFails()
+    {
+        NetworkManager.Instance.FindServer = static () => throw new InvalidOperationException("It was found.");
+        NetworkManager.Instance.ConnectorWebsocketIP = server.Address;
+        var before = new HomeConnection();
+        before.Open();
+        home.Wait();
+        before.Close();
+        var now = new HomeConnection();
+        now.Open();
+        home.Until(() => home.Box is not null);
+        server.IsSilent = false;
+        home.Answer(0);
+        home.Until(static () => ConnectorManager.Instance.IsReady, seconds: 0);
+        now.Close();
+    }
+}

@@ -10,6 +10,12 @@ public sealed unsafe partial class GameWindow
     const int FramesPerSecondInBackground = 10;
     bool exposed;
 
+    /// <summary>
+    /// The size that it got when it was turned, and the one that it would have on a larger screen: it goes back to that, unless the
+    /// player has given it another one meanwhile.
+    /// </summary>
+    ((int Width, int Height) Given, (int Width, int Height) Wanted) turned;
+
     /// <summary>Upper limit; the screen may be slower.</summary>
     public int FramesPerSecond { get; set; } = 60;
 
@@ -39,6 +45,7 @@ public sealed unsafe partial class GameWindow
         if (FullScreen || wanted == ScreenOrientation.AutoRotation || isUprightWanted == Height > Width) return;
         int width, height, top, left, bottom, right;
         SDL_GetWindowSize(window, &width, &height);
+        if ((width, height) == turned.Given) (width, height) = turned.Wanted;
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
         {
@@ -49,7 +56,8 @@ public sealed unsafe partial class GameWindow
         if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
         int across = room.w - left - right, down = room.h - top - bottom;
         float scale = Math.Min(1, Math.Min((float)across / height, (float)down / width));
-        (width, height) = ((int)(height * scale), (int)(width * scale));
+        turned = (((int)(height * scale), (int)(width * scale)), (height, width));
+        (width, height) = turned.Given;
         Resize(width, height);
         SDL_SetWindowPosition(window, room.x + left + (across - width) / 2, room.y + top + (down - height) / 2);
     }

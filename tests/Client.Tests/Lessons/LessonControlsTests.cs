@@ -25,4 +25,19 @@ public sealed class LessonControlsTests : IDisposable
         // A lying window has a button for what is a swipe upright.
         Assert.True(hands.IsVisible(DodgeButton) && hands.IsActive(DodgeButton));
     }
+
+    [Fact]
+    public void WhatALessonSaysIsBackAtItsPlaceOnceTheWindowLiesAgain()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var band = ControlFinder.Find(Scene.Current, FirstBattle.Say(new() { Hint = "#lesson_move" }).Object.Name + "/Band")!;
+        battle.Frames(2);
+        var place = ((RectTransform)band.Transform).ScreenCentre();
+        foreach (bool upright in new[] { true, false })
+        {
+            battle.Turn(upright);
+            battle.Frames(2);
+        }
+        Assert.Equal(place, ((RectTransform)band.Transform).ScreenCentre());
+    }
 }

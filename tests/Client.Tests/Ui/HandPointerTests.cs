@@ -42,6 +42,16 @@ public sealed class HandPointerTests : IDisposable
         AssertAt(0, 0);
     }
 
+    [Fact]
+    public void AHandGoesWithWhatItPointsAt()
+    {
+        hand.StartPress(button, new(0, -300), duration: 1, loopCount: -1, pauseDuration: 0);
+        Play(quarters: 1);
+        button.AnchoredPosition += new Vector2(400, -300);
+        Play(quarters: 1);
+        AssertAt(0, -150);
+    }
+
     void Play(int quarters)
     {
         for (int i = 0; i < quarters; i++) client.Frame(0.25f);

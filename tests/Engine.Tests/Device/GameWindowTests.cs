@@ -52,4 +52,21 @@ public class GameWindowTests(OffscreenWindow screen)
     public void CallsKeysAsTheSystemDoes() => screen.Run(static window =>
         Assert.Equal(["W", "1", "Space", "Tab", "Left Ctrl"],
             new[] { Key.W, Key.Digit1, Key.Space, Key.Tab, Key.LeftControl }.Select(window.Input.NameOf)));
+
+    /// <summary>The screen is lower than an upright window of this size would have to be.</summary>
+    [Fact]
+    public void IsAsLargeAsBeforeOnceItLiesAgain() => screen.Run(static window =>
+    {
+        var before = (window.Width, window.Height);
+        window.Resize(1000, 600);
+        foreach (var wanted in new[] { ScreenOrientation.Portrait, ScreenOrientation.LandscapeLeft })
+        {
+            window.Poll(0.1f);
+            window.Turn(wanted);
+        }
+        window.Poll(0.1f);
+        Assert.Equal((1000, 600), (window.Width, window.Height));
+        window.Resize(before.Width, before.Height);
+        window.Poll(0.1f);
+    });
 }

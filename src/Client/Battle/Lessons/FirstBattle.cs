@@ -15,12 +15,8 @@ static class FirstBattle
     public static BattleInputManager? Hands => BattleInputManager.Instance.IfAlive();
 
     /// <summary>In the yard nothing else lies at the upper edge of the screen, and foes come from there.</summary>
-    public static TutorialBattlePopupHandler Say(Lesson lesson)
-    {
-        var page = PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson));
-        page.Offset = Edge;
-        return page;
-    }
+    public static TutorialBattlePopupHandler Say(Lesson lesson) =>
+        PopupService.ShowTutorialBattlePopup(TutorialBattlePopupData.Of(lesson) with { Offset = Edge });
 
     public static void TakeControls()
     {

@@ -15,6 +15,9 @@ public sealed record TutorialBattlePopupData(string TutorialInstructionString, b
     public BattleUIType Keys { get; init; }
     public Sprite? Gesture { get; init; }
 
+    /// <summary>How far the band stays away from its edge of the screen; null for as far as it has to elsewhere.</summary>
+    public float? Offset { get; init; }
+
     public static TutorialBattlePopupData Of(Lesson lesson) =>
         new(lesson.Hint) { Praise = lesson.Praise, Keys = lesson.Keys, Gesture = lesson.Gesture };
 }
@@ -91,7 +94,7 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
     /// <summary>The band is higher in one shape of the window than in the other.</summary>
     protected override void LateUpdate()
     {
-        popupTransform.PlaceAt(Data.PopupPos, Offset);
+        popupTransform.PlaceAt(Data.PopupPos, Data.Offset ?? Offset);
         var page = Get<CanvasGroup>()!;
         page.BlocksPointer = IsSeen;
         page.Alpha = IsSeen ? Math.Min(1, page.Alpha + Time.UnscaledDelta / FadeSeconds) : 0;

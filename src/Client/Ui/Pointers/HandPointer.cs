@@ -62,31 +62,22 @@ public sealed class HandPointer : InterfaceComponent
 
     /// <summary>Half the way there and back again.</summary>
     public void StartPress(RectTransform origin, Vector2 offsetFromOrigin, float duration, int loopCount, float pauseDuration) =>
-        Begin(() =>
-        {
-            var start = PlaceOf(origin);
-            return t => start + offsetFromOrigin * (0.5f - MathF.Abs(SmoothStep(t) - 0.5f));
-        }, duration, loopCount, pauseDuration);
+        Begin(t => PlaceOf(origin) + offsetFromOrigin * (0.5f - MathF.Abs(SmoothStep(t) - 0.5f)), duration, loopCount, pauseDuration);
 
     public void StartSwipe(RectTransform start, RectTransform end, float duration, int loopCount, float pauseDuration) =>
-        Begin(() =>
-        {
-            var (from, to) = (PlaceOf(start), PlaceOf(end));
-            return t => Vector2.Lerp(from, to, SmoothStep(t));
-        }, duration, loopCount, pauseDuration);
+        Begin(t => Vector2.Lerp(PlaceOf(start), PlaceOf(end), SmoothStep(t)), duration, loopCount, pauseDuration);
 
     public void StartDragCircle(RectTransform origin, Vector2 offsetFromOrigin, float duration, int loopCount,
-        float pauseDuration, bool clockwise, bool smooth) =>
-        Begin(() =>
+        float pauseDuration, bool clockwise, bool smooth)
+    {
+        float first = MathF.Atan2(offsetFromOrigin.Y, offsetFromOrigin.X);
+        Begin(t =>
         {
-            var centre = PlaceOf(origin);
-            float first = MathF.Atan2(offsetFromOrigin.Y, offsetFromOrigin.X);
-            return t =>
-            {
-                float swept = first + (smooth ? SmoothStep(t) : t) * FullSweep * MathF.PI / 180;
-                return centre + Vector2.Transform(offsetFromOrigin, Matrix3x2.CreateRotation(clockwise ? -swept : swept));
-            };
+            float swept = first + (smooth ? SmoothStep(t) : t) * FullSweep * MathF.PI / 180;
+            return PlaceOf(origin)
+                + Vector2.Transform(offsetFromOrigin, Matrix3x2.CreateRotation(clockwise ? -swept : swept));
         }, duration, loopCount, pauseDuration);
+    }
 
     public void StopPointer()
     {
@@ -103,12 +94,13 @@ public sealed class HandPointer : InterfaceComponent
         if (PlayOnStart) StartPointer();
     }
 
-    void Begin(Func<Func<float, Vector2>> path, float duration, int loopCount, float pauseDuration)
+    /// <param name="place">Where the hand is after a share of a round. It goes with its control, also when the window turns.</param>
+    void Begin(Func<float, Vector2> place, float duration, int loopCount, float pauseDuration)
     {
         StopPointer();
         image?.Enabled = true;
         pointerTrail?.Play();
-        currentRoutine = Run(Move(path(), duration, loopCount, pauseDuration));
+        currentRoutine = Run(Move(place, duration, loopCount, pauseDuration));
     }
 
     IEnumerator Move(Func<float, Vector2> place, float duration, int loopCount, float pauseDuration)

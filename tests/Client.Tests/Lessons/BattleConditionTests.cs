@@ -143,6 +143,20 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
+    public void OfFoesWhoWaitNothingIsSaidAnyMoreOnceTheHeroIsThere()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var far = new FoesWaitCondition { Steps = 40 };
+        var hints = new BattleHints(battle.Client,
+            [new() { Text = "#hint_waiting", Passes = true, Condition = far, Until = new BattleEndCondition() }]);
+        Play(hints, 70);
+        Assert.Equal("#hint_waiting", Told);
+        battle.Hold(Key.W, 60);
+        Play(hints, 10);
+        Assert.Null(Told);
+    }
+
+    [Fact]
     public void NoHintComesInTheLastSeconds()
     {
         Scene.Current.Templates.Create("CoreUI");

@@ -72,6 +72,7 @@ public sealed class DialogueTests : IDisposable
             ControlFinder.Find(game.Scene, "SkipButton")?.Get<Button>()!.Click();
             game.Frame();
         }
+        Assert.Null(ControlFinder.Find(game.Scene, "SkipButton"));
         game.Until(() => playing is { Running: false });
         Assert.Equal(["start 7", "finish 7"], happenings);
     }

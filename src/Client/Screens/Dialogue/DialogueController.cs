@@ -8,7 +8,7 @@ public sealed class DialogueController : GamePage
     [Child] readonly DialogueStage stage = null!;
     [Child] readonly Image picture = null!;
     [Child] readonly SceneObject panels = null!;
-    [Child] readonly Button startButton = null!;
+    [Child] readonly Button startButton = null!, skipButton = null!;
     [Child] readonly DialogueCoverOverlay coverOverlay = null!;
     SpeechPanel? panel;
     OneDialogue? spoken;
@@ -112,6 +112,8 @@ public sealed class DialogueController : GamePage
             if (isSkipped) break;
             yield return line.WaitPeriod > 0 ? Watch(line) : Say(line);
         }
+        // The page may stay until the next scene stands, with nothing left to skip.
+        skipButton.Object.ActiveSelf = false;
         yield return coverOverlay.FadeOutAsync(FadeOutDuration);
         // The next scene, which comes behind the cover, has its own.
         EndLight();

@@ -15,6 +15,9 @@ public sealed class BattleHint
     public BattleUIType Shows { get; set; }
     public TutorialBattleCondition? Condition { get; set; }
 
+    /// <summary>It is only true while its condition holds, and goes as soon as that doesn't.</summary>
+    public bool Passes { get; set; }
+
     /// <summary>
     /// The player has done it: until then it comes again after a while, and after that it isn't said any more. Nor is it while
     /// his heroes fight by themselves.

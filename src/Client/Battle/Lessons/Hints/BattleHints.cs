@@ -16,7 +16,7 @@ sealed class BattleHints
     readonly List<BattleHint> waiting;
     TutorialBattlePopupHandler? popup;
     BattleHint? told;
-    bool isDone;
+    bool isDone, hasPassed;
     uint restedAt;
 
     public BattleHints(ClientManager battle, IEnumerable<BattleHint> hints)
@@ -37,6 +37,7 @@ sealed class BattleHints
     {
         waiting.RemoveAll(hint => hint.Until is { } done && Holds(done, tag));
         isDone |= told?.Until is { } asked && Holds(asked, tag);
+        hasPassed |= told is { Passes: true } && !Holds(told.Condition, tag);
         if (popup.Alive() || IsLate || battle.Hud is { CutoutPanel.IsAnimating: true }) return;
         var helpful = waiting.Find(hint =>
             (hint.Until is null || tag >= restedAt) && CanFollow(hint) && Holds(hint.Condition, tag));
@@ -60,7 +61,7 @@ sealed class BattleHints
 
     IEnumerator Tell(BattleHint hint)
     {
-        (told, isDone) = (hint, false);
+        (told, isDone, hasPassed) = (hint, false, false);
         popup = PopupService.ShowTutorialBattlePopup(
             new(hint.Text, hint.UseButton, hint.Place) { Keys = hint.Keys, Praise = hint.Praise });
         popup.Hand.Taught = hint.Shows;
@@ -75,7 +76,7 @@ sealed class BattleHints
     IEnumerator WaitUntilDone(TutorialBattlePopupHandler shown, BattleHint hint)
     {
         uint end = battle.ClientTag + ReadingSteps;
-        while (shown.IsShown && !isDone && battle.ClientTag < end && CanFollow(hint) && !IsLate) yield return null;
+        while (shown.IsShown && !isDone && !hasPassed && battle.ClientTag < end && CanFollow(hint) && !IsLate) yield return null;
         if (!isDone || !shown.IsShown || hint.Praise.Length == 0) yield break;
         shown.Praise();
         yield return shown.Stay(MISSION_T0_CONSTANTS.TimeBeforeHideInstruction);

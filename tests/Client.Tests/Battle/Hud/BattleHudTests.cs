@@ -45,6 +45,14 @@ public sealed class BattleHudTests : IDisposable
         Assert.True(icons[1].IsSelectable);
     }
 
+    [Fact]
+    public void NothingIsFramedInAWindowThatIsTurnedWhileTheBattleRests()
+    {
+        Hud.OnSettingButtonClicked();
+        battle.Turn(upright: true);
+        Assert.Equal(0, Hud.Current.Object.GetInChildren<QueueFrame>()!.Get<CanvasGroup>()!.Alpha);
+    }
+
     /// <summary>The window is turned while the cards turn over, too.</summary>
     [Theory]
     [InlineData(2)]

@@ -10,8 +10,8 @@ interface IGamePart
     bool MayHurry => true;
 
     /// <summary>
-    /// Seconds; a longer frame counts as this long, for the scene too. On a slow machine what only lasts for a moment can so still
-    /// be seen and pressed.
+    /// Seconds; a longer frame counts as this long, for the scene too. So even a slow machine shows what only lasts for a moment,
+    /// long enough to press it.
     /// </summary>
     float LongestFrame => float.MaxValue;
 }

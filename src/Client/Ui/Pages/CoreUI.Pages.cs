@@ -94,7 +94,7 @@ public sealed partial class CoreUI
     /// </summary>
     public void HidePopups() => HideAllIn(layers[(int)Layers.Overlay], static page => page is GamePage);
 
-    /// <summary>Hides the questions that a battle has overtaken, as no player can want them answered over it.</summary>
+    /// <summary>Hides message boxes too, before a battle, over which nobody wants to answer them.</summary>
     public void HideQuestions() => HideAllIn(layers[(int)Layers.Overlay], static page => page is MessageBoxOverlayPage);
 
     public int HideAllPages() => HideAllIn(SafeArea?.Object);

@@ -44,8 +44,10 @@ public abstract class GamePage : CoreUIPage
     /// <inheritdoc cref="Questions.AskQuietly"/>
     protected void AskQuietly<T>(Message<T> message, Action<T> then) where T : class => questions.AskQuietly(message, then);
 
-    /// <summary>Lets a box go with the page at the latest, for a page that can end while the player reads: nobody can want it
-    /// answered after that.</summary>
+    /// <summary>
+    /// Lets a box go with the page at the latest, for a page that can end while the player reads: after that nothing comes of an
+    /// answer.
+    /// </summary>
     protected void Hold(MessageBoxOverlayPage box)
     {
         boxes.RemoveAll(static old => !old.Alive());

@@ -18,10 +18,11 @@ public sealed class JoinGamePopUp : GamePage
     {
         Connector.OnFoundParty += OnFoundParty;
         Connector.OnConnectorError += OnConnectorError;
-        searchText.Changed += text => joinButton.Interactable = text.Trim().Length > 0;
-        joinButton.Interactable = false;
         searchText.Focused = true;
     }
+
+    /// <summary>Whoever has just come home waits a moment for the connection.</summary>
+    protected override void Update() => joinButton.Interactable = Connector.IsReady && searchText.Text.Trim().Length > 0;
 
     protected override object? Leave()
     {

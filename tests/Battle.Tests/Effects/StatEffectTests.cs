@@ -214,6 +214,17 @@ public class StatEffectTests
     }
 
     [Fact]
+    public void More_hp_count_at_once_but_bring_no_other_change_forward()
+    {
+        Assert.Equal((1000u, 100), (Stats.MaxHP, Stats.PhysicAtk.ToInt()));
+        battle.Apply(new PhysicalDamageModifierData { Milliseconds = 500, Factor = 2 });
+        battle.Apply(new MaxHpModifierData { Milliseconds = 500, Factor = 2 });
+        Assert.Equal((2000u, 100), (Stats.MaxHP, Stats.PhysicAtk.ToInt()));
+        battle.Step();
+        Assert.Equal((2000u, 200), (Stats.MaxHP, Stats.PhysicAtk.ToInt()));
+    }
+
+    [Fact]
     public void More_hp_go_with_an_effect_that_is_dispelled()
     {
         battle.Apply(new MaxHpModifierData { Milliseconds = 5000, Factor = 2, IsBuff = true });

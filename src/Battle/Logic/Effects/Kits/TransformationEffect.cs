@@ -87,7 +87,7 @@ public sealed partial class TransformationEffect : EffectInstance
         Change(state, hero, UnitStat.MagicAtk, Data.MagicAtk);
         Change(state, hero, UnitStat.MagicDef, Data.MagicDef);
         Change(state, hero, UnitStat.MoveSpeedModifier, Data.MoveSpeed);
-        hero.Stats.Refresh();
+        hero.Stats.RefreshMaxHp();
     }
 
     void Change(GameState state, HeroState hero, UnitStat stat, FInt factor)
@@ -103,7 +103,7 @@ public sealed partial class TransformationEffect : EffectInstance
         TakeKit(state, hero, Data.RevertHeroId);
         hero.Stats.End(Data);
         foreach (var stat in clearedAtEnd) hero.Stats.Clear(stat);
-        hero.Stats.Refresh();
+        hero.Stats.RefreshMaxHp();
         if (hero.Hp.CurrentHP != 0) hero.Hp.CurrentHP = Math.Max(1, (hero.Hp.CurrentHP / HpFactor).ToUInt());
     }
 

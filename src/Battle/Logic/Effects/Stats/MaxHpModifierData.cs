@@ -19,6 +19,4 @@ public sealed class MaxHpModifierData : StatEffectData
     public override uint GetTurns(int levelIndex) => GetDuration(levelIndex) + 1;
 
     public override StatChange GetChange(GameState state, StatEffect effect) => new(Math.Max(1, Factor), Bonus);
-
-    public override StatChange GetLastChange(StatEffect effect) => StatChange.Adding(effect.BonusValue);
 }

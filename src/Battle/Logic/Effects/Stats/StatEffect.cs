@@ -55,7 +55,7 @@ public partial class StatEffect : ValueEffectInstance
     void RaiseHp(UnitState unit)
     {
         unit.Hp.CurrentHP = (unit.Hp.CurrentHP * Modifier).ToUInt() + BonusValue.ToUInt();
-        unit.Stats.Refresh();
+        unit.Stats.RefreshMaxHp();
     }
 
     /// <summary>Nobody dies of the end of an effect.</summary>
@@ -64,6 +64,6 @@ public partial class StatEffect : ValueEffectInstance
         uint left = (unit.Hp.CurrentHP / Modifier).ToUInt(), bonus = BonusValue.ToUInt();
         if (unit.Hp.CurrentHP != 0) unit.Hp.CurrentHP = left > bonus ? left - bonus : 1;
         Change = StatChange.None;
-        unit.Stats.Refresh();
+        unit.Stats.RefreshMaxHp();
     }
 }

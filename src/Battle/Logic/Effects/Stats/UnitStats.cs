@@ -93,8 +93,8 @@ public sealed partial class UnitStats : StateItem
     /// <summary>What changes a stat; null when nothing does.</summary>
     public EffectList? EffectsOn(UnitStat stat) => effects.Find((int)stat);
 
-    /// <summary>Lets what has changed in this step count at once, where the HP change with it.</summary>
-    public void Refresh() => isRead = 0;
+    /// <summary>New greatest HP count at once, as the present ones change with them. All other numbers wait for the next step.</summary>
+    public void RefreshMaxHp() => isRead &= ~(1u << (int)UnitStat.MaxHP);
 
     public void Advance(GameState state) => effects.Advance(state);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -76,6 +77,9 @@ public sealed class Interface : IDisposable
             foreach (var label in labels) label.Translate();
         }
     } = static key => key;
+
+    /// <summary>How the language writes numbers.</summary>
+    public CultureInfo NumberForm { get; set; } = CultureInfo.InvariantCulture;
 
     /// <summary>Asks for an upright or a lying window; the canvases follow once it has turned.</summary>
     public Action<ScreenOrientation>? Turn { get; set; }

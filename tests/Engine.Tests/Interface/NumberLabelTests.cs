@@ -23,6 +23,17 @@ public sealed class NumberLabelTests : IDisposable
     }
 
     [Fact]
+    public void Numbers_are_written_as_the_language_does()
+    {
+        var number = new SceneObject("Number", stage.Canvas.Object).Add<NumberLabel>();
+        number.Show(1284);
+        float width = number.Wanted(Axis.X);
+        stage.Interface.NumberForm = new("") { NumberFormat = { NumberGroupSeparator = "---" } };
+        number.Show(1285);
+        Assert.True(number.Wanted(Axis.X) > width + 10);
+    }
+
+    [Fact]
     public void A_row_keeps_room_for_a_number()
     {
         var row = stage.Box("Row", 0, 0, 900, 100).Object.Add<RowLayout>();

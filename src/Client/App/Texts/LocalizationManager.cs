@@ -130,7 +130,11 @@ public sealed class LocalizationManager
     }
 
     /// <summary>Has all labels that name keys show their texts anew.</summary>
-    internal void UpdateLabels() => Interface.Current.Translate = key => GetString(key);
+    internal void UpdateLabels()
+    {
+        Interface.Current.NumberForm = NumberForm;
+        Interface.Current.Translate = key => GetString(key);
+    }
 
     static Dictionary<string, string> Read(string json) =>
         (JsonText.FromJson(json) ?? throw new InvalidDataException("This is no table of texts."))

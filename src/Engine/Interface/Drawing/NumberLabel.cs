@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorsk.Engine;
 
 /// <summary>
@@ -64,7 +62,7 @@ public sealed class NumberLabel : Label
 
     void Write(long number)
     {
-        number.TryFormat(written.AsSpan(length), out int added, Format, CultureInfo.InvariantCulture);
+        number.TryFormat(written.AsSpan(length), out int added, Format, Interface.NumberForm);
         length += added;
     }
 

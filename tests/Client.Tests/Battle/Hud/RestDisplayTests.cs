@@ -23,4 +23,13 @@ public sealed class RestDisplayTests : IDisposable
         Assert.Equal(text, label.Text);
         if (text != "") Assert.Equal(isGreen ? display.AlmostFinishColor : display.NormalColor, label.Color);
     }
+
+    [Fact]
+    public void TenthsAreWrittenAsTheLanguageDoes()
+    {
+        LocalizationManager.Instance.Initialize(SystemLanguage.Vietnamese);
+        var display = client.Scene.Templates.Create("SkillCard", client.Stage.Canvas.Object).Get<RestDisplay>()!;
+        display.ShowSeconds(0.4f);
+        Assert.Equal("0,4", display.Object.Find("Seconds")!.Get<Label>()!.Text);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorsk.Client;
 
 /// <summary>
@@ -45,7 +43,7 @@ public sealed class RestDisplay : InterfaceComponent
         if (tenths == shownTenths) return;
         bool isNewSecond = tenths >= 0 && (shownTenths < 0 || tenths / 10 != shownTenths / 10);
         shownTenths = tenths;
-        seconds.Text = tenths < 0 ? "" : tenths >= 10 ? Number(tenths / 10) : $"0.{tenths}";
+        seconds.Text = tenths < 0 ? "" : (tenths / 10f).ToString(tenths >= 10 ? "0" : "0.0", Interface.NumberForm);
         bool isAlmostFinished = tenths / 10 <= AlmostFinishSecond;
         seconds.Color = isAlmostFinished ? AlmostFinishColor : NormalColor;
         if (isNewSecond && isAlmostFinished) Pop(seconds.Object);
@@ -78,6 +76,4 @@ public sealed class RestDisplay : InterfaceComponent
         what.Tween(0, 1, PopSeconds, t =>
             what.Transform.LocalScale = new(float.Lerp(1, MaxScaleSize, t < Growing ? t / Growing : (1 - t) / (1 - Growing))));
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -164,6 +164,18 @@ public class HeroKitTests
     }
 
     [Fact]
+    public void Whoever_wears_gear_is_as_healthy_in_another_form()
+    {
+        Apply(new AugmentStatsEffectData { Hp = new() { Values = [500] } });
+        battle.Step();
+        Assert.Equal((1500u, 1500u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        Apply(new TransformationStateData { HeroId = 202, RevertHeroId = 201, MaxHp = 2, Duration = 100 });
+        Assert.Equal((2500u, 2500u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+        battle.Step(3);
+        Assert.Equal((1500u, 1500u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));
+    }
+
+    [Fact]
     public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
     {
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);

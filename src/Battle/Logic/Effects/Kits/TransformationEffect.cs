@@ -49,8 +49,6 @@ public sealed partial class TransformationEffect : EffectInstance
 
     public override uint Duration => Data.GetSteps(Context.LevelIndex);
 
-    FInt HpFactor => Data.MaxHp == 0 ? FInt.One : Data.MaxHp;
-
     /// <summary>Nothing can dispel it.</summary>
     public override void Init(UnitEntity owner, in ActionContext actionContext, SkillEffectData data, uint startStep)
     {
@@ -80,14 +78,22 @@ public sealed partial class TransformationEffect : EffectInstance
         hero.ClearStatuses();
         TakeKit(state, hero, Data.HeroId);
         hero.Hp.Clear(buffs: true, debuffs: true);
-        hero.Hp.CurrentHP = (hero.Hp.CurrentHP * HpFactor).ToUInt();
+        uint maxHp = hero.Stats.MaxHP;
         Change(state, hero, UnitStat.MaxHP, Data.MaxHp);
         Change(state, hero, UnitStat.PhysicAtk, Data.PhysicAtk);
         Change(state, hero, UnitStat.PhysicDef, Data.PhysicDef);
         Change(state, hero, UnitStat.MagicAtk, Data.MagicAtk);
         Change(state, hero, UnitStat.MagicDef, Data.MagicDef);
         Change(state, hero, UnitStat.MoveSpeedModifier, Data.MoveSpeed);
+        KeepHealth(hero, maxHp);
+    }
+
+    /// <summary>The hero has the same share of its greatest HP as before. What gear adds to them is the same in all forms.</summary>
+    static void KeepHealth(HeroState hero, uint formerMaxHp)
+    {
         hero.Stats.RefreshMaxHp();
+        if (hero.Hp.CurrentHP != 0)
+            hero.Hp.CurrentHP = (uint)Math.Max(1, (ulong)hero.Hp.CurrentHP * hero.Stats.MaxHP / formerMaxHp);
     }
 
     void Change(GameState state, HeroState hero, UnitStat stat, FInt factor)
@@ -101,10 +107,10 @@ public sealed partial class TransformationEffect : EffectInstance
     {
         hasTurnedBack = true;
         TakeKit(state, hero, Data.RevertHeroId);
+        uint maxHp = hero.Stats.MaxHP;
         hero.Stats.End(Data);
+        KeepHealth(hero, maxHp);
         foreach (var stat in clearedAtEnd) hero.Stats.Clear(stat);
-        hero.Stats.RefreshMaxHp();
-        if (hero.Hp.CurrentHP != 0) hero.Hp.CurrentHP = Math.Max(1, (hero.Hp.CurrentHP / HpFactor).ToUInt());
     }
 
     /// <summary>What the hero can't break off, or what holds it, comes to its end first.</summary>

@@ -92,7 +92,7 @@ public sealed class LoginBonusTests : IDisposable
         refusal = NETWORKCONSTANTS.INVENTORY_FULL;
         Open();
         game.Press("CollectButton");
-        Assert.Contains("INVENTORY_FULL", game.BoxText);
+        Assert.Contains(LocalizationManager.Text("#ERROR_META_INVENTORY_FULL"), game.BoxText);
         game.Answer(0);
         Assert.True(game.CanPress("CollectButton"));
         game.Press("Cross");

@@ -34,6 +34,7 @@ public static class LoginCalendar
     public static void TellRefusal(MessageBase claim, NETWORKCONSTANTS code)
     {
         if (code == NETWORKCONSTANTS.ALREADY_CLAIMED) DefaultCallback.HandleError(claim, code);
-        else MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"), Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", code));
+        else MessageBox.ShowErrorOk(Text("#MBOX_HEADER_CLAIMLOGINBONUS"),
+            Text("#MBOX_MSG_CLAIMLOGINBONUSERROR", Text(DefaultCallback.ErrorCodeToLocalizationKey(code))));
     }
 }

@@ -21,7 +21,7 @@ public sealed class TopBarUI : InterfaceComponent
     [Child] readonly SceneObject nextEnergy = null!;
     [Child("NextEnergy/Time")] readonly Label nextEnergyTime = null!;
     [Child] readonly PurseAmount energy = null!;
-    [Child("Energy/Share/Fill")] readonly Image energyShare = null!;
+    [Child("Energy/Share")] readonly Slider energyShare = null!;
     [Child] readonly PurseAmount gold = null!;
     [Child] readonly PurseAmount diamonds = null!;
     [Child("Energy/More")] readonly Button moreStamina = null!;
@@ -125,7 +125,7 @@ public sealed class TopBarUI : InterfaceComponent
         level?.Text = $"{Info.Level}";
         experience?.FillAmount = PlayerLevels.Share(App.Tables, Info.Level, Info.Exp);
         energy.Show(Info.Energy, $"/{Info.EnergyCap}");
-        energyShare.FillAmount = Info.EnergyCap > 0 ? Math.Clamp(Info.Energy / (float)Info.EnergyCap, 0, 1) : 1;
+        energyShare.Value = Info.EnergyCap > 0 ? Info.Energy / (float)Info.EnergyCap : 1;
         gold.Show(Info.Gold);
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;

@@ -18,7 +18,12 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     [Child] readonly Image feature = null!;
     [Child] readonly Image featureImage = null!;
 
-    public void Close() => Object.ActiveSelf = false;
+    /// <summary>Its button lies over those that lead on, and many a player clicks twice.</summary>
+    public void Close()
+    {
+        Object.ActiveSelf = false;
+        CoreUI.Instance?.IgnoreSecondClick();
+    }
 
     protected override void Activated()
     {

@@ -40,8 +40,10 @@ public static class DefaultCallback
                 ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate());
                 break;
             // No button brings another version then, but the server may have one meanwhile.
-            case NETWORKCONSTANTS.FORCE_UPDATE or NETWORKCONSTANTS.UNKNOWN_CLIENT_VERSION:
-                OfferRestart(News, ErrorCodeToLocalizationKey(errorCode), ForceRestart);
+            case NETWORKCONSTANTS.FORCE_UPDATE: OfferRestart(News, "#ERROR_META_FORCE_UPDATE", ForceRestart); break;
+            // It may be the server that is too old.
+            case NETWORKCONSTANTS.UNKNOWN_CLIENT_VERSION:
+                OfferRestart(Failure, "#ERROR_META_UNKNOWN_CLIENT_VERSION", ForceRestart);
                 break;
             default: return false;
         }

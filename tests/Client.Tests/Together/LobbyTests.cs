@@ -91,6 +91,11 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Multi], game.Battles[0]);
         Assert.Equal(("match", "127.0.0.1:1"),
             (BattleRoomInfoDataManager.Instance.Data.MatchID, NetworkManager.Instance.RelayServerURL));
+        // The battle has a line of its own, and its box would stand over it.
+        socket.CloseAll();
+        game.Until(static () => !PartyManager.Instance.HasValidOpenConnection);
+        Home.Wait(0.5f);
+        Assert.Null(Home.Box);
     }
 
     [Fact]

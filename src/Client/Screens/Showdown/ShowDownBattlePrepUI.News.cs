@@ -111,7 +111,11 @@ public sealed partial class ShowDownBattlePrepUI
         }
     }
 
-    void OnPartySocketForceClosed() => End("#MBOX_HEADER_ERROR", Text("#ERROR_PARTY_CONN_FAILED"));
+    /// <summary>A battle that has begun has a connection of its own.</summary>
+    void OnPartySocketForceClosed()
+    {
+        if (!isStarted) End("#MBOX_HEADER_ERROR", Text("#ERROR_PARTY_CONN_FAILED"));
+    }
 
     /// <summary>There is no party any more. One box tells why, whatever else happens, and leads home.</summary>
     void End(string title, string reason)

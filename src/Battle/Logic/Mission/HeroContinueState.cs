@@ -19,6 +19,7 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
         var hero = state.Find<HeroState>(Owner.Id)!;
         if (state.Tag == StartStep)
         {
+            hero.StayInField(state);
             hero.ClearEffects();
             hero.Machine.ForgetBufferedAction();
         }

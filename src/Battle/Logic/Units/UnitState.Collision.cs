@@ -68,9 +68,16 @@ public abstract partial class UnitState
 
     public override void ComputeObstacleCollision(GameState state)
     {
-        if (!IsCollidable(state)) return;
-        collisionForce = CrossesWalls ? FVector.Zero : PushFromWalls(state);
-        collisionForce += state.Mission.Map.GetBoundaryCorrection(Position.End + collisionForce, CollisionRadius);
+        if (IsCollidable(state)) collisionForce = PushIntoField(state);
+    }
+
+    /// <summary>For who falls on his way: nothing holds him back after that.</summary>
+    public void StayInField(GameState state) => Position.End += PushIntoField(state);
+
+    FVector PushIntoField(GameState state)
+    {
+        var push = CrossesWalls ? FVector.Zero : PushFromWalls(state);
+        return push + state.Mission.Map.GetBoundaryCorrection(Position.End + push, CollisionRadius);
     }
 
     FVector PushFromWalls(GameState state) => GoAlongWalls(Position.Start, Position.End, state) - Position.End;

@@ -116,6 +116,16 @@ public class HeroSwitchTests
         Assert.Equal(0u, Hero(first).Machine.Buffered.ActionId);
     }
 
+    [Fact]
+    public void Who_falls_as_he_runs_out_of_the_field_lies_at_its_border()
+    {
+        Hero(first).Position.End = new(3, 25);
+        Hero(first).TakeDamage(battle.State, 1000, battle.ContextOf(second, first));
+        battle.Step();
+        Assert.True(Hero(first).IsDead);
+        Assert.Equal(new FVector(3, 20 - Hero(first).CollisionRadius), Hero(first).Position.End);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(9)]

@@ -78,15 +78,4 @@ public sealed class ResultsTests : IDisposable
         player.Escape();
         Assert.False(player.Sees("PlayerLevelUp"));
     }
-
-    [Fact]
-    public void A_second_click_on_the_news_of_a_level_does_not_lead_on()
-    {
-        App.UserData.AccountLogin.CurrentLevel = 5;
-        ShowAll();
-        player.Press("GreatButton");
-        Assert.False(player.Sees("PlayerLevelUp") || Interface.Current.Pointers.Enabled);
-        player.Wait(0.4f);
-        Assert.True(Interface.Current.Pointers.Enabled);
-    }
 }

@@ -20,6 +20,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_is_not_for_what_lay_below()
+    {
+        Button("Below", 100, 100);
+        var above = Button("Above", 100, 100);
+        above.Clicked += above.Object.Destroy;
+        stage.Touch((150, 150));
+        stage.Touch((150, 150));
+        Assert.Equal(["Above"], heard);
+        stage.Touch((150, 150));
+        Assert.Equal(["Above", "Below"], heard);
+    }
+
+    [Fact]
     public void A_press_that_leaves_the_button_or_meets_one_that_is_off_is_no_click()
     {
         var button = Button("Button", 100, 100);

@@ -18,12 +18,7 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     [Child] readonly Image feature = null!;
     [Child] readonly Image featureImage = null!;
 
-    /// <summary>Its button lies over those that lead on, and many a player clicks twice.</summary>
-    public void Close()
-    {
-        Object.ActiveSelf = false;
-        CoreUI.Instance?.IgnoreSecondClick();
-    }
+    public void Close() => Object.ActiveSelf = false;
 
     protected override void Activated()
     {

@@ -8,13 +8,7 @@ public sealed partial class CoreUI
     /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
     const string OpenClip = "Open", CloseClip = "Close";
 
-    /// <summary>A double click takes no longer.</summary>
-    const float SecondClickSeconds = 0.3f;
-
     int moving;
-
-    /// <summary>For what goes at once, without a clip: nothing that it lay over is touched for a moment.</summary>
-    public void IgnoreSecondClick() => Run(BlockTouches(SecondClickSeconds));
 
     /// <summary>Does what the back key does to a page.</summary>
     /// <returns>Whether that used the key up.</returns>

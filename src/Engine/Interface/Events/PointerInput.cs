@@ -13,6 +13,9 @@ public sealed class PointerInput(Interface owner, Input input)
     readonly List<Hit> hits = [];
     readonly PointerEvent hover = new() { Finger = Mouse };
 
+    /// <summary>What the last press has clicked, if anything.</summary>
+    SceneObject? clicked;
+
     /// <summary>While it is off nothing in the interface can be touched; what was pressed is let go.</summary>
     public bool Enabled
     {
@@ -59,6 +62,7 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase == TouchPhase.Began)
         {
             if (pointer is not null) Release(pointer, false);
+            if (IsSecondHalf(touch)) return;
             pointer = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
             pointers.Add(pointer);
             Press(pointer);
@@ -67,6 +71,9 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Position != pointer.Position) Move(pointer, touch.Position);
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
+
+    /// <summary>Whoever clicks something away with a double click doesn't mean what lay below it.</summary>
+    bool IsSecondHalf(in Touch touch) => touch.Taps == 2 && clicked is { } gone && !(gone.Alive() && gone.ActiveInHierarchy);
 
     void Press(PointerEvent e)
     {
@@ -110,6 +117,7 @@ public sealed class PointerInput(Interface owner, Input input)
         pointers.Remove(e);
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed;
         var pressed = e.Pressed.IfAlive();
+        clicked = click ? pressed : null;
         pressed?.Send(PointerEventKind.Up, e);
         if (click) pressed!.Send(PointerEventKind.Click, e);
         if (e.Dragging)

@@ -17,16 +17,17 @@ sealed record RunOptions(uint[] Missions, uint First, int Above)
         var missions = new List<uint>();
         for (int i = 0; i < arguments.Length; i++)
         {
-            if (arguments[i] == "--first") first = Number(arguments[++i]);
-            else if (arguments[i] == "--above") above = Number(arguments[++i]);
-            else missions.Add((uint)Number(arguments[i]));
+            if (arguments[i] == "--first") first = NumberAt(++i);
+            else if (arguments[i] == "--above") above = NumberAt(++i);
+            else missions.Add((uint)NumberAt(i));
         }
         foreach (uint mission in missions.Except(data.TableOf(typeof(MissionData))!.Ids))
             throw new FormatException($"There is no mission {mission}.");
         return new([.. missions], (uint)first, above);
-    }
 
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+        int NumberAt(int i) => int.TryParse(arguments.ElementAtOrDefault(i), CultureInfo.InvariantCulture, out int number) ? number
+            : throw new FormatException($"'{arguments.ElementAtOrDefault(i)}' is no number.");
+    }
 
     /// <summary>A battle of one player.</summary>
     public BattleRoomInfoData CreateRoom(MstDataManager data, uint mission, uint[] team, bool autoPlay)

@@ -49,11 +49,17 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
             LeaveResults(game);
             return game.CanTouch && game.Box is null && MainUI.Instance is { IsNavigating: false };
         }, "peace");
-        var own = game.Balance();
-        Assert.Equal((App.Player.Gold, App.Player.Gem, App.Player.Exp), (own.Gold, own.Diamonds, own.Experience));
-        // The game hears late of what comes back by itself.
-        Assert.InRange(own.Energy - App.Player.Energy, 0, 2);
+        // The answer to his last press may still be on its way.
+        game.Until(() => KnowsBalance(game), "the game to know what the server knows");
     });
+
+    static bool KnowsBalance(PlayedGame game)
+    {
+        var own = game.Balance();
+        // The game hears late of what comes back by itself.
+        return (App.Player.Gold, App.Player.Gem, App.Player.Exp) == (own.Gold, own.Diamonds, own.Experience)
+            && own.Energy - App.Player.Energy is >= 0 and <= 2;
+    }
 
     void GoOn(PlayedGame game)
     {

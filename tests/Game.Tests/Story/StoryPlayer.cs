@@ -35,13 +35,14 @@ static class StoryPlayer
         game.WaitForBattle();
     }
 
-    /// <summary>All heroes fall, and the player is asked what to do.</summary>
+    /// <summary>All heroes fall, and the player is asked what to do, unless the battle was decided just before.</summary>
     public static void Fall(this PlayedGame game) => game.Until(() =>
     {
         if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState: { HasNoMoreHero: false } player })
             foreach (uint id in player.HeroIds)
                 if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
-        return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
+        return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null
+            || ClientManager.Instance?.CurrentGameState is not { Mission.Running: not MissionLevelFinishState };
     }, "a question");
 
     /// <summary>How the player stands, by the server's own word.</summary>

@@ -89,6 +89,15 @@ public class CrowdControlTests
     }
 
     [Fact]
+    public void A_fear_cut_by_a_stun_goes_on_until_its_own_end()
+    {
+        Apply(new FearEffectData { DurationByLevel = new() { Values = [400] } });
+        battle.Step(2);
+        Apply(Stun(3));
+        Assert.Equal("...xxxx.....", Watch<FearState>());
+    }
+
+    [Fact]
     public void A_frightened_unit_runs_straight_away_and_then_stands()
     {
         Apply(new FearEffectData

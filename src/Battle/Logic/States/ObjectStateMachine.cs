@@ -61,6 +61,7 @@ public sealed partial class ObjectStateMachine : StateItem
         InterruptFor(next, state);
         GroundTarget.Convert(next, state);
         if (pending != null && pending != next && pending.Supersedes(next!)) return;
+        if (next != slot.Current) NoteCutState(next, state);
         slot.Pending = next;
     }
 
@@ -80,8 +81,7 @@ public sealed partial class ObjectStateMachine : StateItem
             if (current is not ActionStateInstance action || next is not IEffectState effect
                 || !SameCause(action.Context, effect.Context))
                 current.Interrupt(state);
-            if (next is IEffectState holding && current is IEffectState held && held.HasTimeLeft(state) && holding.Resumes(held))
-                holding.Record(held);
+            NoteCutState(next, state);
         }
         GroundTarget.Convert(next, state);
         slot.Pending = null;
@@ -112,6 +112,13 @@ public sealed partial class ObjectStateMachine : StateItem
             slot.Pending = late;
         }
         else slot.Pending = owner.CreateDefaultState(state);
+    }
+
+    /// <summary>Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him.</summary>
+    void NoteCutState(StateInstance? next, GameState state)
+    {
+        if (next is IEffectState holding && slot.Current is IEffectState held && held.HasTimeLeft(state) && holding.Resumes(held))
+            holding.Record(held);
     }
 
     /// <summary>Tells the running action that the candidate cuts it, unless both come from the same command.</summary>

@@ -3,6 +3,7 @@ using System.Text;
 namespace KelGameLogic;
 
 /// <summary>Text as the Base64 form of its UTF-8 bytes; no text is an empty one.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class Base64Text
 {
     public static string Encode(string? text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text ?? ""));

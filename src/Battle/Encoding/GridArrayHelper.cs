@@ -1,6 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>Grids as one array of cells or as an array of rows.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class GridArrayHelper
 {
     /// <exception cref="ArgumentException">The cells do not fill the rows.</exception>

@@ -1,6 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>The endless sector between two rims that start in the apex, the first to the left of the second.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class Wedge
 {
     FVector first, second;

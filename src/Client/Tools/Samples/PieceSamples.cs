@@ -12,8 +12,10 @@ public sealed class PieceSamples : InterfaceComponent
     [Child] readonly SpellListHandler spellList = null!;
     [Child] readonly SkillProgressIndicator skill = null!;
     [Child("Skill/Left")] readonly Label seconds = null!;
+    [Child] readonly FloatingDPad pad = null!;
     CooldownFlow? rest;
     uint gathered;
+    bool isSteering;
 
     public Sprite? EmberIcon { get; set; }
     public Sprite? GateIcon { get; set; }
@@ -41,6 +43,19 @@ public sealed class PieceSamples : InterfaceComponent
             i) => new SpellUIItemData { SpellID = (uint)i + 1, SpellName = name })], [1, 3]);
         OnGather();
         OnCast();
+        pad.Hide();
+    }
+
+    protected override void Update()
+    {
+        var touches = InputHelper.GetNonSkillTouches();
+        if (touches.Count > 0 != isSteering)
+        {
+            isSteering = !isSteering;
+            if (isSteering) pad.Show();
+            else pad.Hide();
+        }
+        if (isSteering) pad.UpdateDirection(pad.Rect.FromScreen(touches[0].Position) - pad.Rect.Rect.Center);
     }
 
     void ShowRest(StCooldownData left)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Client.Tests;
 
 /// <summary>The gallery's page of small pieces, used as a player would.</summary>
@@ -64,6 +66,26 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal("4", Text("Skill/Left"));
         game.Frames(45);
         Assert.Equal(("", 0), (Text("Skill/Left"), Find<Image>("Skill/IndicatorImage").FillAmount));
+    }
+
+    [Fact]
+    public void ThePadFollowsAFingerThatHoldsNoSkill()
+    {
+        var pad = Find<FloatingDPad>("Pad");
+        var handle = Find<Image>("Pad/Handle").Rect;
+        var farAbove = pad.Rect.ScreenCentre() + new Vector2(0, 5000);
+        game.Input.Press(3, farAbove);
+        game.Frame();
+        Assert.Equal(new(0, (int)(pad.Radius * 0.7f)), Vector2.Truncate(handle.AnchoredPosition));
+        game.Input.Release(3, farAbove);
+        game.Frames(2);
+        Assert.False(handle.Object.ActiveSelf);
+        var skill = Find<Button>("Skill").Rect.ScreenCentre();
+        game.Input.Press(4, skill);
+        game.Frame();
+        Assert.False(handle.Object.ActiveSelf);
+        game.Input.Release(4, skill);
+        game.Frame();
     }
 
     T Find<T>(string path) where T : Component => game.Scene.Find(path)!.Get<T>()!;

@@ -17,16 +17,37 @@ public sealed class LevelVisualSetting : Asset
     public float FogStart { get; set; }
     public float FogEnd { get; set; } = 300;
 
-    /// <summary>Lights a scene that has no light of its own, until it is told to end that.</summary>
-    /// <returns>Ends it.</returns>
+    /// <summary>Lights a scene until it is told to end that.</summary>
+    /// <returns>Ends it: the scene has the light again that it had before.</returns>
     public Action LightUp(Scene scene)
     {
-        var sky = Surroundings.Of(scene).Sky;
+        var former = ReadFromRenderSettings(scene);
         ApplyToRenderSettings(scene);
         return () =>
         {
-            new LevelVisualSetting().ApplyToRenderSettings(scene);
-            Surroundings.Of(scene).Sky = sky;
+            former.ApplyToRenderSettings(scene);
+            Surroundings.Of(scene).Sky = former.Sky;
+        };
+    }
+
+    /// <summary>What a scene has at present.</summary>
+    public static LevelVisualSetting ReadFromRenderSettings(Scene scene)
+    {
+        var at = Surroundings.Of(scene);
+        return new()
+        {
+            Sky = at.Sky,
+            AmbientMode = at.AmbientMode,
+            AmbientIntensity = at.AmbientIntensity,
+            AmbientLight = at.AmbientLight,
+            AmbientSky = at.AmbientSky,
+            AmbientEquator = at.AmbientEquator,
+            AmbientGround = at.AmbientGround,
+            Fog = at.Fog,
+            FogColor = at.FogColor,
+            FogMode = at.FogMode,
+            FogStart = at.FogStart,
+            FogEnd = at.FogEnd,
         };
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using net.tamrel.vorsk.schema;
 using UI;
 
@@ -84,6 +85,32 @@ public sealed class SmallPartsTests : IDisposable
         game.Input.Release(0, middle);
         game.Frame();
         Assert.False(Part<Toggle>("Under").IsOn);
+    }
+
+    [Fact]
+    public void AnOverlayLetsDragsThrough()
+    {
+        var pages = Part<ScrollView>("Menu");
+        pages.Content!.Object.Children[0].Add<PassEventsFromOverlay>();
+        game.Frame();
+        // Most of a page to the left, and then out of the view.
+        var below = At(0.1f) with { Y = 0 };
+        game.Input.Press(0, At(0.9f));
+        foreach (var place in new[] { At(0.8f), At(0.1f), below })
+        {
+            game.Frame();
+            game.Input.Move(0, place);
+        }
+        game.Frame();
+        game.Input.Release(0, below);
+        game.Frames(10);
+        Assert.Equal(0.5f, pages.NormalizedPosition.X, 0.001f);
+
+        Vector2 At(float share)
+        {
+            var area = pages.Rect.Rect;
+            return pages.Rect.ToScreen(area.Center with { X = area.X + area.Width * share });
+        }
     }
 
     [Fact]

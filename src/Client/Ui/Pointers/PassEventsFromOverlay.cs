@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IPointerUp, IPointerClick, IPotentialDrag,
     IBeginDrag, IDrag, IEndDrag
 {
-    SceneObject? lastSendObject;
+    SceneObject? lastSendObject, dragged;
     bool isDraging;
 
     /// <summary>The end of a drag is no click.</summary>
@@ -27,15 +27,17 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
     public void OnBeginDrag(PointerEvent e)
     {
         isDraging = true;
+        dragged = PassClickEvents.Underneath(Object, PointerEventKind.Drag, e);
         PassOn(PointerEventKind.BeginDrag, e);
     }
 
-    public void OnDrag(PointerEvent e) => Pass(PointerEventKind.Drag, e);
+    /// <summary>What is dragged hears of it wherever the pointer goes.</summary>
+    public void OnDrag(PointerEvent e) => dragged.IfAlive()?.Send(PointerEventKind.Drag, e);
 
     public void OnEndDrag(PointerEvent e)
     {
         isDraging = false;
-        Pass(PointerEventKind.EndDrag, e);
+        dragged.IfAlive()?.Send(PointerEventKind.EndDrag, e);
     }
 
     void PassOn(PointerEventKind kind, PointerEvent e)
@@ -48,7 +50,7 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
 
     SceneObject? Pass(PointerEventKind kind, PointerEvent e)
     {
-        var target = PassClickEvents.Underneath(Object, e);
+        var target = PassClickEvents.Underneath(Object, kind, e);
         target?.Send(kind, e);
         return target;
     }

@@ -78,6 +78,19 @@ public sealed class ClientMstDataManagerTests : IDisposable
     }
 
     [Fact]
+    public void ScenesAroundABattleLoadWhatItShowsAndLetGoOfIt()
+    {
+        ClientMstDataManager.Instance.Load();
+        BattleRoomInfoDataManager.Instance.Data.MissionID = YardGate;
+        new SceneObject("Before").Add<LoadingScene>(static part => part.SceneName = "EmptyScene");
+        game.Until(() => game.Scene.Loaded?.Name == "EmptyScene");
+        Assert.True(BattleAssetManager.Instance.ContainsTemplate("FoeBar"));
+        new SceneObject("Behind").Add<TransitionSceneScript>(static part => part.SceneName = "Title");
+        game.Until(() => game.Scene.Loaded?.Name == "Title");
+        Assert.False(BattleAssetManager.Instance.ContainsTemplate("FoeBar"));
+    }
+
+    [Fact]
     public void ARecordLeadsToAllThatItNeeds()
     {
         Play(data.InitLoading());

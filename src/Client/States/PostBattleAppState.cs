@@ -19,6 +19,7 @@ public sealed class PostBattleAppState : State
             (_, _, param) => GoOn(param is [NavigateTo target, ..] ? target : NavigateTo.Main));
         Listen(ConstEvents.Home_NeedLazyDLC,
             (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.Main)));
+        App.EventSystem.Broadcast(ConstEvents.PostBattle_ResultsStart, this);
         if (battle.Results.IsVictory) Run(ShowResults());
         else LeaveLost();
     }

@@ -13,13 +13,13 @@ public sealed partial class SameSpotTriggerEffect : TestEffect
 
     public override void Next(GameState state)
     {
-        var position = Bearer(state).Position.Start;
+        var target = Bearer(state);
         if (state.Tag == StartStep)
         {
-            previous = position;
+            previous = target.Position.Start;
             return;
         }
         Ended = true;
-        ((IsStayingSameSpotData)Data).Follow(state, Context, position == previous);
+        ((IsStayingSameSpotData)Data).Follow(state, Context.FromCommander(state, target), target.Position.Start == previous);
     }
 }

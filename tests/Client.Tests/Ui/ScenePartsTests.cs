@@ -71,6 +71,15 @@ public sealed class ScenePartsTests : IDisposable
     }
 
     [Fact]
+    public void TheEmblemStaysForItsTime()
+    {
+        new SceneObject("Emblem").Add<LogoUI>(static part => (part.Timer, part.SceneName) = (1, EmptyScene.DefaultSceneName));
+        game.Frames(10);
+        Assert.Null(game.Scene.Loaded);
+        game.Until(() => game.Scene.Loaded?.Name == EmptyScene.DefaultSceneName);
+    }
+
+    [Fact]
     public void TheHandTakesNeitherTheBackKeyNorItsPage()
     {
         var popup = PopupService.ShowGeneralPopup("Below", "");

@@ -46,6 +46,20 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void AnImageFadesOnlyWhileTheBattleIsShown()
+    {
+        var fading = new SceneObject("Glow", Hud.Object.Parent).Add<FadeImage>(static part => part.AlphaCurve = Curve.Linear);
+        var image = fading.Get<SpriteSheetImage>()!;
+        battle.Frames(16);
+        Assert.Equal(0.5f, image.Color.A, 0.01f);
+        battle.Frames(30);
+        Assert.InRange(image.Color.A, 0.4f, 0.5f);
+        Hud.Object.ActiveSelf = false;
+        battle.Frames(1);
+        Assert.Equal(0, image.Color.A);
+    }
+
+    [Fact]
     public void NothingIsFramedInAWindowThatIsTurnedWhileTheBattleRests()
     {
         Hud.OnSettingButtonClicked();

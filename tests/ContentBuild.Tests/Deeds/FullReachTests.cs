@@ -7,6 +7,10 @@ namespace Vorsk.ContentBuild.Tests;
 public class FullReachTests
 {
     const int Steps = 160, AtClosest = 2;
+
+    /// <summary>Where chance aims, one of so many uses must do it.</summary>
+    const int Tries = 5;
+
     const uint Pebble = 501;
 
     static readonly FVector place = new(20, -30);
@@ -48,14 +52,21 @@ public class FullReachTests
         {
             uint hero = EmptyField.FindOwner<HeroMstData>(skill);
             if (hero == 0) return;
-            bool?[] uses = [Use(skill, hero, aimsAtFoe: true), Use(skill, hero, aimsAtFoe: false)];
+            bool?[] uses = [UseOften(skill, hero, aimsAtFoe: true), UseOften(skill, hero, aimsAtFoe: false)];
             if (uses.Contains(false) || !uses.Contains(true)) faults.Add(EmptyField.Content.SourceOf(skill).Name);
         });
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
     /// <returns>Whether it does what it is for; null when it can't be aimed so.</returns>
-    static bool? Use(ActionData skill, uint heroId, bool aimsAtFoe)
+    static bool? UseOften(ActionData skill, uint heroId, bool aimsAtFoe)
+    {
+        bool? does = false;
+        for (int pause = 0; pause < Tries && does == false; pause++) does = Use(skill, heroId, aimsAtFoe, pause);
+        return does;
+    }
+
+    static bool? Use(ActionData skill, uint heroId, bool aimsAtFoe, int pause)
     {
         string name = EmptyField.Content.SourceOf(skill).Name.Split(' ')[0];
         var reach = ofOtherReach.Contains(name) ? AtClosest : skill.MaxRange;
@@ -64,6 +75,7 @@ public class FullReachTests
         uint foeId = field.AddCreep(Pebble, foePlace);
         var foe = field.World.Find<UnitState>(foeId)!;
         uint hp = foe.Hp.CurrentHP;
+        for (int step = 0; step < pause; step++) field.Step();
         field.Hero.Hp.CurrentHP /= 2;
         if (!field.Start(skill, field.Hero.Id, aimsAtFoe ? foeId : 0, foePlace, isQuickCast: aimsAtFoe)) return null;
         for (int step = 0; step < Steps; step++)

@@ -18,6 +18,9 @@ public abstract class SkillEffectData : BaseActionData
     /// <summary>Starts something that flies, which also happens when the hit misses.</summary>
     public virtual bool IsProjectile => false;
 
+    /// <summary>Whether its target can dodge it, be missed or be out of reach.</summary>
+    public virtual bool CanBeAvoided => true;
+
     /// <summary>
     /// Whether the effect, or one that it leads to directly, takes HP. Invulnerable units are spared all of it.
     /// </summary>

@@ -65,8 +65,7 @@ public abstract class SkillSetupData : BaseActionData
     public void ApplyEffect(
         GameState state, in ActionContext context, SkillEffectData effect, StepMap<uint, HitResultKind>? avoided = null)
     {
-        // Whoever dodges as a blow begins is still told where it lands.
-        if (effect is not IndicatorEffectData
+        if (effect.CanBeAvoided
             && state.Find<UnitState>(context.Command.OwnerId) is { } caster && state.Find<UnitState>(context.TargetId) is { } target)
         {
             if (target.HasStatus(StatusKind.NON_EXISTENT)) return;

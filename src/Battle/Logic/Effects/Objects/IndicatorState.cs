@@ -16,6 +16,9 @@ public sealed class IndicatorEffectData : SkillEffectData
 
     public uint DisplaySteps => GameLogicFacade.ToSteps(AppearTime + FillTime + FadeTime);
 
+    /// <summary>Whoever dodges as a blow begins is still told where it lands.</summary>
+    public override bool CanBeAvoided => false;
+
     public override IEnumerable<BaseActionData> Children => [.. base.Children, .. Present(Setup)];
 
     public override void Apply(GameState state, in ActionContext context)

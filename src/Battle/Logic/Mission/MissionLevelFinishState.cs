@@ -87,7 +87,8 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
     }
 
     /// <summary>
-    /// Every hero that still stands is worth a star. What bursts on the field can cost stars, but not the victory.
+    /// Every hero that still stands is worth a star. What bursts on the field can cost stars, but not the victory. One that nobody
+    /// has seen counts as a defeat by time.
     /// </summary>
     void EndInVictory(GameState state)
     {

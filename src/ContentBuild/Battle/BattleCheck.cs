@@ -38,11 +38,7 @@ sealed class BattleCheck
         return check.findings;
     }
 
-    void Add(object record, string key, string message)
-    {
-        var source = data.SourceOf(record);
-        findings.Add(source.Body.Place.Fault($"{source.Name}{(key.Length == 0 ? "" : "." + key)}: {message}").Message);
-    }
+    void Add(object record, string key, string message) => findings.Add(data.Fault(record, key, message));
 
     IEnumerable<object> AllRecords => MstDataManager.TableTypes.SelectMany(type => data.Records.TableOf(type)!.Records);
 

@@ -30,6 +30,14 @@ sealed class BattleData
 
     public SourceRecord SourceOf(object record) => stored[(record.GetType(), MstMemberTable.IdOf(record))].Source;
 
+    /// <returns>What is wrong with a record, and where that is written.</returns>
+    /// <param name="key">Of a member; empty for the whole record.</param>
+    public string Fault(object record, string key, string message)
+    {
+        var source = SourceOf(record);
+        return source.Body.Place.Fault($"{source.Name}{(key.Length == 0 ? "" : "." + key)}: {message}").Message;
+    }
+
     static IEnumerable<string> TypesIn(JsonNode? json) => json switch
     {
         JsonObject record => record.SelectMany(member => member.Key == "type" ? [(string)member.Value!] : TypesIn(member.Value)),

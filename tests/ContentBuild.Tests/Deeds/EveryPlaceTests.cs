@@ -23,12 +23,12 @@ public class EveryPlaceTests
     [Fact]
     public void EveryActionDoesTheSameAtTwoPlaces()
     {
-        var faults = new ConcurrentDictionary<string, string>();
+        var faults = new ConcurrentBag<string>();
         Parallel.ForEach(EmptyField.Actions, action =>
         {
-            if (FindDifference(action) is { } difference) faults[EmptyField.Content.SourceOf(action).Name] = difference;
+            if (FindDifference(action) is { } difference) faults.Add(EmptyField.Content.Fault(action, "", difference));
         });
-        Assert.True(faults.IsEmpty, string.Join('\n', faults.OrderBy(fault => fault.Key).Select(fault => $"{fault.Key} {fault.Value}")));
+        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
     static string? FindDifference(ActionData action)

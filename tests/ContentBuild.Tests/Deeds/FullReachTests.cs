@@ -53,7 +53,9 @@ public class FullReachTests
             uint hero = EmptyField.FindOwner<HeroMstData>(skill);
             if (hero == 0) return;
             bool?[] uses = [UseOften(skill, hero, aimsAtFoe: true), UseOften(skill, hero, aimsAtFoe: false)];
-            if (uses.Contains(false) || !uses.Contains(true)) faults.Add(EmptyField.Content.SourceOf(skill).Name);
+            if (uses.Contains(false) || !uses.Contains(true))
+                faults.Add(EmptyField.Content.Fault(skill, "reach",
+                    $"it hurts nobody so far away; if it is for something else, say so in {nameof(FullReachTests)}"));
         });
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }

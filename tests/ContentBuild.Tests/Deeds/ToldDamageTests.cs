@@ -30,7 +30,8 @@ public class ToldDamageTests
             var dealt = UseInAllWays(heroes[FamilyOf(skill)], skill);
             // Texts and hits are rounded, and some hits grow with the distance.
             if (!dealt.Any(damage => damage > told * 0.98 && damage < told * 1.07))
-                faults.Add($"{name} tells {text} and deals {string.Join(", ", dealt.Select(damage => $"{damage:0}%").Distinct())}");
+                faults.Add(EmptyField.Content.Fault(skill, "",
+                    $"its text tells {text}, and it deals {string.Join(", ", dealt.Select(damage => $"{damage:0}%").Distinct())}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

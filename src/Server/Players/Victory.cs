@@ -2,16 +2,25 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
-/// <summary>What a win has brought.</summary>
+/// <summary>What a battle has brought.</summary>
 /// <param name="HeroExp">What each hero of the team has learnt.</param>
 /// <param name="Loot">Each item once.</param>
 /// <param name="Opened">Missions that it has opened.</param>
 sealed record Victory(int Eval, long PlayerExp, long HeroExp, List<Reward> Loot, List<long> Opened)
 {
+    /// <summary>What a defeat brings.</summary>
+    public static Victory None => new(0, 0, 0, [], []);
+
     public long Gold => Loot.Where(reward => reward.ItemId == ItemIds.Gold).Sum(reward => reward.Num);
 
+    /// <param name="eval">0 for a defeat, of which only the foes count.</param>
     public static Victory Fought(Turn turn, MissionMaster mission, int eval, int foes, IEnumerable<long> heroes)
     {
+        if (eval == 0)
+        {
+            turn.Counters.Raise(Metric.Foes, foes);
+            return None;
+        }
         foreach (long hero in heroes) turn.Heroes.Gain(hero, mission.HeroExp ?? 0);
         if (eval == 3) turn.Counters.Raise(Metric.ThreeStars);
         var opened = turn.Missions.Win(mission, eval, foes);

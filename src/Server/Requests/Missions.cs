@@ -44,21 +44,16 @@ static class Missions
             $"SELECT heroes, started_at FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}",
             row => (Heroes: row.GetString(0), StartedAt: row.GetInt64(1)));
         // Lost battles of the lessons are told too, though they belong to no mission.
-        if (run.Heroes is null && eval == 0) return Answer(new(0, 0, 0, [], []));
+        if (run.Heroes is null && eval == 0) return Answer(Victory.None);
         if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt is >= 0 and < ShortestWin)
             Turn.Refuse(INVALID_MISSION_RECORD);
 
         turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
-        int foes = Math.Clamp(asked.Kill, 0, MostFoes);
-        if (eval == 0)
-        {
-            turn.Counters.Raise(Metric.Foes, foes);
-            return Answer(new(0, 0, 0, [], []));
-        }
         var fought = asked.HeroId?.Where(hero => hero != 0).ToHashSet() ?? [];
         var team = run.Heroes.Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture));
         var heroes = team.Where(hero => fought.Count == 0 || fought.Contains(hero));
-        return Answer(Victory.Fought(turn, Find(turn, asked.MissionId), eval, foes, heroes));
+        return Answer(
+            Victory.Fought(turn, Find(turn, asked.MissionId), eval, Math.Clamp(asked.Kill, 0, MostFoes), heroes));
     }
 
     public static ResponseEndMissionT Answer(Victory victory) => new()

@@ -35,12 +35,7 @@ static class MatchResults
     {
         uint record = seat.Player.HeroList[0].HeroID;
         int foes = result.Heroes.FirstOrDefault(hero => hero.HeroId == record)?.KillCount ?? 0;
-        if (result.Result <= LogicResult.LOGIC_RESULT_FAILED)
-        {
-            turn.Counters.Raise(Metric.Foes, foes);
-            return new(0, 0, 0, [], []);
-        }
-        return Victory.Fought(turn, mission, (int)result.Result, foes, [turn.Tables.GetHeroMetaID(record)]);
+        return Victory.Fought(turn, mission, Math.Max((int)result.Result, 0), foes, [turn.Tables.GetHeroMetaID(record)]);
     }
 
     static void Keep(Turn turn, string match, MissionMaster mission, Victory victory) => turn.Database.Run($"""

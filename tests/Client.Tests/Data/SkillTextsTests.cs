@@ -14,7 +14,7 @@ public sealed partial class SkillTextsTests : IDisposable
     {
         ClientMstDataManager.Instance.Load();
         var texts = SkillTexts.Load(client.Scene.Templates);
-        int told = 0;
+        Assert.NotEmpty(App.Tables.Of<HeroMaster>());
         foreach (var language in LanguageInfo.LanguageInfoMap.Keys)
         {
             LocalizationManager.Instance.Initialize(language);
@@ -24,18 +24,18 @@ public sealed partial class SkillTextsTests : IDisposable
                 Check(texts.GetDodgeSkillDescription(record), $"{language}: dodge of {hero.Id}");
                 Check(texts.GetPassiveSkillDescription(record), $"{language}: passive of {hero.Id}");
                 long?[] groups = [hero.SkillGroup1Id, hero.SkillGroup2Id, hero.SkillGroup3Id, hero.SkillGroup4Id];
-                foreach (var mod in groups.SelectMany(static group => App.Tables.Of<HeroSkillMaster>().Group(group)))
+                HeroSkillMaster[] mods = [.. groups.SelectMany(static group => App.Tables.Of<HeroSkillMaster>().Group(group))];
+                Assert.Equal(16, mods.Length);
+                foreach (var mod in mods)
                 {
                     var levels = Enumerable.Range(0, HeroCosts.MaxModLevel)
                         .Select(level => texts.GetSkillDescription((uint)mod.ActionId!, level)).ToHashSet();
                     foreach (string level in levels) Check(level, $"{language}: {mod.Id}");
                     Assert.True(levels.Count == HeroCosts.MaxModLevel, $"{language}: a level of {mod.Id} reads like another");
                     Check(LocalizationManager.Text(mod.ModName), $"{language}: name of {mod.Id}");
-                    told++;
                 }
             }
         }
-        Assert.Equal(12 * 16 * LanguageInfo.LanguageInfoMap.Count, told);
         Assert.Empty(client.Errors);
     }
 

@@ -61,7 +61,7 @@ sealed class PageFixture : IDisposable
     /// <param name="index">Which of those that have this name.</param>
     public void Press(string name, int index = 0)
     {
-        var place = All<Control>(name)[index].Rect.ScreenCentre();
+        var place = Find<Control>(name, index).Rect.ScreenCentre();
         game.Input.Press(0, place);
         game.Frame(0.02f);
         game.Input.Release(0, place);
@@ -71,7 +71,7 @@ sealed class PageFixture : IDisposable
     /// <summary>Drags from the middle of a control and lets go.</summary>
     public void Drag(string name, System.Numerics.Vector2 by)
     {
-        var place = All<Control>(name)[0].Rect.ScreenCentre();
+        var place = Find<Control>(name).Rect.ScreenCentre();
         game.Input.Press(0, place);
         for (int i = 1; i <= 4; i++)
         {
@@ -100,11 +100,14 @@ sealed class PageFixture : IDisposable
     /// <summary>What the box in front says below its title.</summary>
     public string? BoxText => Box?.Object.Find("Panel/Message")?.Get<Label>()!.Text;
 
-    public string Text(string name, int index = 0) => All<Label>(name)[index].Text;
+    public string Text(string name, int index = 0) => Find<Label>(name, index).Text;
 
     public bool Sees(string name) => All<InterfaceComponent>(name).Count > 0;
 
-    public bool CanPress(string name, int index = 0) => All<Control>(name)[index].Usable;
+    public bool CanPress(string name, int index = 0) => Find<Control>(name, index).Usable;
+
+    T Find<T>(string name, int index = 0) where T : InterfaceComponent =>
+        All<T>(name).ElementAtOrDefault(index) ?? throw new InvalidOperationException($"No {typeof(T).Name} is called '{name}' here.");
 
     /// <summary>All that is there to see under a name, in order.</summary>
     public List<T> All<T>(string name) where T : InterfaceComponent

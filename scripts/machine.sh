@@ -111,16 +111,21 @@ fail_by_apt() {
   $(grep -m1 '^[EW]: ' .build/apt.log || tail -n1 .build/apt.log)"
 }
 
+# Debian updates itself now and then, and lets nobody else at its packages meanwhile.
 update_package_list() {
-  local tries=6
-  : >.build/apt.log
-  until as_root apt-get update -qq; do
-    ((--tries)) || fail_by_apt "The list of Debian packages could not be fetched."
+  local tries=60
+  while : >.build/apt.log; ! as_root apt-get update -qq; do
+    grep -q /lists/lock .build/apt.log || tries=$((tries - 9))
+    ((--tries > 0)) || fail_by_apt "The list of Debian packages could not be fetched."
     echo "Trying again..."
     sleep 5
   done
-  # An installation that was cut off comes first.
-  as_root dpkg --configure -a >/dev/null
+  # An installation that was cut off comes first. Dpkg ends with 2 if another one runs.
+  tries=60
+  until as_root dpkg --configure -a >/dev/null || [ $? != 2 ] || ((--tries == 0)); do
+    [ $tries != 59 ] || echo "Another program installs packages; waiting for it..."
+    sleep 5
+  done
 }
 
 install_debian_packages() {
@@ -175,11 +180,14 @@ alone() {
 # Dotnet leaves no servers running, as they would take a gigabyte beside the game.
 quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
-# Starts dotnet beside what else is to be done. It ends with this script, and finish waits for it.
+# Starts dotnet beside what else is to be done. It ends with this script, as does all that it has started, and finish waits for it.
 begin() {
-  dotnet "$@" $quietly >.build/build.log 2>&1 8>&- 9>&- &
+  # Only then do they form a group of their own.
+  set -m
+  dotnet "$@" $quietly </dev/null >.build/build.log 2>&1 8>&- 9>&- &
   running=$!
-  trap 'kill $running 2>/dev/null' EXIT
+  set +m
+  trap 'kill -- -$running 2>/dev/null' EXIT
 }
 
 finish() {

@@ -44,7 +44,8 @@ public sealed class TutorialVideoFlow : Flow
         finally
         {
             if (lens.Alive()) lens.ActiveSelf = true;
-            App.UI.HidePage(page);
+            // Whoever closes the window during the film leaves no pages behind.
+            CoreUI.Instance?.HidePage(page);
         }
     }
 

@@ -10,7 +10,8 @@ namespace Vorsk.Game;
 sealed class WindowMemory(Preferences preferences, (int Width, int Height)? asked)
 {
     public const int Least = 100, Most = 16384;
-    const string Untried = "WINDOW_UNTRIED", Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT", FullScreen = "WINDOW_FULL_SCREEN";
+    const string Untried = "WINDOW_UNTRIED", Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT", FullScreen = "WINDOW_FULL_SCREEN",
+        Maximised = "WINDOW_MAXIMISED";
 
     public WindowSettings Recall()
     {
@@ -24,6 +25,7 @@ sealed class WindowMemory(Preferences preferences, (int Width, int Height)? aske
             Width = Recall(Width, usual.Width),
             Height = Recall(Height, usual.Height),
             FullScreen = preferences.GetInt(FullScreen) == 1,
+            Maximised = preferences.GetInt(Maximised) == 1,
         };
     }
 
@@ -43,7 +45,9 @@ sealed class WindowMemory(Preferences preferences, (int Width, int Height)? aske
     {
         if (asked != null) return;
         preferences.Set(FullScreen, window.FullScreen ? 1 : 0);
-        if (window.FullScreen) return;
+        preferences.Set(Maximised, window.Maximised ? 1 : 0);
+        // It goes back to the size that it had before.
+        if (window.FullScreen || window.Maximised) return;
         preferences.Set(Width, (int)(window.Width / window.Density));
         preferences.Set(Height, (int)(window.Height / window.Density));
     }

@@ -24,6 +24,8 @@ public sealed unsafe partial class GameWindow
 
     public bool Minimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    public bool Maximised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+
     public void Minimise() => SDL_MinimizeWindow(window);
 
     public bool FullScreen

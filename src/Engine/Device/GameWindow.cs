@@ -184,6 +184,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (settings.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        if (settings.Maximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         var window = SDL_CreateWindow(settings.Title, settings.Width, settings.Height, flags);
         return window != null ? window : throw new DeviceException($"No window could be opened ({SDL_GetError()}).");
     }

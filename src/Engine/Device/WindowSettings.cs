@@ -11,6 +11,9 @@ public sealed record WindowSettings
 
     public bool FullScreen { get; init; }
 
+    /// <summary>Fills the screen but for its bars, and keeps the size for when it no longer does.</summary>
+    public bool Maximised { get; init; }
+
     /// <summary>Draws into memory, without any display.</summary>
     public bool Offscreen { get; init; }
 }

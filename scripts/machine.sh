@@ -167,7 +167,7 @@ missing_libraries() {
 
 # Runs a function while no other ./play or ./test of this folder builds.
 alone() {
-  mkdir -p .build
+  mkdir -p .build 2>/dev/null && [ -w .build ] || fail "Vorsk is built in its own folder, and you may not write into $PWD."
   {
     if command -v flock >/dev/null && ! flock -n 9; then
       echo "Another ./play or ./test builds here; waiting for it..."

@@ -158,6 +158,8 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     static void StartVideo(bool offscreen)
     {
+        // Else task bars and volume controls call the game "dotnet".
+        SDL_SetAppMetadata("Vorsk", null, "Vorsk");
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Wayland needs this folder, and would complain on the console that there is none.
         else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)

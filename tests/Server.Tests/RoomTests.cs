@@ -1,4 +1,5 @@
 using KelGameLogic;
+using Microsoft.Data.Sqlite;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -19,13 +20,20 @@ public sealed class RoomTests
     readonly List<GameFinishedData?> ended = [];
     readonly BattleRoom room;
     long now;
+    bool isDiskFull;
 
     public RoomTests()
     {
         List<PlayerInfoData> players = [.. new[] { 101L, 301, 401 }.Select(Player)];
         var info = new BattleRoomInfoData { RoomID = "room", MissionID = Villain, RandomSeed = 1, PlayerInfoDataList = players };
         Seat[] seats = [.. info.PlayerInfoDataList.Select(player => new Seat(player, player.PlayerID * 10))];
-        room = new(info, seats, Records, 0, (to, text) => told.Add((to, text)), ended.Add) { SendsHashes = true };
+        room = new(info, seats, Records, 0, (to, text) => told.Add((to, text)), Keep) { SendsHashes = true };
+    }
+
+    void Keep(GameFinishedData? end)
+    {
+        if (isDiskFull) throw new SqliteException("The disk is full.", 13);
+        ended.Add(end);
     }
 
     static PlayerInfoData Player(long hero, int index)
@@ -175,6 +183,21 @@ public sealed class RoomTests
         Assert.Throws<IOException>(() => full.Fail(GameCreationStatus.END_GAME_FAILED, now));
         Assert.Equal(GameCreationStatus.END_GAME_FAILED,
             RoomRecord.FromJson<GameCreationFailure>(told[^1].Text)!.StatusCode);
+    }
+
+    [Fact]
+    public void What_a_battle_has_brought_is_kept_once_the_disk_has_room_for_it()
+    {
+        Load();
+        foreach (var seat in room.Seats) room.Leave(seat);
+        isDiskFull = true;
+        for (; !room.IsOver; now += 50) room.Beat(now);
+        Wait(60_000);
+        Assert.Equal((true, false), (room.Trouble is not null, room.IsClosed));
+        isDiskFull = false;
+        Wait(2000);
+        Assert.True(Assert.Single(ended)!.Result > LogicResult.LOGIC_RESULT_FAILED);
+        Assert.Equal((true, true), (room.Trouble is null, room.IsClosed));
     }
 
     static string Order(uint action, uint owner, uint player, uint step, uint? sent = null) =>

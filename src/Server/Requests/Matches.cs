@@ -16,7 +16,10 @@ static class Matches
     public static ResponseEndMissionT View(Turn turn, RequestViewMatchResultT asked)
     {
         if (MatchResults.Find(turn, asked.MatchId) is not { } result)
-            throw new Refusal(Find(turn, asked.MatchId) is null ? MATCH_NOT_EXISTED : MATCH_IS_NOT_STARTED);
+        {
+            var room = Find(turn, asked.MatchId) ?? throw new Refusal(MATCH_NOT_EXISTED);
+            throw room.Trouble ?? (Exception)new Refusal(MATCH_IS_NOT_STARTED);
+        }
         turn.Purse.Tell(result.Loot);
         return Missions.Answer(result);
     }

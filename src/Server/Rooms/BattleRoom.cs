@@ -1,4 +1,5 @@
 using KelGameLogic;
+using Microsoft.Data.Sqlite;
 using Tamrel.Network;
 
 namespace Vorsk.Server;
@@ -14,7 +15,7 @@ sealed class BattleRoom(
     Action<GameFinishedData?> ended)
 {
     /// <summary>Times in milliseconds.</summary>
-    const long TimeToJoin = 30_000, TimeToLoad = 60_000, ProgressPause = 200, Farewell = 10_000;
+    const long TimeToJoin = 30_000, TimeToLoad = 60_000, ProgressPause = 200, Farewell = 10_000, BetweenTries = 1000;
 
     const int MostStepsAtOnce = 10;
 
@@ -22,7 +23,8 @@ sealed class BattleRoom(
 
     readonly GameLogicFacade battle = new(records, isServer: true);
     Stage stage;
-    long since = now, progressAt;
+    GameFinishedData? finished;
+    long since = now, progressAt, triedAt;
     uint steps;
 
     public BattleRoomInfoData Info => info;
@@ -32,6 +34,9 @@ sealed class BattleRoom(
     public bool IsClosed { get; private set; }
 
     public bool IsOver => stage == Stage.Over;
+
+    /// <summary>Why it can't be kept yet how the battle has ended: the disk is full.</summary>
+    public SqliteException? Trouble { get; private set; }
 
     /// <summary>For tests and developers: the clients compare each step. That costs many times the steps themselves.</summary>
     public bool SendsHashes { get => battle.HashLogging; init => battle.HashLogging = value; }
@@ -114,11 +119,32 @@ sealed class BattleRoom(
             case Stage.Joining: WaitForAll(time); break;
             case Stage.Loading: WaitForLoading(time); break;
             case Stage.Playing: Play(time); break;
-            case Stage.Over: IsClosed = time - since > Farewell || seats.All(seat => !seat.IsIn); break;
+            case Stage.Over: Close(time); break;
         }
     }
 
     void Enter(Stage next, long time) => (stage, since) = (next, time);
+
+    void Close(long time)
+    {
+        if (Trouble is not null && time - triedAt >= BetweenTries) KeepEnd(time);
+        IsClosed = Trouble is null && (time - since > Farewell || seats.All(seat => !seat.IsIn));
+    }
+
+    /// <summary>On a full disk it is tried until there is room, as nobody's reward may be lost.</summary>
+    void KeepEnd(long time)
+    {
+        triedAt = time;
+        try
+        {
+            ended(finished);
+            Trouble = null;
+        }
+        catch (SqliteException e) when (Database.IsFull(e))
+        {
+            Trouble = e;
+        }
+    }
 
     void WaitForAll(long time)
     {
@@ -157,8 +183,9 @@ sealed class BattleRoom(
     public void Fail(GameCreationStatus status, long time)
     {
         Enter(Stage.Over, time);
-        try { ended(null); }
-        // Players hear of it although nothing can be kept, as on a full disk.
+        finished = null;
+        try { KeepEnd(time); }
+        // Players hear of it although nothing can be kept.
         finally { tell(0, new GameCreationFailure { StatusCode = status }.ToJson()); }
     }
 
@@ -187,13 +214,13 @@ sealed class BattleRoom(
     {
         Enter(Stage.Over, time);
         foreach (var seat in seats) if (IsRevivalLate(seat)) seat.Revivals.Add();
-        var finished = new GameFinishedData
+        finished = new GameFinishedData
         {
             Result = result,
             Heroes = [.. StatisticReport.Build(battle).Heroes.Values],
             FinishTag = battle.CurrentStep,
         };
-        ended(finished);
+        KeepEnd(time);
         tell(0, finished.ToJson());
     }
 

@@ -135,6 +135,22 @@ public sealed class TogetherTests
         foreach (var socket in sockets) socket.Dispose();
     }
 
+    /// <summary>As when the network brings late what somebody pressed before he began anew.</summary>
+    [Fact]
+    public async Task What_comes_late_from_a_socket_that_was_left_opens_no_party()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        string address = (await player.Ask(new CreatePartyMessage(Kiln, Heroes[0]))).PartyServer;
+        var create = new RequestCreatePartyT { MissionId = $"{Kiln}", HeroId = Heroes[0] };
+        using var left = await TestSocket.OpenRegistered(player, address);
+        using (var newer = await TestSocket.OpenRegistered(player, address)) await newer.Close();
+        await left.Send(SocketFrame.GenerateBaseMessage(PARTY, Command.PARTY_CREATE, PlainTable.Write(create)));
+        await left.Close();
+        using var last = await TestSocket.OpenRegistered(player, address);
+        Assert.Equal(ResponseCode.SUCCESS, (await last.Ask(PARTY, Command.PARTY_CREATE, create)).Result);
+    }
+
     [Fact]
     public async Task Who_may_not_fight_there_yet_is_told_so()
     {

@@ -38,6 +38,8 @@ abstract class SocketHub(Realm realm)
 
     void Answer(PlayerSocket socket, BaseMessageT message)
     {
+        // What comes late from a socket that its player has left would open a party without anybody in it.
+        if (Find(socket.Player) != socket) return;
         var refused = ResponseCode.SUCCESS;
         try
         {

@@ -75,7 +75,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         {
             answer = new() { Result = (int)refusal.Code };
         }
-        catch (SqliteException e) when (Database.IsFull(e))
+        catch (SqliteException e) when (Database.MayPass(e))
         {
             realm.Log.Warning($"{request.Path}: {e.Message}");
             return null;

@@ -35,7 +35,7 @@ sealed class BattleRoom(
 
     public bool IsOver => stage == Stage.Over;
 
-    /// <summary>Why it can't be kept yet how the battle has ended: the disk is full.</summary>
+    /// <summary>Why it can't be kept yet how the battle has ended, as on a full disk.</summary>
     public SqliteException? Trouble { get; private set; }
 
     /// <summary>For tests and developers: the clients compare each step. That costs many times the steps themselves.</summary>
@@ -140,7 +140,7 @@ sealed class BattleRoom(
             ended(finished);
             Trouble = null;
         }
-        catch (SqliteException e) when (Database.IsFull(e))
+        catch (SqliteException e) when (Database.MayPass(e))
         {
             Trouble = e;
         }

@@ -8,7 +8,7 @@ namespace Vorsk.Server;
 /// <summary>The file that holds all players. Several servers may use it at once.</summary>
 sealed class Database : IDisposable
 {
-    const int Unwritable = 10, Damaged = 11, Full = 13, NoDatabase = 26;
+    const int Busy = 5, Unwritable = 10, Damaged = 11, Full = 13, NoDatabase = 26;
 
     readonly string file;
     readonly ConcurrentBag<Connection> idle = [];
@@ -92,8 +92,11 @@ sealed class Database : IDisposable
         return new Transaction(connection, changes, idle.Add);
     }
 
-    /// <summary>There may be room again later.</summary>
-    public static bool IsFull(SqliteException fault) => fault.SqliteErrorCode is Unwritable or Full;
+    /// <summary>
+    /// It may work again later: there is no room, or another program has kept the file to itself for too long, as some do that
+    /// copy it.
+    /// </summary>
+    public static bool MayPass(SqliteException fault) => fault.SqliteErrorCode is Busy or Unwritable or Full;
 
     /// <summary>A value for the whole server that stays as it was first kept.</summary>
     public string Keep(string name, string value)

@@ -85,11 +85,15 @@ public sealed class TogetherTests
         var players = await JoinAll(world);
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         await Gather(players);
-        Assert.Equal(energy - 10, (await players[0].Ask(new MyInfo())).Energy);
+        Assert.Equal((energy - 10, 10), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
         await world.Start();
-        Assert.Equal(energy, (await players[0].Ask(new MyInfo())).Energy);
+        Assert.Equal((energy, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
         foreach (var player in players) player.Dispose();
     }
+
+    /// <summary>As one of the day's tasks tells it.</summary>
+    static async Task<int> EnergyUsedToday(Player player) =>
+        (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 3).Progress;
 
     [Fact]
     public async Task A_line_that_is_in_no_room_is_closed()

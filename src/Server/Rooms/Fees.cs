@@ -24,8 +24,10 @@ static class Fees
     {
         var fee = turn.Database.First($"SELECT player, energy FROM fee WHERE match = {match}",
             row => (Player: row.GetInt64(0), Energy: row.GetInt64(1)));
-        if (turn.Database.Run($"DELETE FROM fee WHERE match = {match}") > 0)
-            turn.For(fee.Player).Purse.Give(new Reward(ItemIds.Energy, fee.Energy));
+        if (turn.Database.Run($"DELETE FROM fee WHERE match = {match}") == 0) return;
+        var host = turn.For(fee.Player);
+        host.Purse.Give(new Reward(ItemIds.Energy, fee.Energy));
+        host.Counters.Lower(Metric.EnergyUsed, fee.Energy);
     }
 
     /// <summary>A server that begins knows of no battle: all of them ended with the one before.</summary>

@@ -55,7 +55,7 @@ public sealed class AccountTests
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
         using var bob = await world.Join("bob");
-        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17) })
+        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob" })
             await ann.Refused(INVALID_NAME, new ChangeName(name));
         Assert.Equal("Ann 1.", (await ann.Ask(new ChangeName(" Ann 1. "))).Name);
         await bob.Refused(NOT_AVAILABLE_NAME, new ChangeName("ANN 1."));

@@ -96,8 +96,11 @@ static class Account
     /// <summary>Names that differ only in capitals would be taken for the same player's.</summary>
     public static string NameKey(string name) => name.Normalize().ToLowerInvariant();
 
-    static bool IsName(string name) =>
-        name.EnumerateRunes().Count() is >= 1 and <= LongestName && name.EnumerateRunes().All(IsVisible);
+    static bool IsName(string name) => name.EnumerateRunes().Count() is >= 1 and <= LongestName
+        && name.EnumerateRunes().All(IsVisible) && !HasTag(name);
+
+    /// <summary>Tags of colours aren't drawn, so that a name with one reads like that of another player.</summary>
+    static bool HasTag(string name) => name.IndexOf('<') is >= 0 and var start && name.IndexOf('>', start) > 0;
 
     static bool IsVisible(Rune letter) => letter.Value == ' ' || Rune.GetUnicodeCategory(letter) is not
         (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned

@@ -51,6 +51,28 @@ public sealed class DialogueTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.2f)]
+    [InlineData(0.25f)]
+    [InlineData(0.3f)]
+    public void No_press_of_a_quick_reader_is_lost(float apart)
+    {
+        const float Frame = 0.01f, Held = 0.06f;
+        Play([.. Enumerable.Range(0, 9).Select(static i => Line($"{i}", side: (DialoguePosition)(i % 2)))]);
+        game.Until(() => Text.EndsWith('0'));
+        game.Frames(10);
+        var place = ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Rect.ScreenCentre();
+        for (int i = 0; i < 8; i++)
+        {
+            game.Input.Press(0, place);
+            for (float t = 0; t < Held; t += Frame) game.Frame(Frame);
+            game.Input.Release(0, place);
+            for (float t = Held; t < apart; t += Frame) game.Frame(Frame);
+        }
+        Assert.EndsWith("8", Text);
+    }
+
     [Fact]
     public void The_land_lights_those_who_talk_and_nothing_after_them()
     {

@@ -116,6 +116,16 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesToFindPlayersReadsHowManyFriendsHeHas()
+    {
+        Befriend("Al", 24);
+        CoreUI.ShowPage<MainUI>();
+        CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
+        game.Wait(0.5f);
+        Assert.Equal("1/50", game.Text("FriendCount"));
+    }
+
+    [Fact]
     public void RequestsAreAnsweredUntilNoneIsLeft()
     {
         Open();

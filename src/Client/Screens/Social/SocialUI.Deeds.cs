@@ -94,8 +94,7 @@ public sealed partial class SocialUI
 
     void Remove(FriendEntry gone, string ifEmpty)
     {
-        entries = [.. entries.Where(entry => entry != gone)];
-        missingText.Key = entries.Count == 0 ? ifEmpty : "";
+        Take(entries.Where(entry => entry != gone), ifEmpty);
         list.Glide(entries, Refresh, GapSeconds);
     }
 

@@ -88,6 +88,8 @@ public sealed partial class SocialUI : GameScreen
         CountFriends(0);
         CountRequests(0);
         AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
+        // Their list may not be what is shown first, or not for long enough.
+        AskQuietly(new GetFriendList(), answer => CountFriends(answer.Friends?.Count ?? 0));
         if (BeginsWithSearch) recommendedTab.IsOn = true;
         else OnInGameTab();
     }
@@ -123,10 +125,15 @@ public sealed partial class SocialUI : GameScreen
     /// <param name="ifEmpty">The key of what is said in place of a list without entries.</param>
     void Show(IEnumerable<FriendEntry> players, string ifEmpty)
     {
+        Take(players, ifEmpty);
+        Refresh();
+    }
+
+    void Take(IEnumerable<FriendEntry> players, string ifEmpty)
+    {
         entries = [.. players];
         missingText.Key = entries.Count == 0 ? ifEmpty : "";
         picture.Object.ActiveSelf = ifEmpty.Length > 0 && entries.Count <= FewFriends;
-        Refresh();
     }
 
     /// <summary>Draws the entries as they are now.</summary>

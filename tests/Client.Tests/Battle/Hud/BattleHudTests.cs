@@ -122,6 +122,20 @@ public sealed class BattleHudTests : IDisposable
         Assert.True(Math.Abs(way.X) > 1 || way.Y > 0.5f, $"{way}");
     }
 
+    [Fact]
+    public void AHerosHealthStaysOnHisBarWhileTheCameraShakes()
+    {
+        battle.Frames(2);
+        var (names, map) = (Hud.Object.GetInChildren<HeroNames>()!, MapSingleton.Instance!);
+        map.ShakeCamera(new(1, 1, 0), 5);
+        battle.Frames(3);
+        var bar = Hud.GetInChildren<UnitHealthBars>()!.Find(battle.Hero.Id)!;
+        var onBar = names.Rect.CalculateUIPos(bar.Transform.Position, map.GameplayCamera);
+        var tag = (RectTransform)names.Object.GetInChildren<HeroTag>()!.Transform;
+        Assert.Equal(38, tag.AnchoredPosition.Y - onBar.Y, 2f);
+        Assert.Equal(0, tag.AnchoredPosition.X - onBar.X, 2f);
+    }
+
     /// <summary>A short tap begins and ends within a frame.</summary>
     [Theory]
     [InlineData(0)]

@@ -13,6 +13,7 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
     const float Rise = 38;
 
     readonly Dictionary<uint, HeroTag> tags = [];
+    readonly List<(HeroTag Tag, UnitHealthBar Bar)> shown = [];
     UnitHealthBars bars = null!;
     BattleRoomInfoData room = new();
 
@@ -25,18 +26,30 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
 
     public void OnFrame(GameState state, float fraction)
     {
-        if (MapSingleton.Instance is not { } map) return;
+        shown.Clear();
         foreach (var player in state.Logic.Players)
-            if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is { } hero) Follow(hero, map.GameplayCamera);
+            if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is { } hero) Follow(hero);
     }
 
-    void Follow(HeroState hero, Camera camera)
+    /// <summary>The camera still shakes and zooms after it has followed the hero; numbers would leave their bars then.</summary>
+    protected override void LateUpdate()
+    {
+        if (MapSingleton.Instance is not { } map) return;
+        foreach (var (tag, bar) in shown) Place(tag, bar, map.GameplayCamera);
+    }
+
+    void Follow(HeroState hero)
     {
         if (!tags.TryGetValue(hero.PlayerId, out var tag)) tags[hero.PlayerId] = tag = Write(hero);
         var bar = bars.Find(hero.Id);
         tag.Object.ActiveSelf = bar != null;
         if (bar == null) return;
         tag.ShowHp(hero);
+        shown.Add((tag, bar));
+    }
+
+    void Place(HeroTag tag, UnitHealthBar bar, Camera camera)
+    {
         // On whole pixels, so that a hero who stands and breathes leaves the picture as it is.
         float pixels = Get<Canvas>()!.Scale;
         var place = Rect.CalculateUIPos(bar.Transform.Position, camera) + new Vector2(0, Rise);

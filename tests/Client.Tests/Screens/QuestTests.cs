@@ -52,12 +52,12 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void WhatCanBeTakenStandsFirstAndGlidesToTheEndOnceItIsTaken()
     {
-        Assert.Equal(["Open a crate: 1", "Win 3 missions", "Defeat 40 foes", "Use 24 energy"], Titles("DailyContent"));
+        Assert.Equal(["Open a crate", "Win 3 missions", "Defeat 40 foes", "Use 24 energy"], Titles("DailyContent"));
         Assert.Equal(("2", "31 / 40"),
             (game.All<CountBadge>("DailyNotification")[0].GetInChildren<Label>()!.Text, game.Text("ProgressText", 2)));
         game.Press("ClaimBtn");
         game.Wait(0.6f);
-        Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate: 1"], Titles("DailyContent"));
+        Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate"], Titles("DailyContent"));
         Assert.True(game.Sees("CollectText"));
     }
 
@@ -70,7 +70,7 @@ public sealed class QuestTests : IDisposable
         refuses = false;
         game.Press("ClaimBtn");
         game.Wait(0.6f);
-        Assert.Equal("Open a crate: 1", Titles("DailyContent")[^1]);
+        Assert.Equal("Open a crate", Titles("DailyContent")[^1]);
     }
 
     [Fact]

@@ -78,4 +78,15 @@ public sealed class ResultsTests : IDisposable
         player.Escape();
         Assert.False(player.Sees("PlayerLevelUp"));
     }
+
+    /// <summary>Whoever has more than the new level's energy keeps it.</summary>
+    [Fact]
+    public void What_a_new_level_leaves_as_it_was_is_told_once()
+    {
+        App.UserData.AccountLogin.CurrentLevel = 5;
+        App.Player.UpdateMyInfo(new() { Level = 6, Energy = 500 });
+        ShowAll();
+        Assert.Equal("500", player.Text("Before"));
+        Assert.Single(player.All<Label>("After"));
+    }
 }

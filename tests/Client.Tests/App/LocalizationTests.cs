@@ -103,7 +103,7 @@ public sealed class LocalizationTests : IDisposable
     [Theory]
     [InlineData(SystemLanguage.English, "12,000.5 01h 02m 05s")]
     [InlineData(SystemLanguage.Indonesian, "12.000,5 01j 02m 05d")]
-    [InlineData(SystemLanguage.Vietnamese, "12.000,5 01g 02p 05s")]
+    [InlineData(SystemLanguage.Vietnamese, "12.000,5 01h 02p 05s")]
     public void NumbersAndTimesAreWrittenAsTheLanguageHasThem(SystemLanguage language, string written)
     {
         texts.Initialize(language);

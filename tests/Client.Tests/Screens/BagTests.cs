@@ -48,7 +48,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal(3, owned[Plum]);
         game.Press("SellButton", 1);
         game.Answer(0);
-        Assert.Contains("3 × Plum", game.BoxText);
+        Assert.Contains("3× Plum", game.BoxText);
         game.Answer(0);
         Assert.Equal("Clear ticket", game.Text("Title"));
         Assert.Single(game.All<RewardTile>("Tile"), tile => tile.GetInParents<ItemData>() is not null);

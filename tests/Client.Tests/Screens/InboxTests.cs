@@ -52,7 +52,7 @@ public sealed class InboxTests : IDisposable
         Open();
         gifts.RemoveAt(0);
         game.Press("ClaimButton");
-        Assert.Contains("too long ago", game.BoxText);
+        Assert.Contains("too late", game.BoxText);
         game.Answer(0);
         Assert.Equal(2, game.All<Label>("ItemName").Count);
     }

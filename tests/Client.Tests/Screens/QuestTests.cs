@@ -90,7 +90,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void NewTasksComeAtMidnightWhileThePageIsOpen()
     {
-        Assert.Equal(("New tasks in 1 h 0 m", "2 d 3 h 4 m left"),
+        Assert.Equal(("New tasks in 1h 0m", "2d 3h 4m left"),
             (game.Text("DailyResetTimer"), game.Text("ResetTime")));
         tasks.RemoveRange(1, 4);
         clock.Advance(3601);

@@ -67,7 +67,7 @@ public sealed class SettingsTests : IDisposable
             Assert.Equal(code.Length > 0, game.CanPress("Redeem"));
             if (code.Length == 0) return;
             game.Press("Redeem");
-            Assert.Equal(code == "AHOY", game.BoxText!.Contains("waits in the inbox"));
+            Assert.Equal(code == "AHOY", game.BoxText!.Contains("is waiting in the inbox"));
             game.Answer(0);
         }
     }

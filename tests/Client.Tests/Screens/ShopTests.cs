@@ -176,7 +176,7 @@ public sealed class ShopTests : IDisposable
     {
         App.Tables.GetShopMaster(Start)!.EndsAt = clock.Millis + 50 * 3600_000;
         Open(ShopTarget.Start);
-        Assert.Equal("50 h 0 m", game.All<Label>("EndCountDown").Single().Text);
+        Assert.Equal("50h 0m", game.All<Label>("EndCountDown").Single().Text);
     }
 
     [Theory]

@@ -172,7 +172,7 @@ sealed class Visitor
         answered.Clear();
         client.LoseConnection();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI, "home");
-        Assert.Equal(["The connection to the battle is lost. Your hero fights on by himself. If the others win, you get your reward too."],
+        Assert.Equal(["The connection to the battle is lost. Your hero fights on without you. If the others win, you get your reward too."],
             answered);
     }
 }

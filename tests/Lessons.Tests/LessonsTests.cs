@@ -1,5 +1,6 @@
 using Core;
 using Vorsk.Client;
+using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 using Vorsk.Game;
 using static Core.TutorialComponents;
@@ -105,6 +106,39 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
             return HasReached(MISSION_T1_PREDIALOGUE_BEGIN);
         }, "the boss");
         Assert.True(hasWon && least > 80, $"won: {hasWon}, least health {least} % after {pupil}");
+    });
+
+    [Fact]
+    public void OnlyAHitIsPraisedAndWhoLeavesPostsStandingIsAskedAgain() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game);
+        pupil.Begin();
+        pupil.Until(MISSION_T0_ATTACK_TUTORIAL);
+        pupil.IsIdle = true;
+        game.Until(() => Says("Instruction"), "the lesson");
+        game.Frames(5);
+        // He turns away before he reaches the post.
+        Hold(Key.J, frames: 1);
+        Hold(Key.S, frames: 40);
+        Assert.True(Says("Instruction"));
+        Hold(Key.W, frames: 40);
+        Hold(Key.J, frames: 1);
+        game.Until(() => Says("Acknowledgement"), "praise");
+        game.Until(() => Says("Instruction"), "the lesson once more");
+        Assert.Equal($"{MISSION_T0_ATTACK_TUTORIAL}", Step);
+        pupil.IsIdle = false;
+        pupil.Until(MISSION_T0_SKILL_TUTORIAL);
+
+        bool Says(string what) => ControlFinder.Find(game.Scene, $"{nameof(TutorialBattlePopupHandler)}/{what}") is not null;
+
+        void Hold(Key key, int frames)
+        {
+            game.Input.PressKey(key);
+            game.Frames(frames);
+            game.Input.ReleaseKey(key);
+            game.Frames(1);
+        }
     });
 
     [Theory]

@@ -26,6 +26,9 @@ sealed record BattleLessonPlan(BattleUIType Taught, ConstEvents Used)
     public BattleUIType Shown { get; init; }
     public BattleUIType Usable { get; init; }
 
+    /// <summary>Only a hit is praised, and as long as foes are left the player is asked again.</summary>
+    public bool IsForFoes { get; init; }
+
     /// <summary>Skills aim by themselves during the lesson.</summary>
     public bool CastsAtOnce { get; init; }
 }

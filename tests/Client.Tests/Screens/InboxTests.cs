@@ -58,6 +58,20 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void AnInboxThatCouldntBeReadLeavesHomesMark()
+    {
+        game.Server.Otherwise = new OfflineServer();
+        game.ShowScreen<HomeUI>();
+        ((HomeUI)MainUI.Instance!.CurrentScreen!).SetInBoxNotification(true);
+        game.Server.On<GetGiftList>(_ => NETWORKCONSTANTS.ERROR);
+        Open();
+        game.Answer(0);
+        game.Escape();
+        Assert.False(game.Sees("GiftContent"));
+        Assert.NotNull(ControlFinder.Find(game.Scene, "Inbox/Badge"));
+    }
+
+    [Fact]
     public void NothingStaysBlockedWhenThePageIsClosedInAMotion()
     {
         Open();

@@ -15,6 +15,7 @@ public sealed class InBoxUI : GamePage
     [Child] readonly Button claimAllButton = null!;
     GetGiftListResponseT answer = new() { DataList = [] };
     List<ResponseUserGiftT> gifts = [];
+    bool isKnown;
 
     /// <summary>The server has more gifts than it told of.</summary>
     bool AreMore => answer.TotalElement > answer.DataList.Count;
@@ -37,7 +38,7 @@ public sealed class InBoxUI : GamePage
 
     protected override object? Leave()
     {
-        (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(gifts.Count > 0);
+        if (isKnown) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(gifts.Count > 0);
         return null;
     }
 
@@ -57,7 +58,7 @@ public sealed class InBoxUI : GamePage
 
     void Keep(List<ResponseUserGiftT> left)
     {
-        gifts = left;
+        (gifts, isKnown) = (left, true);
         int waiting = Waiting.Count();
         giftBadge.Show(waiting);
         claimAllButton.Interactable = waiting > 0;

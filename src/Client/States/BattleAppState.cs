@@ -32,6 +32,7 @@ public sealed class BattleAppState : State
         Listen(ConstEvents.Battle_RetrySuggested, () => isRetry = true);
         Listen(ConstEvents.Battle_Room_Error, (_, _, param) => TellFailure(param));
         Listen(ConstEvents.Battle_Aborted, GoHome);
+        if (Room.Data.IsMultiplayer) MissedMatch.Id = Room.Data.MatchID;
         BattleWindow.Remember();
         Run(Load());
     }
@@ -91,7 +92,11 @@ public sealed class BattleAppState : State
     }
 
     void AskForResult(UIResultsData results) =>
-        Ask(new ViewMatchResultMessage(Room.Data.MatchID), answer => Show(new(results, new(answer))), Refuse);
+        Ask(new ViewMatchResultMessage(Room.Data.MatchID), answer =>
+        {
+            MissedMatch.Id = "";
+            Show(new(results, new(answer)));
+        }, Refuse);
 
     /// <summary>The box that tells why stands over home.</summary>
     bool Refuse(NETWORKCONSTANTS reason)
@@ -108,11 +113,7 @@ public sealed class BattleAppState : State
         Log.Warning($"room creation failed {failure.StatusCode}");
         var texts = LocalizationManager.Instance;
         string message = KeyOf(failure.StatusCode) is { } key ? texts.GetString(key) : $"{failure.StatusCode}";
-        if (Room.Data.IsMultiplayer)
-        {
-            SingleInstances.Set(new MissedMatch(Room.Data.MatchID));
-            message = texts.GetString(failure.GoesOn ? "#BATTLE_GOES_ON" : "#BATTLE_UNDONE", message);
-        }
+        if (Room.Data.IsMultiplayer) message = texts.GetString(failure.GoesOn ? "#BATTLE_GOES_ON" : "#BATTLE_UNDONE", message);
         MessageBox.ShowErrorOk(texts.GetString("#MBOX_HEADER_ERROR"), message, _ => { if (IsCurrent) GoHome(); });
     }
 

@@ -1,7 +1,25 @@
 namespace Vorsk.Client;
 
-/// <summary>A battle of several players whose end the player doesn't see, as he was thrown out or it never began.</summary>
-public sealed record MissedMatch(string Id);
+/// <summary>
+/// The last battle of several players until the player has seen its result. It is kept, as his game may end before that.
+/// </summary>
+public static class MissedMatch
+{
+    const string Stored = "MissedMatch";
+
+    /// <summary>Empty for none.</summary>
+    public static string Id
+    {
+        get => Preferences.GetString(Stored);
+        set
+        {
+            Preferences.Set(Stored, value);
+            Preferences.Save();
+        }
+    }
+
+    static Preferences Preferences => SingleInstances.Get<Preferences>();
+}
 
 /// <summary>
 /// Shows what a missed battle has brought, or the energy that is back, as soon as the server knows how it has ended.
@@ -20,8 +38,8 @@ public sealed class MissedBattle : Component
 
     void Ask()
     {
-        if (SingleInstances.Find<MissedMatch>() is not { } match) return;
-        questions.AskQuietly(new ViewMatchResultMessage(match.Id), _ => Show(), code =>
+        if (MissedMatch.Id is not { Length: > 0 } match) return;
+        questions.AskQuietly(new ViewMatchResultMessage(match), _ => Show(), code =>
         {
             if (code != NETWORKCONSTANTS.MATCH_IS_NOT_STARTED) Show();
         });
@@ -29,7 +47,7 @@ public sealed class MissedBattle : Component
 
     void Show()
     {
-        SingleInstances.Remove<MissedMatch>();
+        MissedMatch.Id = "";
         topBar.UpdateInfo();
     }
 }

@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
@@ -60,10 +61,29 @@ public sealed class HomeTests : IDisposable
         player.Press("Team");
         player.Wait(1);
         Assert.IsType<TeamSelectionUI>(MainUI.Instance!.CurrentScreen);
+        Assert.Equal("Team", player.Text("Title"));
         player.Press("BackButton");
         player.Wait(1);
         Assert.Equal((nameof(WorldSelectUI), nameof(HomeUI)),
             (MainUI.Instance.CurrentScreen.Key, Assert.Single(MainUI.Instance.BackList)));
+    }
+
+    /// <summary>His game had ended in the midst of it.</summary>
+    [Fact]
+    public void Who_is_back_before_the_end_of_a_battle_sees_what_it_brings()
+    {
+        bool isOver = false;
+        player.Server.On<ViewMatchResultMessage>(asked => asked.Request.MatchId != "K7" ? NETWORKCONSTANTS.MATCH_NOT_EXISTED
+            : isOver ? new ResponseViewMatchResultT() : NETWORKCONSTANTS.MATCH_IS_NOT_STARTED);
+        MissedMatch.Id = "K7";
+        SingleInstances.Remove<Preferences>();
+        Open(level: 5);
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Gold = 7 });
+        player.Wait(6);
+        Assert.NotEqual(7, App.Player.Gold);
+        isOver = true;
+        player.Wait(6);
+        Assert.Equal((7, ""), (App.Player.Gold, MissedMatch.Id));
     }
 
     [Fact]

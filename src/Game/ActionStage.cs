@@ -128,8 +128,9 @@ sealed class ActionStage
         uint target = isForSelf ? actor.Id : isAimed ? aim.Id : 0;
         var place = (isForSelf ? actor : aim).Position.End;
         uint now = World.Tag;
-        // Only a player's orders go through the battle's inbox; foes decide by themselves.
-        if (heroId == 0)
+        // Only a player's orders go through the battle's inbox; foes decide by themselves. It takes none for what a hero can do
+        // only after something else.
+        if (heroId == 0 || !actor.CanUseAction(deed.ActionId))
             actor.OfferNext(new PlayerActionData(data, deed.ActionId, actor.Id, actor.PlayerId, target, place, now + 1)
                 .CreateFirstState(World, now + 1), World);
         else Client!.SendPlayerActionDataToServer(new(data, deed.ActionId, actor.Id, actor.PlayerId, target, place,

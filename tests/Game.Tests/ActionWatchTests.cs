@@ -1,3 +1,4 @@
+using KelGameLogic;
 using SkiaSharp;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -12,20 +13,29 @@ public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    [Fact]
-    public void AnActionBecomesASheetOfPictures() => screen.Run(window =>
+    /// <param name="fighter">The second one can do this only while he is dug in.</param>
+    [Theory]
+    [InlineData("pebble", "headbutt")]
+    [InlineData("mortar", "siegeShell")]
+    public void AnActionBecomesASheetOfPictures(string fighter, string action) => screen.Run(window =>
     {
         SingleInstances.Isolate();
         using var host = new GameHost(window);
-        var watch = new ActionWatch(host, GameOptions.Parse(["--watch", "pebble/headbutt", "--shots", folder]));
+        var watch = new ActionWatch(host, GameOptions.Parse(["--watch", $"{fighter}/{action}", "--shots", folder]));
+        var actions = ClientMstDataManager.Instance.TableOf(typeof(ActionData))!;
+        bool isSeen = false;
         while (!window.Closing)
         {
             host.Update(0.1f);
             host.Draw();
             watch.Update(0.1f);
+            if (ClientManager.Instance?.CurrentGameState is not { } state) continue;
+            foreach (var item in state.Objects)
+                isSeen |= item.Running is ActionStateInstance deed && actions.NameOf(deed.ActionId) == $"{fighter}/{action}";
         }
 
-        using var sheet = SKBitmap.Decode(Path.Combine(folder, "pebble-headbutt.png"));
+        Assert.True(isSeen);
+        using var sheet = SKBitmap.Decode(Path.Combine(folder, $"{fighter}-{action}.png"));
         Assert.InRange(sheet.Pixels.Distinct().Count(), 100, int.MaxValue);
     });
 

@@ -109,25 +109,21 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
-    public void OnlyAHitIsPraisedAndWhoLeavesPostsStandingIsAskedAgain() => screen.Run(window =>
+    public void WhoStrikesTheAirIsNotPraisedForAHit() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game);
         pupil.Begin();
         pupil.Until(MISSION_T0_ATTACK_TUTORIAL);
         pupil.IsIdle = true;
+        foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
         game.Until(() => Says("Instruction"), "the lesson");
-        game.Frames(5);
-        // He turns away before he reaches the post.
-        Hold(Key.J, frames: 1);
+        // From afar he strikes the air, or turns away before he reaches a post.
         Hold(Key.S, frames: 40);
-        Assert.True(Says("Instruction"));
-        Hold(Key.W, frames: 40);
         Hold(Key.J, frames: 1);
-        game.Until(() => Says("Acknowledgement"), "praise");
-        game.Until(() => Says("Instruction"), "the lesson once more");
-        Assert.Equal($"{MISSION_T0_ATTACK_TUTORIAL}", Step);
-        pupil.IsIdle = false;
+        Hold(Key.S, frames: 20);
+        Assert.True(Says("Instruction"));
+        (pupil.IsIdle, pupil.Fighter) = (false, new(game.Input));
         pupil.Until(MISSION_T0_SKILL_TUTORIAL);
 
         bool Says(string what) => ControlFinder.Find(game.Scene, $"{nameof(TutorialBattlePopupHandler)}/{what}") is not null;

@@ -1,4 +1,4 @@
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>The lines of three players who fight together stand still again and again.</summary>
 [Collection("Battles")]

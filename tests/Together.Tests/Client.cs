@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using Vorsk.Client.Tests;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>A whole client without a window, on a thread of its own.</summary>
 sealed class Client : IDisposable

@@ -1,4 +1,4 @@
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>
 /// Three players go from home into a party, beat a villain and come back, each in a client of his own. One of them keeps putting

@@ -1,6 +1,6 @@
 using KelGameLogic;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>Whatever goes wrong on the way into a room, or in it, ends the battle with one reason.</summary>
 [Collection("Battles")]

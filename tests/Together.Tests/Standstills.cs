@@ -1,4 +1,4 @@
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>
 /// Lets the line of a player stand still for one, three, five and nine seconds, and measures how long his hero doesn't obey after

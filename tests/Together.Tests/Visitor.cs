@@ -1,6 +1,6 @@
 using Core.UI;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>
 /// Somebody who plays the whole game without a window: he presses buttons by their names, and says yes to whatever he is asked.

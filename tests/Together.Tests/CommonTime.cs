@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>
 /// The time of a server and its clients. It goes as fast as the slowest of them, so that nobody misses anything on a busy

@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>A way to a server on which everything can stand still for a while. What was sent meanwhile arrives after that.</summary>
 sealed class HoldingProxy : IDisposable

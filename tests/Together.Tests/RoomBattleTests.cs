@@ -1,6 +1,6 @@
 using KelGameLogic;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>Whole battles take all the processor that they get.</summary>
 [CollectionDefinition("Battles", DisableParallelization = true)]

@@ -1,6 +1,6 @@
 using KelGameLogic;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>Steers a hero in a battle of several players without any sense, and notes the battle that his client sees.</summary>
 sealed class Fighter(Client client, int seed)

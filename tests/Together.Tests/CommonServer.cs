@@ -1,6 +1,6 @@
 using Tamrel.Network;
 
-namespace Vorsk.Server.Tests;
+namespace Vorsk.Together.Tests;
 
 /// <summary>A developers' server in this process, which goes by the time of its clients. Its data go with it.</summary>
 sealed class CommonServer : IAsyncDisposable

@@ -11,7 +11,7 @@ public sealed class ArchiveTests : IDisposable
 
     /// <summary>Players fetch an archive again only if what is in it has changed.</summary>
     [Fact]
-    public async Task The_same_file_makes_the_same_archive_at_any_time()
+    public async Task TheSameFileMakesTheSameArchiveAtAnyTime()
     {
         var cancel = TestContext.Current.CancellationToken;
         string file = Path.Combine(folder, "list.txt"), archive = Path.Combine(folder, "list.zip");

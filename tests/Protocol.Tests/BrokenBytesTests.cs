@@ -21,7 +21,7 @@ public class BrokenBytesTests
     [InlineData(typeof(BaseMessageResponse))]
     [InlineData(typeof(ResponseJoinParty))]
     [InlineData(typeof(TestMessage))]
-    public void A_broken_table_is_refused_or_reads_to_its_end(Type table)
+    public void ABrokenTableIsRefusedOrReadsToItsEnd(Type table)
     {
         var (message, _) = AnyTable.Full(table);
         var refused = 0;
@@ -34,7 +34,7 @@ public class BrokenBytesTests
 
     /// <summary>Bends each word of a message, wherever it is an offset, to the first bytes or to what lies before them.</summary>
     [Theory, MemberData(nameof(MessageTableTests.Tables), MemberType = typeof(MessageTableTests))]
-    public void Offsets_to_the_very_beginning_are_refused_or_read(Type table)
+    public void OffsetsToTheVeryBeginningAreRefusedOrRead(Type table)
     {
         var (message, _) = AnyTable.Full(table);
         for (var at = 0; at + sizeof(int) <= message.Length; at += sizeof(int))
@@ -49,7 +49,7 @@ public class BrokenBytesTests
     }
 
     [Fact]
-    public void A_broken_frame_is_dropped_with_a_log_line()
+    public void ABrokenFrameIsDroppedWithALogLine()
     {
         var (message, _) = AnyTable.Full(typeof(ResponseJoinParty));
         var frame = SocketFrame.GenerateBaseMessage(HandlerId.PARTY, Command.PARTY_JOIN, message);
@@ -72,7 +72,7 @@ public class BrokenBytesTests
     }
 
     [Fact]
-    public void A_broken_envelope_is_refused()
+    public void ABrokenEnvelopeIsRefused()
     {
         var keys = EnvelopeKeys.Generate();
         var envelope = keys.PackResponse(RandomNumberGenerator.GetBytes(100));

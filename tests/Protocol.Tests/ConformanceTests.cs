@@ -11,7 +11,7 @@ public class ConformanceTests
 
     /// <summary>The message was written by the schema compiler, from the JSON text beside it.</summary>
     [Fact]
-    public void Reads_a_message_of_another_writer()
+    public void ReadsAMessageOfAnotherWriter()
     {
         var bytes = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Fixtures/test-message.bin"));
 
@@ -31,7 +31,7 @@ public class ConformanceTests
     [InlineData(EnumByte.Add, false)]
     [InlineData(EnumByte.Update, true)]
     [InlineData((EnumByte)0, true)]
-    public void Writes_an_enum_unless_it_is_the_default(EnumByte value, bool written)
+    public void WritesAnEnumUnlessItIsTheDefault(EnumByte value, bool written)
     {
         var message = Write(builder => TestMessage.CreateTestMessage(builder, enum_val: value));
 
@@ -43,7 +43,7 @@ public class ConformanceTests
     }
 
     [Fact]
-    public void Any_stored_byte_but_zero_is_true()
+    public void AnyStoredByteButZeroIsTrue()
     {
         var message = Write(builder =>
         {
@@ -58,7 +58,7 @@ public class ConformanceTests
     }
 
     [Fact]
-    public void An_empty_list_differs_from_none()
+    public void AnEmptyListDiffersFromNone()
     {
         var empty = Write(builder => TestMessage.CreateTestMessage(builder,
             arr_intOffset: TestMessage.CreateArrIntVector(builder, [])));

@@ -15,7 +15,7 @@ public class EnvelopeTests
         select new TheoryDataRow<string, string, string>(values[0], values[1], values[2]);
 
     [Theory, MemberData(nameof(KnownEnvelopes))]
-    public void Opens_and_makes_known_envelopes(string payload, string vector, string envelope)
+    public void OpensAndMakesKnownEnvelopes(string payload, string vector, string envelope)
     {
         var data = Convert.FromBase64String(payload);
         var iv = Convert.FromBase64String(vector);
@@ -30,7 +30,7 @@ public class EnvelopeTests
     [InlineData(0, 48)]
     [InlineData(11, 80)]
     [InlineData(12, 96)]
-    public void Packs_to_whole_blocks_and_back(int length, int packedLength)
+    public void PacksToWholeBlocksAndBack(int length, int packedLength)
     {
         var payload = RandomNumberGenerator.GetBytes(length);
 
@@ -42,7 +42,7 @@ public class EnvelopeTests
     }
 
     [Fact]
-    public void Refuses_a_change_of_any_byte()
+    public void RefusesAChangeOfAnyByte()
     {
         var envelope = PackUtils.Pack("payload"u8.ToArray(), SignKey, CipherKey);
         for (var i = 0; i < envelope.Length; i++)
@@ -57,7 +57,7 @@ public class EnvelopeTests
 
     /// <summary>Signed rightly, but too short for the digest that stands before every payload.</summary>
     [Fact]
-    public void Refuses_a_signed_envelope_without_a_digest()
+    public void RefusesASignedEnvelopeWithoutADigest()
     {
         using var aes = Aes.Create();
         aes.Key = Convert.FromBase64String(CipherKey);
@@ -72,11 +72,11 @@ public class EnvelopeTests
     [InlineData(SignKey, null, "key")]
     [InlineData(SignKey, SignKey, "key")]
     [InlineData("", CipherKey, "key")]
-    public void Names_the_wrong_argument(string signKey, string? cipherKey, string argument) =>
+    public void NamesTheWrongArgument(string signKey, string? cipherKey, string argument) =>
         Assert.Equal(argument, Assert.ThrowsAny<ArgumentException>(() => PackUtils.Pack([1], signKey, cipherKey!)).ParamName);
 
     [Fact]
-    public void Each_direction_has_keys_of_its_own()
+    public void EachDirectionHasKeysOfItsOwn()
     {
         var keys = EnvelopeKeys.Generate();
         byte[] body = [1, 2, 3];

@@ -11,7 +11,7 @@ public class MessageTableTests
     public static IEnumerable<TheoryDataRow<Type>> Tables => AnyTable.All.Select(table => new TheoryDataRow<Type>(table));
 
     [Theory, MemberData(nameof(Tables))]
-    public void Reads_back_all_fields(Type table)
+    public void ReadsBackAllFields(Type table)
     {
         var (message, description) = AnyTable.Full(table);
 
@@ -19,14 +19,14 @@ public class MessageTableTests
     }
 
     [Theory, MemberData(nameof(Tables))]
-    public void Reads_a_table_without_fields(Type table)
+    public void ReadsATableWithoutFields(Type table)
     {
         Assert.NotNull(AnyTable.Read(table, AnyTable.Empty(table), recorder.Log));
         Assert.Empty(recorder.Warnings);
     }
 
     [Fact]
-    public void Absent_fields_read_as_their_defaults()
+    public void AbsentFieldsReadAsTheirDefaults()
     {
         Assert.Equal(
             "{DeviceId=none IsNew=False UserId=0 UserIdInt=0 ArrBool=[] ArrInt=[] ArrLong=[] ArrByte=[] EnumVal=Add " +
@@ -37,7 +37,7 @@ public class MessageTableTests
     }
 
     [Fact]
-    public void A_size_stands_before_a_message_that_others_follow()
+    public void ASizeStandsBeforeAMessageThatOthersFollow()
     {
         var builder = new FlatBufferBuilder(1);
         byte[] message = MessageTable.FinishSizePrefixed(builder, TestMessage.CreateTestMessage(builder, user_id: 7));
@@ -46,7 +46,7 @@ public class MessageTableTests
     }
 
     [Fact]
-    public void Refuses_bytes_that_hold_no_table()
+    public void RefusesBytesThatHoldNoTable()
     {
         Assert.False(MessageTable.TryRead<TestMessage>([], recorder.Log, out _));
         Assert.False(MessageTable.TryRead<TestMessage>([255, 255, 255, 255, 0, 0, 0, 0], recorder.Log, out _));

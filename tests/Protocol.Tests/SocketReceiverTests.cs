@@ -14,7 +14,7 @@ public class SocketReceiverTests
         party = new SocketReceiver(SocketKind.Party, recorder.Log, (command, payload) => dispatched.Add((command, payload)));
 
     [Fact]
-    public void A_frame_carries_its_payload_to_the_handler()
+    public void AFrameCarriesItsPayloadToTheHandler()
     {
         party.Receive(SocketFrame.GenerateBaseMessage(HandlerId.PARTY, Command.PARTY_READY, [1, 2, 3]));
         party.Receive(SocketFrame.GenerateBaseMessage(HandlerId.PARTY, Command.PARTY_MATCH_FOUND));
@@ -30,7 +30,7 @@ public class SocketReceiverTests
     [InlineData(HandlerId.PARTY, ResponseCode.PARTY_FULL, 0)]
     [InlineData(HandlerId.PARTY_CONNECTOR, ResponseCode.SUCCESS, 0)]
     [InlineData(HandlerId.CHAT, ResponseCode.SUCCESS, 0)]
-    public void Only_successes_of_its_own_handler_are_dispatched(HandlerId handler, ResponseCode result, int count)
+    public void OnlySuccessesOfItsOwnHandlerAreDispatched(HandlerId handler, ResponseCode result, int count)
     {
         party.Receive(FromServer(handler, Command.PARTY_JOIN, result));
 
@@ -38,7 +38,7 @@ public class SocketReceiverTests
     }
 
     [Fact]
-    public void A_confirmed_registration_registers()
+    public void AConfirmedRegistrationRegisters()
     {
         party.Receive(FromServer(HandlerId.AUTH, Command.AUTH_REGISTER, ResponseCode.SUCCESS));
 
@@ -47,7 +47,7 @@ public class SocketReceiverTests
     }
 
     [Fact]
-    public void A_refused_registration_reports_the_error()
+    public void ARefusedRegistrationReportsTheError()
     {
         var errors = new List<ResponseCode>();
         party.OnError += message => errors.Add(message.Result);
@@ -65,7 +65,7 @@ public class SocketReceiverTests
     [InlineData("60", "ServerTime: 1970-01-01 00:01:00Z")]
     [InlineData("abc", null)]
     [InlineData("2147483648", null)]
-    public void A_readable_server_time_is_logged(string time, string? line)
+    public void AReadableServerTimeIsLogged(string time, string? line)
     {
         party.Receive(FromServer(HandlerId.PARTY, Command.PARTY_JOIN, ResponseCode.SUCCESS, time));
 

@@ -8,7 +8,7 @@ public sealed class WeeklyBonusTests
     [Theory]
     [InlineData(new[] { 30, 7 }, 1), InlineData(new[] { 3, 7 }, 0), InlineData(new[] { 8 }, null)]
     [InlineData(new int[0], null), InlineData(null, null)]
-    public void The_calendar_shows_the_first_campaign_that_fits_into_a_week(int[]? rewards, int? shown)
+    public void TheCalendarShowsTheFirstCampaignThatFitsIntoAWeek(int[]? rewards, int? shown)
     {
         var campaigns = rewards?.Select((count, id) => new FbsLoginBonusT { Id = id, RewardList = [.. new FbsRewardT[count]] });
         Assert.Equal(shown, new ResponseGetLoginBonusT { LoginBonusList = campaigns?.ToList() }.GetWeeklyBonus()?.Id);

@@ -5,7 +5,7 @@ namespace Vorsk.Server.Tests;
 public sealed class AccountTests
 {
     [Fact]
-    public async Task A_device_finds_its_account_again()
+    public async Task ADeviceFindsItsAccountAgain()
     {
         await using var world = new TestServer();
         using var before = new Player(world, await world.Start());
@@ -18,7 +18,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task Nobody_gets_in_without_a_log_in_or_with_another_version()
+    public async Task NobodyGetsInWithoutALogInOrWithAnotherVersion()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -36,7 +36,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task Everyone_begins_with_three_heroes_in_three_teams()
+    public async Task EveryoneBeginsWithThreeHeroesInThreeTeams()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -50,7 +50,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task The_first_name_is_free_and_no_name_is_taken_twice()
+    public async Task TheFirstNameIsFreeAndNoNameIsTakenTwice()
     {
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
@@ -70,7 +70,7 @@ public sealed class AccountTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public async Task Finished_lessons_begin_anew_only_for_developers(bool developer)
+    public async Task FinishedLessonsBeginAnewOnlyForDevelopers(bool developer)
     {
         await using var world = new TestServer { Developer = developer };
         using var player = await world.Join();
@@ -82,7 +82,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task A_device_that_was_unbound_begins_anew()
+    public async Task ADeviceThatWasUnboundBeginsAnew()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

@@ -15,7 +15,7 @@ public sealed class BadInputTests
     static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
     [Fact]
-    public async Task Damaged_requests_are_refused_and_the_next_good_one_is_answered()
+    public async Task DamagedRequestsAreRefusedAndTheNextGoodOneIsAnswered()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -67,7 +67,7 @@ public sealed class BadInputTests
     [Theory]
     [InlineData("/content/../server/vorsk.db"), InlineData("/content/%2e%2e/%2e%2e/etc/passwd")]
     [InlineData("/content/gamedata//etc/passwd"), InlineData("/")]
-    public async Task No_path_leads_out_of_the_content(string path)
+    public async Task NoPathLeadsOutOfTheContent(string path)
     {
         await using var world = new TestServer();
         var server = await world.Start();

@@ -10,7 +10,7 @@ public sealed class BagTests
     static readonly MasterTables Tables = MasterTables.Load(ContentFolder.Get(MasterTables.Folder));
 
     [Fact]
-    public async Task Things_are_sold_for_gold()
+    public async Task ThingsAreSoldForGold()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -25,7 +25,7 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task Materials_are_listed_by_their_quality()
+    public async Task MaterialsAreListedByTheirQuality()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -36,7 +36,7 @@ public sealed class BagTests
     }
 
     [Fact]
-    public async Task A_full_bag_takes_loot_but_nothing_new_from_the_shop_or_the_inbox()
+    public async Task AFullBagTakesLootButNothingNewFromTheShopOrTheInbox()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();

@@ -6,7 +6,7 @@ namespace Vorsk.Server.Tests;
 public sealed class ConnectorTests
 {
     [Fact]
-    public async Task The_log_in_tells_who_is_online_not_the_socket()
+    public async Task TheLogInTellsWhoIsOnlineNotTheSocket()
     {
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
@@ -36,7 +36,7 @@ public sealed class ConnectorTests
     }
 
     [Fact]
-    public async Task Frames_that_hold_nothing_are_dropped_and_too_long_ones_end_the_socket()
+    public async Task FramesThatHoldNothingAreDroppedAndTooLongOnesEndTheSocket()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

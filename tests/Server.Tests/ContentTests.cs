@@ -7,7 +7,7 @@ namespace Vorsk.Server.Tests;
 public sealed class ContentTests
 {
     [Fact]
-    public async Task Clients_find_their_way_from_the_build_to_every_file()
+    public async Task ClientsFindTheirWayFromTheBuildToEveryFile()
     {
         var cancel = TestContext.Current.CancellationToken;
         await using var world = new TestServer();

@@ -7,7 +7,7 @@ public sealed class DatabaseTests
     /// <param name="from">Where the damage begins; SQLite opens a file whose beginning is sound.</param>
     [Theory]
     [InlineData(0), InlineData(20_000)]
-    public async Task A_damaged_file_is_set_aside_and_counts_as_lost(int from)
+    public async Task ADamagedFileIsSetAsideAndCountsAsLost(int from)
     {
         await using var world = new TestServer();
         await (await world.Start()).DisposeAsync();
@@ -22,7 +22,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_file_of_a_newer_version_is_left_alone()
+    public async Task AFileOfANewerVersionIsLeftAlone()
     {
         await using var world = new TestServer();
         await (await world.Start()).DisposeAsync();
@@ -39,7 +39,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_full_disk_is_told_as_such_and_costs_no_connection()
+    public async Task AFullDiskIsToldAsSuchAndCostsNoConnection()
     {
         await using var world = new TestServer();
         using var database = Database.Open(world.Folder, world.ProtocolLog);
@@ -56,7 +56,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_file_that_cannot_be_opened_is_told_by_its_name()
+    public async Task AFileThatCannotBeOpenedIsToldByItsName()
     {
         await using var world = new TestServer();
         Directory.CreateDirectory(world.Database + "-wal");
@@ -64,7 +64,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task Only_its_owner_can_read_the_file()
+    public async Task OnlyItsOwnerCanReadTheFile()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

@@ -18,7 +18,7 @@ public sealed class DeveloperTests
     ];
 
     [Fact]
-    public async Task Shortcuts_are_for_developers_alone()
+    public async Task ShortcutsAreForDevelopersAlone()
     {
         await using var world = new TestServer { Developer = false };
         using var player = await world.Join();
@@ -26,7 +26,7 @@ public sealed class DeveloperTests
     }
 
     [Fact]
-    public async Task Shortcuts_tell_what_they_change()
+    public async Task ShortcutsTellWhatTheyChange()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

@@ -7,7 +7,7 @@ public sealed class FortnightTests
 {
     /// <summary>As the design says: all is won on easy, half on normal, and the heroes stand near level 30.</summary>
     [Fact]
-    public async Task Half_an_hour_a_day_leads_in_a_fortnight_to_the_middle_of_the_game()
+    public async Task HalfAnHourADayLeadsInAFortnightToTheMiddleOfTheGame()
     {
         await using var world = new TestServer { Chance = new(14) };
         using var player = await world.Join();

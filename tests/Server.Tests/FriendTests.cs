@@ -5,7 +5,7 @@ namespace Vorsk.Server.Tests;
 public sealed class FriendTests
 {
     [Fact]
-    public async Task Friends_send_each_other_points_once_a_day()
+    public async Task FriendsSendEachOtherPointsOnceADay()
     {
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
@@ -51,7 +51,7 @@ public sealed class FriendTests
     }
 
     [Fact]
-    public async Task Requests_that_cross_make_friends_and_fifty_friends_are_enough()
+    public async Task RequestsThatCrossMakeFriendsAndFiftyFriendsAreEnough()
     {
         await using var world = new TestServer();
         using var popular = await world.Join("popular");

@@ -10,7 +10,7 @@ namespace Vorsk.Server.Tests;
 public sealed class GuestTests
 {
     [Fact]
-    public async Task Who_has_the_code_is_let_in()
+    public async Task WhoHasTheCodeIsLetIn()
     {
         await using var world = new TestServer { HasGuests = true };
         using var guest = await world.Join();
@@ -29,11 +29,11 @@ public sealed class GuestTests
     [Theory]
     [InlineData("http://localhost:5055", "ws://localhost:5055/party")]
     [InlineData("https://http-box:5055", "wss://http-box:5055/party")]
-    public void Sockets_are_where_the_server_is(string host, string address) =>
+    public void SocketsAreWhereTheServerIs(string host, string address) =>
         Assert.Equal(address, Turn.SocketAddress(host, "party"));
 
     [Fact]
-    public async Task Another_code_is_refused_before_anything_is_said()
+    public async Task AnotherCodeIsRefusedBeforeAnythingIsSaid()
     {
         await using var world = new TestServer { HasGuests = true };
         var server = await world.Start();
@@ -44,7 +44,7 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public void Nobody_can_pose_as_the_server_with_its_name_alone()
+    public void NobodyCanPoseAsTheServerWithItsNameAlone()
     {
         var code = JoinCode.Generate();
         using ECDsa own = ECDsa.Create(), strangers = ECDsa.Create();
@@ -62,7 +62,7 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public async Task Nobody_else_may_come_from_other_machines() =>
+    public async Task NobodyElseMayComeFromOtherMachines() =>
         await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new()
         {
             Address = new(IPAddress.IPv6Any, 0),

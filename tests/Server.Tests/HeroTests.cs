@@ -7,7 +7,7 @@ public sealed class HeroTests
     const long Anvil = 101, Quill = 301, Kite = 201, Plum = 800001, Honeycake = 800002, Nails = 500011;
 
     [Fact]
-    public async Task Heroes_are_recruited_fed_and_ranked_up()
+    public async Task HeroesAreRecruitedFedAndRankedUp()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -41,7 +41,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public async Task Skills_and_gear_are_learnt_and_improved()
+    public async Task SkillsAndGearAreLearntAndImproved()
     {
         const long Skill = 10121, First = 101211, Second = 101212, Weapon = 10161;
         await using var world = new TestServer();
@@ -78,7 +78,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public async Task A_level_is_asked_of_the_hero_not_of_the_player()
+    public async Task ALevelIsAskedOfTheHeroNotOfThePlayer()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -88,7 +88,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public async Task Teams_hold_own_heroes_once_each()
+    public async Task TeamsHoldOwnHeroesOnceEach()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();

@@ -12,7 +12,7 @@ public sealed class MissionTests
     static readonly long[] Team = [101, 301, 401];
 
     [Fact]
-    public async Task A_won_mission_pays_and_opens_the_next()
+    public async Task AWonMissionPaysAndOpensTheNext()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -42,7 +42,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_defeat_gives_nothing_but_its_foes_count_and_one_of_the_lessons_belongs_to_no_mission()
+    public async Task ADefeatGivesNothingButItsFoesCountAndOneOfTheLessonsBelongsToNoMission()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -56,7 +56,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Fallen_heroes_get_up_for_diamonds()
+    public async Task FallenHeroesGetUpForDiamonds()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -70,7 +70,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Energy_is_paid_at_the_start_and_comes_back_one_by_one()
+    public async Task EnergyIsPaidAtTheStartAndComesBackOneByOne()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -85,7 +85,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Main_missions_give_their_heros_shards_five_times_a_day()
+    public async Task MainMissionsGiveTheirHerosShardsFiveTimesADay()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -102,7 +102,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Missions_won_with_three_stars_are_cleared_for_tickets()
+    public async Task MissionsWonWithThreeStarsAreClearedForTickets()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -132,7 +132,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Daily_missions_share_three_tries_which_can_be_filled_up()
+    public async Task DailyMissionsShareThreeTriesWhichCanBeFilledUp()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -152,7 +152,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Each_villain_gives_loot_three_times_a_day()
+    public async Task EachVillainGivesLootThreeTimesADay()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();

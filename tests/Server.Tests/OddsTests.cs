@@ -22,7 +22,7 @@ public sealed class OddsTests
     ];
 
     [Theory, MemberData(nameof(Lineups))]
-    public void Everything_is_drawn_as_often_as_its_table_says(long rewards, int count)
+    public void EverythingIsDrawnAsOftenAsItsTableSays(long rewards, int count)
     {
         var lineup = Tables.GetRewardLineup(rewards).ToList();
         var random = new Random(30);

@@ -8,7 +8,7 @@ public sealed class OnceTests
     static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
     [Fact]
-    public async Task A_purchase_that_is_sent_again_is_paid_once()
+    public async Task APurchaseThatIsSentAgainIsPaidOnce()
     {
         await using var world = new TestServer();
         using var first = await world.JoinRich();
@@ -26,7 +26,7 @@ public sealed class OnceTests
     /// <summary>"Try again" may wait for a player over a weekend, and he may have begun the game once more beside it.</summary>
     [Theory]
     [InlineData(3, 1), InlineData(8, 2)]
-    public async Task An_answer_is_kept_for_days(int days, int paid)
+    public async Task AnAnswerIsKeptForDays(int days, int paid)
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -39,7 +39,7 @@ public sealed class OnceTests
     }
 
     [Fact]
-    public async Task A_purchase_is_there_whole_or_not_at_all_whenever_the_server_dies()
+    public async Task APurchaseIsThereWholeOrNotAtAllWheneverTheServerDies()
     {
         const int Purchases = 50, Price = 20, Worth = 2500;
         await using var world = new TestServer();
@@ -87,7 +87,7 @@ public sealed class OnceTests
     }
 
     [Fact]
-    public async Task What_a_full_disk_has_no_room_for_is_done_when_it_is_asked_for_again()
+    public async Task WhatAFullDiskHasNoRoomForIsDoneWhenItIsAskedForAgain()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -96,7 +96,7 @@ public sealed class OnceTests
     }
 
     [Fact]
-    public async Task A_refusal_is_not_remembered()
+    public async Task ARefusalIsNotRemembered()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

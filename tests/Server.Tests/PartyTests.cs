@@ -29,7 +29,7 @@ public sealed class PartyTests
     }
 
     [Fact]
-    public void Three_ready_players_with_different_heroes_can_start()
+    public void ThreeReadyPlayersWithDifferentHeroesCanStart()
     {
         string id = Gather(101, 301, 301);
         Assert.Equal(["1", "2", "3"], Last<ResponseJoinPartyT>(3, Command.PARTY_JOIN).Players.Select(player => player.PlayerId));
@@ -59,7 +59,7 @@ public sealed class PartyTests
     }
 
     [Fact]
-    public void Who_stays_longest_is_the_host_and_the_last_one_ends_the_party()
+    public void WhoStaysLongestIsTheHostAndTheLastOneEndsTheParty()
     {
         string id = Gather(101, 301, 401);
         Refused(PARTY_NOT_HOST, () => parties.Kick(2, "3"));

@@ -13,7 +13,7 @@ public sealed class PromiseTests
     readonly Random random = new(17);
 
     [Fact]
-    public async Task A_hero_eats_what_was_said_and_reaches_the_level_that_it_was_said_to_give()
+    public async Task AHeroEatsWhatWasSaidAndReachesTheLevelThatItWasSaidToGive()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -49,7 +49,7 @@ public sealed class PromiseTests
     }
 
     [Fact]
-    public async Task A_badge_is_on_exactly_when_the_server_accepts_the_step()
+    public async Task ABadgeIsOnExactlyWhenTheServerAcceptsTheStep()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

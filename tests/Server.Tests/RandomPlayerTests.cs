@@ -17,7 +17,7 @@ public sealed class RandomPlayerTests
     readonly HashSet<string> paths = [];
 
     [Fact]
-    public async Task Nothing_upsets_the_server_and_both_sides_have_the_same_numbers()
+    public async Task NothingUpsetsTheServerAndBothSidesHaveTheSameNumbers()
     {
         await using var world = new TestServer();
         using var other = await world.Join("other");

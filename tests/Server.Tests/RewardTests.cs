@@ -9,7 +9,7 @@ public sealed class RewardTests
     const long Diamonds = 100001, Ticket = 900001;
 
     [Fact]
-    public async Task Gifts_are_claimed_once_by_their_owner()
+    public async Task GiftsAreClaimedOnceByTheirOwner()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -29,7 +29,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task Codes_bring_a_gift_that_expires()
+    public async Task CodesBringAGiftThatExpires()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -44,7 +44,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task Tasks_pay_each_day_and_count_for_the_week()
+    public async Task TasksPayEachDayAndCountForTheWeek()
     {
         const long OpenCrate = 4, FirstMilestone = 101;
         await using var world = new TestServer();
@@ -70,7 +70,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task A_daily_mission_is_asked_for_once_they_are_open()
+    public async Task ADailyMissionIsAskedForOnceTheyAreOpen()
     {
         const long winDailyMission = 6;
         await using var world = new TestServer();
@@ -81,7 +81,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task Challenges_open_one_after_the_other()
+    public async Task ChallengesOpenOneAfterTheOther()
     {
         const long Level5 = 1111, Level10 = 1112;
         await using var world = new TestServer();
@@ -98,7 +98,7 @@ public sealed class RewardTests
     }
 
     [Fact]
-    public async Task Daily_gifts_go_on_where_they_stopped_and_begin_again_after_seven()
+    public async Task DailyGiftsGoOnWhereTheyStoppedAndBeginAgainAfterSeven()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

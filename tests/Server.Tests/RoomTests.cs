@@ -76,7 +76,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Only_its_players_come_in_and_each_once()
+    public void OnlyItsPlayersComeInAndEachOnce()
     {
         Enter(2);
         Assert.Null(room.Enter(10, now));
@@ -87,7 +87,7 @@ public sealed class RoomTests
     [InlineData(2, true, GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT)]
     [InlineData(3, false, GameCreationStatus.PLAYER_JOIN_ROOM_DATA_TIME_OUT)]
     [InlineData(3, true, GameCreationStatus.PLAYER_LOADING_TIME_OUT)]
-    public void Nobody_waits_for_ever(int players, bool withJoinData, GameCreationStatus status)
+    public void NobodyWaitsForEver(int players, bool withJoinData, GameCreationStatus status)
     {
         Enter(players, withJoinData);
         Wait(100_000);
@@ -99,7 +99,7 @@ public sealed class RoomTests
     [Theory]
     [InlineData(2, GameCreationStatus.PLAYER_JOIN_ROOM_TIME_OUT)]
     [InlineData(3, GameCreationStatus.PLAYER_LOADING_TIME_OUT)]
-    public void Nobody_waits_for_who_has_left_before_the_battle(int players, GameCreationStatus status)
+    public void NobodyWaitsForWhoHasLeftBeforeTheBattle(int players, GameCreationStatus status)
     {
         Enter(players);
         Wait(50);
@@ -110,7 +110,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void What_a_player_may_not_order_changes_nothing()
+    public void WhatAPlayerMayNotOrderChangesNothing()
     {
         Load();
         Wait(5000);
@@ -131,7 +131,7 @@ public sealed class RoomTests
 
     /// <summary>Only the room sees it, and its battle must stay that of the players.</summary>
     [Fact]
-    public void An_order_that_the_battle_refuses_leaves_no_trace()
+    public void AnOrderThatTheBattleRefusesLeavesNoTrace()
     {
         Load();
         Wait(5000);
@@ -148,7 +148,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Who_is_to_get_up_when_the_battle_is_decided_could_still_do_so()
+    public void WhoIsToGetUpWhenTheBattleIsDecidedCouldStillDoSo()
     {
         Load();
         // So all of them fall before the first one has got up by himself.
@@ -165,7 +165,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public async Task A_battle_that_breaks_down_counts_as_none()
+    public async Task ABattleThatBreaksDownCountsAsNone()
     {
         // Nobody knows the number of a place without a player.
         var task = new RoomTask(tell => new(new(), [new(null!, account: 1)], Records, 0, tell, ended.Add), TimeProvider.System,
@@ -176,7 +176,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Players_hear_that_their_battle_is_over_although_its_end_cannot_be_kept()
+    public void PlayersHearThatTheirBattleIsOverAlthoughItsEndCannotBeKept()
     {
         var full = new BattleRoom(new(), room.Seats, Records, now, (seat, text) => told.Add((seat, text)),
             _ => throw new IOException("The disk is full."));
@@ -186,7 +186,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void What_a_battle_has_brought_is_kept_once_the_disk_has_room_for_it()
+    public void WhatABattleHasBroughtIsKeptOnceTheDiskHasRoomForIt()
     {
         Load();
         foreach (var seat in room.Seats) room.Leave(seat);
@@ -206,7 +206,7 @@ public sealed class RoomTests
     /// <summary>The server hears at once of some lines that break, and of others only by their silence.</summary>
     [Theory]
     [InlineData(true, 0), InlineData(false, 10_000)]
-    public void Heroes_win_for_players_who_have_all_lost_their_lines(bool isHeardOf, long silence)
+    public void HeroesWinForPlayersWhoHaveAllLostTheirLines(bool isHeardOf, long silence)
     {
         Load();
         long begun = now;
@@ -219,7 +219,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_hero_fights_on_by_himself_while_his_player_is_not_heard()
+    public void AHeroFightsOnByHimselfWhileHisPlayerIsNotHeard()
     {
         Load();
         foreach (int silence in new[] { 1000, 2000 })
@@ -240,7 +240,7 @@ public sealed class RoomTests
     /// <param name="silence">Steps for which a client hears nothing, again and again. It fights on alone as far as it may.</param>
     [Theory]
     [InlineData(0), InlineData(60)]
-    public void Late_orders_lead_to_the_same_battle_everywhere(int silence)
+    public void LateOrdersLeadToTheSameBattleEverywhere(int silence)
     {
         const int Steps = 500, Between = 100;
         var rules = new ClientManager();

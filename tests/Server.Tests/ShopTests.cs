@@ -11,7 +11,7 @@ public sealed class ShopTests
         Ten = 306003, Welcome = 399001;
 
     [Fact]
-    public async Task Products_are_bought_within_their_limits()
+    public async Task ProductsAreBoughtWithinTheirLimits()
     {
         await using var world = new TestServer();
         using var poor = await world.Join();
@@ -35,7 +35,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task Crates_give_as_many_draws_as_they_say()
+    public async Task CratesGiveAsManyDrawsAsTheySay()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -58,7 +58,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task What_a_store_has_sold_is_given_once()
+    public async Task WhatAStoreHasSoldIsGivenOnce()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -75,7 +75,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public async Task A_subscription_gives_something_for_each_of_its_days()
+    public async Task ASubscriptionGivesSomethingForEachOfItsDays()
     {
         const int Welcomes = 2;
         await using var world = new TestServer();

@@ -6,7 +6,7 @@ public sealed class TimeTests
 {
     [Theory]
     [InlineData("UTC"), InlineData("Europe/Berlin"), InlineData("America/Havana"), InlineData("Asia/Beirut")]
-    public void Days_and_weeks_end_where_the_next_ones_begin(string id)
+    public void DaysAndWeeksEndWhereTheNextOnesBegin(string id)
     {
         var zone = TimeZoneInfo.FindSystemTimeZoneById(id);
         var begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -23,7 +23,7 @@ public sealed class TimeTests
     }
 
     [Fact]
-    public async Task A_day_that_comes_again_in_another_zone_gives_nothing_twice()
+    public async Task ADayThatComesAgainInAnotherZoneGivesNothingTwice()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -44,7 +44,7 @@ public sealed class TimeTests
     }
 
     [Fact]
-    public async Task A_clock_that_was_set_costs_nobody_his_energy()
+    public async Task AClockThatWasSetCostsNobodyHisEnergy()
     {
         await using var world = new TestServer();
         using var player = await world.Join();

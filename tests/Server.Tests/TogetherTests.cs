@@ -17,7 +17,7 @@ public sealed class TogetherTests
     /// <param name="stay">How many keep their lines to the end.</param>
     [Theory]
     [InlineData(2), InlineData(0)]
-    public async Task Three_players_beat_a_villain_and_each_is_rewarded_once(int stay)
+    public async Task ThreePlayersBeatAVillainAndEachIsRewardedOnce(int stay)
     {
         await using var world = new TestServer();
         var players = await JoinAll(world);
@@ -48,7 +48,7 @@ public sealed class TogetherTests
     }
 
     [Fact]
-    public async Task A_battle_that_somebody_leaves_while_it_loads_costs_nothing()
+    public async Task ABattleThatSomebodyLeavesWhileItLoadsCostsNothing()
     {
         await using var world = new TestServer();
         var players = await JoinAll(world);
@@ -79,7 +79,7 @@ public sealed class TogetherTests
     }
 
     [Fact]
-    public async Task A_battle_that_ends_with_its_server_costs_nothing()
+    public async Task ABattleThatEndsWithItsServerCostsNothing()
     {
         await using var world = new TestServer();
         var players = await JoinAll(world);
@@ -96,7 +96,7 @@ public sealed class TogetherTests
         (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 3).Progress;
 
     [Fact]
-    public async Task A_line_that_is_in_no_room_is_closed()
+    public async Task ALineThatIsInNoRoomIsClosed()
     {
         await using var world = new TestServer();
         using var player = await world.Join();
@@ -124,7 +124,7 @@ public sealed class TogetherTests
 
     /// <summary>His client has closed the first socket, but the server may not have noticed.</summary>
     [Fact]
-    public async Task Who_comes_back_at_once_can_gather_another_party()
+    public async Task WhoComesBackAtOnceCanGatherAnotherParty()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -141,7 +141,7 @@ public sealed class TogetherTests
 
     /// <summary>As when the network brings late what somebody pressed before he began anew.</summary>
     [Fact]
-    public async Task What_comes_late_from_a_socket_that_was_left_opens_no_party()
+    public async Task WhatComesLateFromASocketThatWasLeftOpensNoParty()
     {
         await using var world = new TestServer();
         using var player = await world.JoinRich();
@@ -156,7 +156,7 @@ public sealed class TogetherTests
     }
 
     [Fact]
-    public async Task Who_may_not_fight_there_yet_is_told_so()
+    public async Task WhoMayNotFightThereYetIsToldSo()
     {
         await using var world = new TestServer();
         using var host = await world.JoinRich("ann");
@@ -172,7 +172,7 @@ public sealed class TogetherTests
 
     /// <summary>A player may choose all his friends and press once.</summary>
     [Fact]
-    public async Task All_calls_arrive_that_are_made_at_once()
+    public async Task AllCallsArriveThatAreMadeAtOnce()
     {
         const int Calls = 50;
         await using var world = new TestServer();

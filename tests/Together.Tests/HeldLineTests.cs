@@ -11,7 +11,7 @@ public sealed class HeldLineTests
     readonly string[] ends = new string[Heroes.Length];
 
     [Fact]
-    public async Task Every_hero_obeys_at_once_after_that_and_all_see_one_end()
+    public async Task EveryHeroObeysAtOnceAfterThatAndAllSeeOneEnd()
     {
         await using var common = await CommonServer.Start(time);
         var server = common.Server;

@@ -27,7 +27,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
     [Theory]
     [InlineData("a match of others", true, GameCreationStatus.PLAYER_JOIN_ROOM_FAILED)]
     [InlineData("", false, GameCreationStatus.CONNECTION_FAILED)]
-    public Task Who_doesnt_get_in_reads_why_once(
+    public Task WhoDoesntGetInReadsWhyOnce(
         string match, bool hasServer, GameCreationStatus reason) => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
@@ -41,7 +41,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
     });
 
     [Fact]
-    public Task A_client_that_sees_another_battle_leaves_it_and_writes_both_down() => Client.Run(Server, time, client =>
+    public Task AClientThatSeesAnotherBattleLeavesItAndWritesBothDown() => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         Fight(client);
@@ -56,7 +56,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
 
     /// <summary>His hero fights on by himself, so he must not go on watching as if he steered him.</summary>
     [Fact]
-    public Task Who_was_silent_for_too_long_is_told_that_he_is_out() => Client.Run(Server, time, client =>
+    public Task WhoWasSilentForTooLongIsToldThatHeIsOut() => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         Fight(client);
@@ -68,7 +68,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
 
     /// <summary>The others would wait for him a whole minute.</summary>
     [Fact]
-    public Task Who_cant_load_the_battle_is_out_and_the_others_hear_at_once() => Client.Run(Server, time, client =>
+    public Task WhoCantLoadTheBattleIsOutAndTheOthersHearAtOnce() => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         var others = Enter(client);
@@ -79,7 +79,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
     });
 
     [Fact]
-    public Task Nobody_waits_for_who_has_declined_the_battle() => Client.Run(Server, time, client =>
+    public Task NobodyWaitsForWhoHasDeclinedTheBattle() => Client.Run(Server, time, client =>
     {
         NetworkManager.Instance.UseOwnRooms();
         var room = new BattleRoomInfoData { RoomID = "room", PlayerInfoDataList = [new(), new(), new()] };
@@ -110,7 +110,7 @@ public sealed class RelayFaultTests : IAsyncLifetime
 
     /// <summary>As the load test of developers fills them.</summary>
     [Fact]
-    public Task Fifty_rooms_fight_at_once_and_nothing_is_left_of_them() => Client.Run(Server, time, client =>
+    public Task FiftyRoomsFightAtOnceAndNothingIsLeftOfThem() => Client.Run(Server, time, client =>
     {
         const int Rooms = 50;
         var test = new SceneObject("Test").Add<DebugLoadTestUI>(test => test.Connections = $"{Rooms * 3}");

@@ -15,7 +15,7 @@ public sealed class RoomBattleTests
     readonly CommonTime time = new();
 
     [Fact]
-    public async Task All_see_the_same_battle_until_the_server_ends_it()
+    public async Task AllSeeTheSameBattleUntilTheServerEndsIt()
     {
         await using var common = await CommonServer.Start(time);
         var server = common.Server;

@@ -12,7 +12,7 @@ public sealed class WholeWayTests
     readonly TaskCompletionSource<long> host = new(), friend = new();
 
     [Fact]
-    public async Task One_gathers_a_party_one_types_its_code_and_one_is_called()
+    public async Task OneGathersAPartyOneTypesItsCodeAndOneIsCalled()
     {
         await using var common = await CommonServer.Start(time);
         var server = common.Server;

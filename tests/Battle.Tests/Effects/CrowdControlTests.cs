@@ -37,7 +37,7 @@ public class CrowdControlTests
     [InlineData(0, "x...........")]
     [InlineData(1, "x...........")]
     [InlineData(4, "xxxx........")]
-    public void A_stun_lasts_its_steps_but_at_least_one(uint steps, string expected)
+    public void AStunLastsItsStepsButAtLeastOne(uint steps, string expected)
     {
         Apply(Stun(steps));
         Assert.Equal(expected, Watch<StunState>());
@@ -46,7 +46,7 @@ public class CrowdControlTests
     [Theory]
     [InlineData(3, 5, "xxxxx.......")]
     [InlineData(5, 3, "xxxxx.......")]
-    public void Of_two_stuns_in_one_step_the_longer_one_holds(uint first, uint second, string expected)
+    public void OfTwoStunsInOneStepTheLongerOneHolds(uint first, uint second, string expected)
     {
         Apply(Stun(first));
         Apply(Stun(second));
@@ -56,7 +56,7 @@ public class CrowdControlTests
     [Theory]
     [InlineData(StatusKind.CC_IMMUNE, "............")]
     [InlineData(StatusKind.CC_TO_FLINCH, "xx..........")]
-    public void Some_units_are_not_stunned_or_only_flinch(StatusKind immunity, string expected)
+    public void SomeUnitsAreNotStunnedOrOnlyFlinch(StatusKind immunity, string expected)
     {
         Foe.AddStatus(battle.State, immunity, Mark.Create(Foe, steps: 20, passesOnTo: null), 0);
         Apply(Stun(6));
@@ -64,7 +64,7 @@ public class CrowdControlTests
     }
 
     [Fact]
-    public void A_stun_cut_by_a_shove_goes_on_until_its_own_end()
+    public void AStunCutByAShoveGoesOnUntilItsOwnEnd()
     {
         Apply(Stun(8));
         battle.Step(2);
@@ -73,7 +73,7 @@ public class CrowdControlTests
     }
 
     [Fact]
-    public void A_stun_whose_end_has_passed_holds_for_one_more_step()
+    public void AStunWhoseEndHasPassedHoldsForOneMoreStep()
     {
         Apply(Stun(4));
         battle.Step(2);
@@ -82,14 +82,14 @@ public class CrowdControlTests
     }
 
     [Fact]
-    public void What_follows_a_stun_comes_at_its_end()
+    public void WhatFollowsAStunComesAtItsEnd()
     {
         Apply(Stun(3, followUp: Stun(2)));
         Assert.Equal("xxxxx.......", Watch<StunState>());
     }
 
     [Fact]
-    public void A_fear_cut_by_a_stun_goes_on_until_its_own_end()
+    public void AFearCutByAStunGoesOnUntilItsOwnEnd()
     {
         Apply(new FearEffectData { DurationByLevel = new() { Values = [400] } });
         battle.Step(2);
@@ -98,7 +98,7 @@ public class CrowdControlTests
     }
 
     [Fact]
-    public void A_frightened_unit_runs_straight_away_and_then_stands()
+    public void AFrightenedUnitRunsStraightAwayAndThenStands()
     {
         Apply(new FearEffectData
         {

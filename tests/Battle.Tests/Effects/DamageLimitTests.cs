@@ -8,7 +8,7 @@ public class DamageLimitTests
     uint Cap => battle.Creep.Stats.DamageCap;
 
     [Fact]
-    public void Each_loss_lowers_the_cap_until_the_window_closes()
+    public void EachLossLowersTheCapUntilTheWindowCloses()
     {
         battle.Apply(new EnhancedDurabilityData { MaxShare = FInt.FromRaw(1024), Milliseconds = 150 });
         Assert.Equal(250u, Cap);
@@ -26,7 +26,7 @@ public class DamageLimitTests
     }
 
     [Fact]
-    public void Marks_of_one_attacker_multiply_and_expire_one_by_one()
+    public void MarksOfOneAttackerMultiplyAndExpireOneByOne()
     {
         uint other = battle.HeroId + 90;
         battle.Apply(Mark(3, 2), source: other);

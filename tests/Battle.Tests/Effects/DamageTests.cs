@@ -52,7 +52,7 @@ public class DamageTests
     };
 
     [Theory, MemberData(nameof(Hits))]
-    public void A_hit_takes_hp(string hit, int armour, SkillEffectData effect, uint expected)
+    public void AHitTakesHp(string hit, int armour, SkillEffectData effect, uint expected)
     {
         uint lost = Lost(Against(armour), effect, level: 3);
         Assert.True(expected == lost, $"{hit}: {lost} instead of {expected}");
@@ -62,7 +62,7 @@ public class DamageTests
     [InlineData(ModelType.WISDOM, 50u, HitResult.NonEffective)]
     [InlineData(ModelType.STRENGTH, 100u, HitResult.Normal)]
     [InlineData(ModelType.ALL_ROUND, 200u, HitResult.Effective)]
-    public void Some_types_suffer_more_than_others(ModelType type, uint expected, HitResult result)
+    public void SomeTypesSufferMoreThanOthers(ModelType type, uint expected, HitResult result)
     {
         var battle = Against(type: type);
         Assert.Equal(expected, Lost(battle, new PhysicDamageEffectData()));
@@ -94,7 +94,7 @@ public class DamageTests
     };
 
     [Theory, MemberData(nameof(Protections))]
-    public void Effects_on_the_target_change_the_damage(string protection, SkillEffectData[] effects, uint expected)
+    public void EffectsOnTheTargetChangeTheDamage(string protection, SkillEffectData[] effects, uint expected)
     {
         var battle = Against();
         foreach (var effect in effects) battle.Apply(effect);
@@ -104,7 +104,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void A_cap_too_short_to_count_protects_nobody()
+    public void ACapTooShortToCountProtectsNobody()
     {
         var battle = Against();
         battle.Apply(new DamageCapEffectData { Milliseconds = 50, Amount = 5 });
@@ -115,7 +115,7 @@ public class DamageTests
     [InlineData(50, 1000u)]
     [InlineData(100, 900u)]
     [InlineData(250, 800u)]
-    public void Whole_hundreds_of_the_damage_go_back(int percent, uint attackerHp)
+    public void WholeHundredsOfTheDamageGoBack(int percent, uint attackerHp)
     {
         var battle = Against();
         battle.Apply(new DamageReflectData { Milliseconds = 1000, Percentage = percent });
@@ -128,7 +128,7 @@ public class DamageTests
 
     /// <summary>A mark that doubles what one attacker does, and damage that comes back to him.</summary>
     [Fact]
-    public void Whoever_fired_a_projectile_is_the_attacker()
+    public void WhoeverFiredAProjectileIsTheAttacker()
     {
         var battle = Against();
         battle.Apply(new TargetedDamageReceiveModEffectData { Milliseconds = 5000, Factor = 2 });
@@ -150,7 +150,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void A_part_of_the_damage_heals_the_attacker()
+    public void APartOfTheDamageHealsTheAttacker()
     {
         var battle = Against(armour: 100);
         battle.Hero.Hp.CurrentHP = 500;
@@ -162,7 +162,7 @@ public class DamageTests
     [Theory]
     [InlineData(5, 900u)]
     [InlineData(4, 1000u)]
-    public void A_shield_returns_attacks_from_near(int range, uint attackerHp)
+    public void AShieldReturnsAttacksFromNear(int range, uint attackerHp)
     {
         var battle = Against(armour: 100);
         battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = 10, ReflectionPercent = 100, ReflectionRange = range });
@@ -171,7 +171,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void The_dead_are_not_hit_again()
+    public void TheDeadAreNotHitAgain()
     {
         var battle = Against();
         battle.Apply(new PhysicDamageEffectData(), source: battle.CreepId, target: battle.HeroId);

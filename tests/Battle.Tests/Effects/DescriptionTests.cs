@@ -21,6 +21,6 @@ public class DescriptionTests
     };
 
     [Theory, MemberData(nameof(Texts))]
-    public void Effects_describe_their_values(SkillEffectData effect, DescriptionVariableType type, string? text) =>
+    public void EffectsDescribeTheirValues(SkillEffectData effect, DescriptionVariableType type, string? text) =>
         Assert.Equal(text, effect.Describe(type, levelIndex: 0));
 }

@@ -81,7 +81,7 @@ public class GroundObjectDigestTests
     };
 
     [Fact]
-    public void A_turmoil_is_the_same_with_and_without_recycling_and_when_computed_again()
+    public void ATurmoilIsTheSameWithAndWithoutRecyclingAndWhenComputedAgain()
     {
         TestBattle recycled = Turmoil(), fresh = Turmoil(recycling: false);
         int shots = 0, ill = 0;

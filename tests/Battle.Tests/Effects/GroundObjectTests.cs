@@ -6,7 +6,7 @@ public class GroundObjectTests
         new(new() { Id = 101, HitRadius = FInt.Half, CollisionRadius = FInt.Half, HpGrowth = new() { BaseValue = 1000 } });
 
     [Fact]
-    public void An_obstacle_blocks_the_way_and_goes()
+    public void AnObstacleBlocksTheWayAndGoes()
     {
         var wall = new ObstacleEffectData { ScaleX = 6, ScaleY = 2, Duration = 1000 };
         battle.Apply(wall, target: 0);
@@ -23,7 +23,7 @@ public class GroundObjectTests
     }
 
     [Fact]
-    public void An_obstacle_without_a_shape_is_refused()
+    public void AnObstacleWithoutAShapeIsRefused()
     {
         using var log = TestLog.Expect();
         battle.Apply(new ObstacleEffectData { Shape = 9, Duration = 1000 });
@@ -35,7 +35,7 @@ public class GroundObjectTests
     [Theory]
     [InlineData(false, 12)]
     [InlineData(true, 3)]
-    public void A_warning_stays_while_its_caster_can_act(bool isHeld, int steps)
+    public void AWarningStaysWhileItsCasterCanAct(bool isHeld, int steps)
     {
         battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData() });
         int seen = 0;
@@ -48,7 +48,7 @@ public class GroundObjectTests
     [Theory]
     [InlineData(0, 0, 10u)]
     [InlineData(16, 0, 5u)]
-    public void A_warning_tells_how_long_the_skill_takes(int speed, int appearing, uint steps)
+    public void AWarningTellsHowLongTheSkillTakes(int speed, int appearing, uint steps)
     {
         battle.Apply(new IndicatorEffectData
         {
@@ -63,7 +63,7 @@ public class GroundObjectTests
     }
 
     [Fact]
-    public void Called_creeps_fight_for_their_caller()
+    public void CalledCreepsFightForTheirCaller()
     {
         var call = new SpawnCreepData
         {
@@ -78,7 +78,7 @@ public class GroundObjectTests
     }
 
     [Fact]
-    public void A_contagion_takes_everybody_once_and_ends_on_those_who_gave_it_to_nobody()
+    public void AContagionTakesEverybodyOnceAndEndsOnThoseWhoGaveItToNobody()
     {
         var board = new HitBoard((0, 3), (0, 5), (0, 7), (9, 9));
         var plague = new SpreadEffectData

@@ -63,7 +63,7 @@ public class HeroKitTests
     [Theory]
     [InlineData(0u, "11:4 4 13")]
     [InlineData(OtherDodge, "11:4 14 13")]
-    public void Another_form_leaves_the_own_skills_as_they_were(uint dodge, string expected)
+    public void AnotherFormLeavesTheOwnSkillsAsTheyWere(uint dodge, string expected)
     {
         const string own = "1:4 2:2 4 3";
         Use(Dodge);
@@ -86,7 +86,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void A_skill_that_both_forms_have_stays_as_it_was_learnt_and_goes_on()
+    public void ASkillThatBothFormsHaveStaysAsItWasLearntAndGoesOn()
     {
         Apply(new SwitchHeroActionData { Duration = 500, SkillIds = [PlainStrike, OtherLeap] });
         Assert.Equal([new(Strike, 4), new(OtherLeap, 2)], Hero.Skills);
@@ -97,7 +97,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void Taking_away_the_status_of_another_form_ends_it()
+    public void TakingAwayTheStatusOfAnotherFormEndsIt()
     {
         Apply(new SwitchHeroActionData { Kind = StatusKind.MechaGuard, Duration = 5000, SkillIds = [OtherStrike] });
         Assert.False(Hero.CanUseAction(Strike));
@@ -106,7 +106,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void An_event_ends_another_form_early()
+    public void AnEventEndsAnotherFormEarly()
     {
         Apply(new SwitchHeroActionData
         {
@@ -123,7 +123,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void One_skill_is_another_for_a_while()
+    public void OneSkillIsAnotherForAWhile()
     {
         Use(Dodge);
         Apply(new ChangeActionData { OriginalActionId = Strike, ActionId = OtherStrike, Duration = 100 });
@@ -138,7 +138,7 @@ public class HeroKitTests
 
     /// <summary>The change names all ways of a skill, and the hero has learnt one of them.</summary>
     [Fact]
-    public void A_skill_comes_back_as_the_hero_had_learnt_it()
+    public void ASkillComesBackAsTheHeroHadLearntIt()
     {
         foreach (uint way in (uint[])[Shout, Strike])
             Apply(new ChangeActionData
@@ -154,7 +154,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void Who_turns_back_goes_on_looking_ahead()
+    public void WhoTurnsBackGoesOnLookingAhead()
     {
         Hero.Position.Set(new(3, 0));
         Hero.SetFacing(FVector.Up);
@@ -164,7 +164,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void Whoever_wears_gear_is_as_healthy_in_another_form()
+    public void WhoeverWearsGearIsAsHealthyInAnotherForm()
     {
         Apply(new AugmentStatsEffectData { Hp = new() { Values = [500] } });
         battle.Step();
@@ -176,7 +176,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void A_transformed_hero_is_another_one_and_turns_back_with_its_last_action()
+    public void ATransformedHeroIsAnotherOneAndTurnsBackWithItsLastAction()
     {
         Hero.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Hero, 99, null), 0);
         Hero.Hp.CurrentHP = 800;
@@ -204,7 +204,7 @@ public class HeroKitTests
     }
 
     [Fact]
-    public void Attacks_of_another_form_dont_cut_each_other_either()
+    public void AttacksOfAnotherFormDontCutEachOtherEither()
     {
         Apply(new SwitchHeroActionData
         {

@@ -28,7 +28,7 @@ public class ProjectileTests
     [Theory]
     [InlineData(0, 1, "1,2")]
     [InlineData(1, 0, "2,-1")]
-    public void A_projectile_starts_beside_its_shooter(int x, int y, string place)
+    public void AProjectileStartsBesideItsShooter(int x, int y, string place)
     {
         battle.State.Find(hero)!.SetFacing(new(x, y));
         battle.Step();
@@ -38,7 +38,7 @@ public class ProjectileTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_projectile_knows_its_target_or_only_its_place(bool ignoresTarget)
+    public void AProjectileKnowsItsTargetOrOnlyItsPlace(bool ignoresTarget)
     {
         var projectile = Fire(new() { State = Hover, IgnoresTargetObject = ignoresTarget }, creep)[0];
         Assert.Equal(ignoresTarget ? 0 : creep, ContextOf(projectile).TargetId);
@@ -48,7 +48,7 @@ public class ProjectileTests
     }
 
     [Fact]
-    public void A_projectile_keeps_the_attack_of_its_shot()
+    public void AProjectileKeepsTheAttackOfItsShot()
     {
         var projectile = Fire(new() { State = Hover }, creep)[0];
         var before = projectile.GetAttackData(battle.State);
@@ -60,7 +60,7 @@ public class ProjectileTests
     }
 
     [Fact]
-    public void The_dead_fire_nothing()
+    public void TheDeadFireNothing()
     {
         battle.State.Find<UnitState>(hero)!.TakeDamage(battle.State, 5000, battle.ContextOf(creep, hero));
         battle.Step();
@@ -84,7 +84,7 @@ public class ProjectileTests
     })];
 
     [Theory, MemberData(nameof(Fans))]
-    public void A_fan_spreads_evenly(int count, FVector[] ranges, int[] angles)
+    public void AFanSpreadsEvenly(int count, FVector[] ranges, int[] angles)
     {
         var fan = Fire(
             new AngledProjectileEffectData { State = Hover, Count = (uint)count, AngleRanges = ranges, AimDistance = 5 }, creep);
@@ -93,7 +93,7 @@ public class ProjectileTests
     }
 
     [Fact]
-    public void Chance_takes_an_angle_from_each_range_in_turn()
+    public void ChanceTakesAnAngleFromEachRangeInTurn()
     {
         for (int i = 0; i < 20; i++)
         {

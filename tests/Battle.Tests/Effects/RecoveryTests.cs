@@ -26,7 +26,7 @@ public class RecoveryTests
     [InlineData(900u, true, 25.0, 1000u, 250u)]
     [InlineData(500u, true, 1.25, 512u, 12u)]
     [InlineData(500u, false, 10.9, 510u, 10u)]
-    public void Healing_drops_fractions_and_stops_at_the_maximum(uint before, bool isPercent,
+    public void HealingDropsFractionsAndStopsAtTheMaximum(uint before, bool isPercent,
         double value, uint after, uint shown)
     {
         Hp.CurrentHP = before;
@@ -38,7 +38,7 @@ public class RecoveryTests
     [InlineData(false, 200u, new[] { 4, 8, 12, 13 })]
     [InlineData(true, 200u, new[] { 0, 4, 8, 12, 13 })]
     [InlineData(false, 10u, new[] { 1, 2, 3, 4 })]
-    public void An_effect_over_time_keeps_its_schedule(bool atStart, uint interval, int[] changes)
+    public void AnEffectOverTimeKeepsItsSchedule(bool atStart, uint interval, int[] changes)
     {
         Hp.CurrentHP = 900;
         battle.Apply(new OverTimeEffectData
@@ -53,7 +53,7 @@ public class RecoveryTests
     }
 
     [Fact]
-    public void The_hp_still_to_come_or_to_go_are_known()
+    public void TheHpStillToComeOrToGoAreKnown()
     {
         Hp.CurrentHP = 500;
         var heal = new HealEffectData { ValueByLevel = Levels(10) };
@@ -78,7 +78,7 @@ public class RecoveryTests
     };
 
     [Fact]
-    public void A_unit_recovers_at_rest_and_less_while_it_fights()
+    public void AUnitRecoversAtRestAndLessWhileItFights()
     {
         Hp.CurrentHP = 500;
         battle.Apply(Regeneration);
@@ -93,7 +93,7 @@ public class RecoveryTests
     }
 
     [Fact]
-    public void A_hero_recovers_by_the_hp_that_its_gear_gives()
+    public void AHeroRecoversByTheHpThatItsGearGives()
     {
         var (battle, hero) = StartWithGear(Regeneration);
         hero().Hp.CurrentHP = 500;
@@ -102,7 +102,7 @@ public class RecoveryTests
     }
 
     [Fact]
-    public void A_hero_is_weak_and_gets_better_by_the_hp_that_its_gear_gives()
+    public void AHeroIsWeakAndGetsBetterByTheHpThatItsGearGives()
     {
         var (battle, hero) = StartWithGear(
             new UndyingVigorEffectData { WeakShare = FInt.Half, HealedShare = FInt.Half, Portions = 1 });
@@ -114,7 +114,7 @@ public class RecoveryTests
     }
 
     [Fact]
-    public void A_hero_can_lose_a_share_of_the_hp_that_its_gear_gives()
+    public void AHeroCanLoseAShareOfTheHpThatItsGearGives()
     {
         var (battle, hero) = StartWithGear(new EnhancedDurabilityData { MaxShare = FInt.Half, Milliseconds = 500 });
         battle.Step();
@@ -138,7 +138,7 @@ public class RecoveryTests
     static SingleTargetSkillSetupData OnSelf(SkillEffectData effect) => new() { Targets = TargetKind.Self, Effects = [effect] };
 
     [Fact]
-    public void Others_may_fight_while_a_unit_rests()
+    public void OthersMayFightWhileAUnitRests()
     {
         Hp.CurrentHP = 500;
         battle.Apply(Regeneration);
@@ -148,7 +148,7 @@ public class RecoveryTests
     }
 
     [Fact]
-    public void A_deflection_stays_a_moment_after_a_hit_and_comes_back_later()
+    public void ADeflectionStaysAMomentAfterAHitAndComesBackLater()
     {
         var start = new TrueDamageEffectData { Damage = 1 };
         battle.Apply(new DeflectionEffectData

@@ -14,7 +14,7 @@ public class ShieldTests
     [InlineData(20u, 100, 100, 0u, 44.2)]
     [InlineData(100u, 0, 100, 0u, 0.0)]
     [InlineData(100u, 0, 130, 0u, 30.0)]
-    public void A_shield_takes_damage_against_its_own_armour(uint hp, int armour, int damage, uint left, double passed)
+    public void AShieldTakesDamageAgainstItsOwnArmour(uint hp, int armour, int damage, uint left, double passed)
     {
         battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = hp, PhysicalDefence = armour });
         Assert.Equal(passed, Hit(damage).ToDouble(), 0.1);
@@ -22,14 +22,14 @@ public class ShieldTests
     }
 
     [Fact]
-    public void The_breaking_hit_can_be_absorbed_whole_but_not_the_next_one()
+    public void TheBreakingHitCanBeAbsorbedWholeButNotTheNextOne()
     {
         battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = 10, AbsorbsBreakingHit = true });
         Assert.Equal((0, 50), (Hit(500), Hit(50)));
     }
 
     [Fact]
-    public void The_older_of_two_shields_takes_damage_first()
+    public void TheOlderOfTwoShieldsTakesDamageFirst()
     {
         foreach (uint hp in (uint[])[30, 50])
             battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = hp, AllowDuplicate = true });
@@ -38,7 +38,7 @@ public class ShieldTests
     }
 
     [Fact]
-    public void A_second_shield_is_lost_where_only_one_is_allowed()
+    public void ASecondShieldIsLostWhereOnlyOneIsAllowed()
     {
         battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = 30 });
         battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = 50 });
@@ -48,7 +48,7 @@ public class ShieldTests
     [Theory]
     [InlineData(false, 4)]
     [InlineData(true, 2)]
-    public void The_end_of_a_shield_has_effects_and_stops_its_healing(bool breaks, int steps)
+    public void TheEndOfAShieldHasEffectsAndStopsItsHealing(bool breaks, int steps)
     {
         var lastBlow = new TrueDamageEffectData { Damage = 7 };
         battle.Apply(new ShieldEffectData { Milliseconds = 200, Hp = 10, HealPercent = 50, EndEffects = [lastBlow] });
@@ -66,7 +66,7 @@ public class ShieldTests
     }
 
     [Fact]
-    public void A_shield_pulses_from_its_first_step_on()
+    public void AShieldPulsesFromItsFirstStepOn()
     {
         var pulse = new ShieldEffectData
         {

@@ -27,7 +27,7 @@ public class StackedStatTests
     [InlineData(StackMode.Set, 5, new[] { 5, 5 })]
     [InlineData(StackMode.SetUpToCap, 2, new[] { 2, 2 })]
     [InlineData(StackMode.AddUpToCap, 4, new[] { 0 })]
-    public void Applications_stack(StackMode mode, int count, int[] stacks)
+    public void ApplicationsStack(StackMode mode, int count, int[] stacks)
     {
         foreach (int expected in stacks)
         {
@@ -38,7 +38,7 @@ public class StackedStatTests
     }
 
     [Fact]
-    public void The_factor_is_raised_to_the_power_of_the_stacks()
+    public void TheFactorIsRaisedToThePowerOfTheStacks()
     {
         battle.Apply(Slow(StackMode.Add));
         battle.Step();
@@ -49,7 +49,7 @@ public class StackedStatTests
     }
 
     [Fact]
-    public void Another_cap_holds_for_stacks_that_keep_theirs()
+    public void AnotherCapHoldsForStacksThatKeepTheirs()
     {
         var slow = new AttributeStackableSkillEffectData
         {
@@ -73,7 +73,7 @@ public class StackedStatTests
     }
 
     [Fact]
-    public void Every_application_starts_the_time_anew()
+    public void EveryApplicationStartsTheTimeAnew()
     {
         battle.Apply(Slow(StackMode.Add, milliseconds: 250));
         battle.Step(3);
@@ -86,7 +86,7 @@ public class StackedStatTests
     }
 
     [Fact]
-    public void Negative_stacks_take_away_but_never_below_none()
+    public void NegativeStacksTakeAwayButNeverBelowNone()
     {
         battle.Apply(Slow(StackMode.Add));
         battle.Apply(Slow(StackMode.Add, count: -5));
@@ -95,7 +95,7 @@ public class StackedStatTests
     }
 
     [Fact]
-    public void An_immune_unit_takes_no_stacks()
+    public void AnImmuneUnitTakesNoStacks()
     {
         battle.AddStatus(battle.Creep, StatusKind.CHILL_IMMUNE);
         battle.Apply(Slow(StackMode.Add));

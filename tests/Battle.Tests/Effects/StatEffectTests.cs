@@ -101,7 +101,7 @@ public class StatEffectTests
     };
 
     [Fact]
-    public void The_game_limits_speed_and_critical_hits()
+    public void TheGameLimitsSpeedAndCriticalHits()
     {
         var limited = new EffectBattle(
             hero: new HeroMstData { Id = 101, CriticalChance = 80, HpGrowth = new() { BaseValue = 1000 } },
@@ -120,7 +120,7 @@ public class StatEffectTests
     }
 
     [Theory, MemberData(nameof(Courses))]
-    public void A_stat_follows_its_effects(string course, SkillEffectData[] effects, UnitStat stat, long[] values)
+    public void AStatFollowsItsEffects(string course, SkillEffectData[] effects, UnitStat stat, long[] values)
     {
         foreach (var effect in effects) battle.Apply(effect);
         foreach (long value in values)
@@ -131,7 +131,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void Values_by_level_end_with_the_last_one()
+    public void ValuesByLevelEndWithTheLastOne()
     {
         var effect = new PhysicalDamageReductionEffectData
         {
@@ -147,7 +147,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void The_first_reading_holds_for_the_whole_step()
+    public void TheFirstReadingHoldsForTheWholeStep()
     {
         Assert.Equal(100, Stats.PhysicAtk);
         battle.Apply(new PhysicalDamageModifierData { Milliseconds = 1000, Bonus = 10 });
@@ -159,7 +159,7 @@ public class StatEffectTests
     [Theory]
     [InlineData(80u, 1, 1)]
     [InlineData(120u, 4915, 4915)]
-    public void A_unit_that_cannot_be_controlled_cannot_be_slowed(uint percent, int attackSpeed, int moveSpeed)
+    public void AUnitThatCannotBeControlledCannotBeSlowed(uint percent, int attackSpeed, int moveSpeed)
     {
         battle.AddStatus(battle.Creep, StatusKind.CC_IMMUNE);
         battle.Apply(new AttackSpeedModifierEffectData { Milliseconds = 1000, Percentage = percent });
@@ -170,7 +170,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void A_changed_walk_takes_no_second_change()
+    public void AChangedWalkTakesNoSecondChange()
     {
         battle.Apply(new MoveSpeedModifierEffectData { Milliseconds = 1000, Percentage = 50 });
         battle.Step();
@@ -180,7 +180,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void Chance_decides_each_step_about_a_reduction()
+    public void ChanceDecidesEachStepAboutAReduction()
     {
         battle.Apply(
             new PercentDamageReductionEffectData { Threshold = 40, Percent = 50, IsPermanent = true, ReducesMagical = true });
@@ -199,7 +199,7 @@ public class StatEffectTests
     [InlineData(1000u, 2u, 100u, 2100u, 2100u, 950u)]
     [InlineData(1000u, 0u, 0u, 1000u, 1000u, 1000u)]
     [InlineData(1000u, 2u, 100u, 50u, 2100u, 1u)]
-    public void More_hp_come_and_go_with_their_effect(uint max, uint factor, uint bonus, uint hpAtEnd,
+    public void MoreHpComeAndGoWithTheirEffect(uint max, uint factor, uint bonus, uint hpAtEnd,
         uint maxMeanwhile, uint after)
     {
         battle.Apply(new MaxHpModifierData { Milliseconds = 100, Factor = factor, Bonus = bonus });
@@ -214,7 +214,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void More_hp_count_at_once_but_bring_no_other_change_forward()
+    public void MoreHpCountAtOnceButBringNoOtherChangeForward()
     {
         Assert.Equal((1000u, 100), (Stats.MaxHP, Stats.PhysicAtk.ToInt()));
         battle.Apply(new PhysicalDamageModifierData { Milliseconds = 500, Factor = 2 });
@@ -225,7 +225,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void More_hp_go_with_an_effect_that_is_dispelled()
+    public void MoreHpGoWithAnEffectThatIsDispelled()
     {
         battle.Apply(new MaxHpModifierData { Milliseconds = 5000, Factor = 2, IsBuff = true });
         battle.Creep.ClearEffects();
@@ -233,7 +233,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void Gear_adds_to_the_stats_that_it_has_values_for()
+    public void GearAddsToTheStatsThatItHasValuesFor()
     {
         var gear = new AugmentStatsEffectData { Hp = Levels<FInt>(50, 80), PhysicAtk = Levels<FInt>(4) };
         battle.Apply(gear, level: 1);
@@ -244,7 +244,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void Allies_nearby_speed_a_unit_up_all_but_the_first()
+    public void AlliesNearbySpeedAUnitUpAllButTheFirst()
     {
         var crowd = new TestBattle();
         uint hero = crowd.AddHero(FVector.Zero);
@@ -268,7 +268,7 @@ public class StatEffectTests
     }
 
     [Fact]
-    public void Dispelling_debuffs_leaves_buffs()
+    public void DispellingDebuffsLeavesBuffs()
     {
         battle.Apply(new AttackSpeedModifierEffectData { Milliseconds = 1000, Percentage = 50, IsDebuff = true });
         battle.Apply(new AttackSpeedModifierEffectData { Milliseconds = 1000, Percentage = 150, IsBuff = true });

@@ -22,14 +22,14 @@ public class StatusEffectTests
     [InlineData(30, 1)]
     [InlineData(149, 2)]
     [InlineData(150, 3)]
-    public void A_status_lasts_whole_steps(uint milliseconds, int expected)
+    public void AStatusLastsWholeSteps(uint milliseconds, int expected)
     {
         battle.Apply(Status(StatusKind.SILENCE, milliseconds));
         Assert.Equal(expected, StepsWith(StatusKind.SILENCE));
     }
 
     [Fact]
-    public void A_second_application_prolongs_a_status_to_its_own_end()
+    public void ASecondApplicationProlongsAStatusToItsOwnEnd()
     {
         battle.Apply(Status(StatusKind.SILENCE));
         battle.Step(4);
@@ -43,7 +43,7 @@ public class StatusEffectTests
     [InlineData(StatusKind.CC_IMMUNE, StatusKind.HYPNOTIZED, false)]
     [InlineData(StatusKind.CC_IMMUNE, StatusKind.CHILL, true)]
     [InlineData(StatusKind.CHILL_IMMUNE, StatusKind.CHILL, false)]
-    public void An_immune_unit_is_spared_the_status_but_not_what_follows(StatusKind immunity, StatusKind kind, bool added)
+    public void AnImmuneUnitIsSparedTheStatusButNotWhatFollows(StatusKind immunity, StatusKind kind, bool added)
     {
         battle.Apply(Status(immunity));
         battle.Apply(Status(kind, followUp: Status(StatusKind.MOMENTUM)));
@@ -51,7 +51,7 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void A_dispelled_taunt_is_forgotten()
+    public void ADispelledTauntIsForgotten()
     {
         battle.Apply(new BoolStatusEffectData { Kind = StatusKind.TAUNTED, AddsStatus = true, Duration = 5000, IsDebuff = true });
         battle.Apply(new DispelEffectData());
@@ -59,7 +59,7 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void A_taunted_unit_knows_by_whom_until_the_taunt_ends()
+    public void ATauntedUnitKnowsByWhomUntilTheTauntEnds()
     {
         battle.Apply(Status(StatusKind.TAUNTED, 150));
         battle.Step();
@@ -73,7 +73,7 @@ public class StatusEffectTests
     [InlineData(StackMode.Add, 1, 6, 6)]
     [InlineData(StackMode.Set, 2, 6, 2)]
     [InlineData(StackMode.SetUpToCap, 7, 1, 0)]
-    public void Stacks_add_up_by_their_mode(StackMode mode, int count, int applications, int expected)
+    public void StacksAddUpByTheirMode(StackMode mode, int count, int applications, int expected)
     {
         var stacks = Stacks(mode, count);
         for (int i = 0; i < applications; i++) stacks.Apply(battle.State, battle.Context());
@@ -82,7 +82,7 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void Every_application_restarts_the_time_of_the_stacks_and_losing_the_last_one_ends_them()
+    public void EveryApplicationRestartsTheTimeOfTheStacksAndLosingTheLastOneEndsThem()
     {
         battle.Apply(Stacks());
         battle.Step(6);
@@ -95,7 +95,7 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void Stacks_stop_at_another_cap_while_it_lasts()
+    public void StacksStopAtAnotherCapWhileItLasts()
     {
         battle.Apply(new ModifyStackableCapEffectData { Kind = StatusKind.CHILL, MaxStack = 2, Duration = 200 });
         battle.Apply(Stacks());
@@ -115,7 +115,7 @@ public class StatusEffectTests
     [InlineData(3, false, 3, true)]
     [InlineData(3, true, 2, true)]
     [InlineData(0, false, 0, false)]
-    public void A_trigger_answers_multiples_of_the_stacks(uint every, bool countsThisOne, int stacks, bool expected)
+    public void ATriggerAnswersMultiplesOfTheStacks(uint every, bool countsThisOne, int stacks, bool expected)
     {
         battle.Apply(Stacks(count: stacks));
         battle.Step();
@@ -132,7 +132,7 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void Dispelling_ends_debuffs_and_stuns_but_not_fear()
+    public void DispellingEndsDebuffsAndStunsButNotFear()
     {
         battle.Apply(new BoolStatusEffectData { Kind = StatusKind.SILENCE, AddsStatus = true, Duration = 5000, IsDebuff = true });
         battle.Apply(Status(StatusKind.MOMENTUM, 5000));

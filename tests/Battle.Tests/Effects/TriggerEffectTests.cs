@@ -55,7 +55,7 @@ public class TriggerEffectTests
     [InlineData(TargetKind.CreepFriend, 3, 2, false)]
     [InlineData(TargetKind.Hero, 3, 1, false)]
     [InlineData(TargetKind.Hero, 4, 1, true)]
-    public void Units_around_the_target(TargetKind kind, int radius, int threshold, bool expected)
+    public void UnitsAroundTheTarget(TargetKind kind, int radius, int threshold, bool expected)
     {
         battle.Apply(new NumberOfEnemiesTriggerData
         {
@@ -87,7 +87,7 @@ public class TriggerEffectTests
     [InlineData(0, -1, true)]
     [InlineData(0, 1, false)]
     [InlineData(1, 0, false)]
-    public void Looking_at_each_other(int x, int y, bool expected)
+    public void LookingAtEachOther(int x, int y, bool expected)
     {
         battle.Creep.SetFacing(new FVector(x, y));
         battle.Apply(new IsFacingOwnerTriggerData { WhenTrue = [met], WhenFalse = [missed] });
@@ -97,7 +97,7 @@ public class TriggerEffectTests
     [Theory]
     [InlineData(ObjectTypeFlag.Mob | ObjectTypeFlag.Hero, true)]
     [InlineData(ObjectTypeFlag.Boss, false)]
-    public void Kind_of_object(ObjectTypeFlag types, bool expected)
+    public void KindOfObject(ObjectTypeFlag types, bool expected)
     {
         battle.Apply(new ObjectTypeTriggerData { Types = types, WhenTrue = [met], WhenFalse = [missed] });
         Assert.Equal(expected, IsMet);
@@ -146,7 +146,7 @@ public class TriggerEffectTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void Staying_on_the_spot(int moved, bool expected)
+    public void StayingOnTheSpot(int moved, bool expected)
     {
         battle.Apply(new IsStayingSameSpotData { WhenTrue = [met], WhenFalse = [missed] });
         battle.Creep.MoveTo(battle.Creep.Position.End + new FVector(FInt.FromRaw(moved), FInt.Zero));
@@ -155,7 +155,7 @@ public class TriggerEffectTests
     }
 
     [Fact]
-    public void Who_has_left_the_spot_is_met_where_it_stands_now()
+    public void WhoHasLeftTheSpotIsMetWhereItStandsNow()
     {
         FVector place = default;
         var note = new NoteData { Name = "", Write = (_, context) => place = context.TargetPosition };
@@ -170,7 +170,7 @@ public class TriggerEffectTests
     [InlineData(1, true)]
     [InlineData(7, true)]
     [InlineData(8, false)]
-    public void Being_hit_for_a_while(int damaged, bool expected)
+    public void BeingHitForAWhile(int damaged, bool expected)
     {
         var hits = new LogEventListenerData { Event = LogicEventType.OnActionDoDamage, ActionIds = [Blow] };
         battle.Apply(new EventTriggerEffectData
@@ -191,7 +191,7 @@ public class TriggerEffectTests
     }
 
     [Fact]
-    public void A_weak_unit_that_is_hurt_again_recovers_in_portions_and_then_rests()
+    public void AWeakUnitThatIsHurtAgainRecoversInPortionsAndThenRests()
     {
         battle.Apply(new UndyingVigorEffectData
         {
@@ -213,7 +213,7 @@ public class TriggerEffectTests
     })];
 
     [Fact]
-    public void A_hidden_unit_is_hidden_for_two_steps()
+    public void AHiddenUnitIsHiddenForTwoSteps()
     {
         battle.Apply(new HideMeshData { Hides = true });
         var hidden = new List<bool>();
@@ -224,7 +224,7 @@ public class TriggerEffectTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(100, 3)]
-    public void Objective_items_are_found_by_chance(int percentage, int expected)
+    public void ObjectiveItemsAreFoundByChance(int percentage, int expected)
     {
         battle.Apply(new IncrementObjectiveCountData { Kind = ObjectiveKind.GEM, Throws = 3, Chance = percentage });
         Assert.Equal(expected, battle.State.Mission.Objectives.Items.Count);
@@ -234,7 +234,7 @@ public class TriggerEffectTests
     [InlineData(0, "first")]
     [InlineData(1, "common")]
     [InlineData(5, "common")]
-    public void A_description_has_a_text_for_each_level(int level, string expected)
+    public void ADescriptionHasATextForEachLevel(int level, string expected)
     {
         var data = new DescriptionData { Description = "common", DescriptionByLevel = new() { Values = ["first", ""] } };
         Assert.Equal(expected, data.Describe(DescriptionVariableType.Percent, level));

@@ -31,15 +31,15 @@ public class LongMissionTests
     [InlineData(true, 1)]
     [InlineData(true, 5)]
     [InlineData(true, LongestDelay)]
-    public void Commands_may_come_late(bool isCoop, uint delay) =>
+    public void CommandsMayComeLate(bool isCoop, uint delay) =>
         AssertOriginal(isCoop, () => new LongBattle(isCoop).Play(delay));
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Objects_may_be_used_again(bool isCoop) =>
+    public void ObjectsMayBeUsedAgain(bool isCoop) =>
         AssertOriginal(isCoop, () => new LongBattle(isCoop, recycling: false).Play());
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Battles_do_not_touch_each_other(bool isCoop)
+    public void BattlesDoNotTouchEachOther(bool isCoop)
     {
         AssertOriginal(isCoop, () =>
         {
@@ -49,7 +49,7 @@ public class LongMissionTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Server_and_client_agree_over_a_bad_line(bool isCoop)
+    public void ServerAndClientAgreeOverABadLine(bool isCoop)
     {
         var line = new BadLine(isCoop);
         foreach (var (server, client) in line.Play()) Same.Worlds(server, client);
@@ -66,7 +66,7 @@ public class LongMissionTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_mission_is_the_one_that_is_stored(bool isStrangeCulture)
+    public void TheMissionIsTheOneThatIsStored(bool isStrangeCulture)
     {
         const int every = 100;
         CultureInfo.CurrentCulture = isStrangeCulture ? Strange() : CultureInfo.InvariantCulture;

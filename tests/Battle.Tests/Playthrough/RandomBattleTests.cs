@@ -10,7 +10,7 @@ public class RandomBattleTests
     const uint Actions = 12, Steps = 60, Rewind = 30;
 
     [Fact]
-    public void Nothing_breaks_a_battle()
+    public void NothingBreaksABattle()
     {
         var faults = new ConcurrentDictionary<int, Exception>();
         Parallel.For(0, 200, seed =>

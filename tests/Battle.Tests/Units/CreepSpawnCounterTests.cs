@@ -11,7 +11,7 @@ public class CreepSpawnCounterTests
         });
 
     [Fact]
-    public void Every_creep_counts_once_also_after_it_has_gone()
+    public void EveryCreepCountsOnceAlsoAfterItHasGone()
     {
         Spawn(7);
         Spawn(7);

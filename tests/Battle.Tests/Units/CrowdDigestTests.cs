@@ -14,7 +14,7 @@ public class CrowdDigestTests
     }
 
     [Fact]
-    public void A_crowd_is_the_same_with_and_without_recycling()
+    public void ACrowdIsTheSameWithAndWithoutRecycling()
     {
         TestBattle recycled = Crowd(), fresh = Crowd(recycling: false);
         for (int i = 0; i < 80; i++)
@@ -26,7 +26,7 @@ public class CrowdDigestTests
     }
 
     [Fact]
-    public void A_crowd_computed_again_ends_in_the_same_place()
+    public void ACrowdComputedAgainEndsInTheSamePlace()
     {
         var battle = Crowd();
         battle.Step(80);

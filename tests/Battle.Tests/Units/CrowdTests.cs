@@ -22,7 +22,7 @@ public class CrowdTests
     [InlineData(20, 14, false, true)]
     [InlineData(14, 10_000, true, false)]
     [InlineData(10_000, 10_000, false, false)]
-    public void Of_two_overlapping_units_the_lighter_one_gives_way(uint massLeft, uint massRight, bool leftMoves, bool rightMoves)
+    public void OfTwoOverlappingUnitsTheLighterOneGivesWay(uint massLeft, uint massRight, bool leftMoves, bool rightMoves)
     {
         uint left = AddCreep(new(0, 0), massLeft), right = AddCreep(new(FInt.Half, 0), massRight);
         battle.Start();
@@ -32,7 +32,7 @@ public class CrowdTests
     }
 
     [Fact]
-    public void Units_on_the_same_spot_separate()
+    public void UnitsOnTheSameSpotSeparate()
     {
         uint a = AddCreep(new(3, 3)), b = AddCreep(new(3, 3));
         battle.Start();
@@ -41,7 +41,7 @@ public class CrowdTests
     }
 
     [Fact]
-    public void A_unit_that_passes_through_others_is_neither_pushed_nor_pushes()
+    public void AUnitThatPassesThroughOthersIsNeitherPushedNorPushes()
     {
         uint a = AddCreep(new(0, 0)), b = AddCreep(new(FInt.Half, 0));
         battle.Start();
@@ -53,7 +53,7 @@ public class CrowdTests
     }
 
     [Fact]
-    public void The_border_and_walls_hold_units_back()
+    public void TheBorderAndWallsHoldUnitsBack()
     {
         battle.PutWall();
         uint beforeWall = AddCreep(new(0, 0)), ghost = AddCreep(new(0, 2)), toBorder = AddCreep(new(-15, 0));
@@ -74,7 +74,7 @@ public class CrowdTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Walking_creeps_make_way_for_each_other(bool avoids)
+    public void WalkingCreepsMakeWayForEachOther(bool avoids)
     {
         uint a = AddCreep(new(-4, 0), avoids: avoids), b = AddCreep(new(4, FInt.FromParts(0, 100)), avoids: avoids);
         battle.Start();

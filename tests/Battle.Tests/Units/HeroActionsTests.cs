@@ -20,7 +20,7 @@ public class HeroActionsTests
     [InlineData(Gear, false, 1)]
     [InlineData(Passive, false, 0)]
     [InlineData(Other, false, 0)]
-    public void A_hero_uses_its_skills_and_knows_the_levels_of_all_it_has_learned(uint action, bool usable, int levelIndex)
+    public void AHeroUsesItsSkillsAndKnowsTheLevelsOfAllItHasLearned(uint action, bool usable, int levelIndex)
     {
         var hero = Hero();
         Assert.Equal((usable, levelIndex), (hero.CanUseAction(action), hero.GetActionLevelIndex(action)));

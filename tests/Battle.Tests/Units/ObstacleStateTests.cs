@@ -23,7 +23,7 @@ public class ObstacleStateTests
     }
 
     [Fact]
-    public void An_obstacle_stands_at_its_target_else_at_the_aimed_position()
+    public void AnObstacleStandsAtItsTargetElseAtTheAimedPosition()
     {
         uint atCreep = Place(creep), atNobody = Place(999);
         Assert.Equal(new FVector(5, 5), battle.State.Find(atCreep)!.Position.End);
@@ -31,7 +31,7 @@ public class ObstacleStateTests
     }
 
     [Fact]
-    public void An_obstacle_counts_its_steps()
+    public void AnObstacleCountsItsSteps()
     {
         uint id = Place(creep);
         Assert.Equal(0u, battle.State.Find<ObstacleState>(id)!.ElapsedSteps);

@@ -25,7 +25,7 @@ public class UnitLifeTests
     }
 
     [Fact]
-    public void A_unit_dies_of_its_last_hp_and_only_once()
+    public void AUnitDiesOfItsLastHpAndOnlyOnce()
     {
         Hurt(creep, 299);
         battle.Step();
@@ -42,7 +42,7 @@ public class UnitLifeTests
     }
 
     [Fact]
-    public void A_defeated_hero_stays_until_it_is_restored()
+    public void ADefeatedHeroStaysUntilItIsRestored()
     {
         Hurt(hero, 5000);
         battle.Step(10);
@@ -55,7 +55,7 @@ public class UnitLifeTests
     }
 
     [Fact]
-    public void Healing_stops_at_the_maximum()
+    public void HealingStopsAtTheMaximum()
     {
         Hurt(hero, 10);
         Unit(hero).Heal(uint.MaxValue);

@@ -28,7 +28,7 @@ public class UnitPathTests
     }
 
     [Fact]
-    public void A_unit_finds_its_way_round_a_wall()
+    public void AUnitFindsItsWayRoundAWall()
     {
         var battle = new TestBattle();
         battle.Put(WalledLevel());
@@ -48,7 +48,7 @@ public class UnitPathTests
     }
 
     [Fact]
-    public void Who_has_landed_on_a_wall_walks_down_from_it()
+    public void WhoHasLandedOnAWallWalksDownFromIt()
     {
         var battle = new TestBattle();
         battle.Put(WalledLevel(gap: 4, width: 7, obstacles: []));

@@ -18,7 +18,7 @@ public class UnitStatusTests
         Unit.AddStatus(battle.State, kind, Mark.Create(Unit, steps, passesOnTo), source);
 
     [Fact]
-    public void A_status_counts_at_once_and_until_its_last_step_is_over()
+    public void AStatusCountsAtOnceAndUntilItsLastStepIsOver()
     {
         Add(StatusKind.CHILL, steps: 2);
         Assert.True(Unit.HasStatus(StatusKind.CHILL));
@@ -29,7 +29,7 @@ public class UnitStatusTests
     }
 
     [Fact]
-    public void Stacks_count_from_the_next_step_on()
+    public void StacksCountFromTheNextStepOn()
     {
         Add(StatusKind.CHILL, steps: 9);
         Assert.Equal(0, Unit.GetStackCount(StatusKind.CHILL));
@@ -41,7 +41,7 @@ public class UnitStatusTests
     [InlineData(StatusKind.MOMENTUM)]
     [InlineData(StatusKind.CHILL)]
     [InlineData(StatusKind.SILENCE)]
-    public void An_effect_added_by_another_one_advances_in_the_same_step(StatusKind next)
+    public void AnEffectAddedByAnotherOneAdvancesInTheSameStep(StatusKind next)
     {
         Add(StatusKind.CHILL, steps: 2, passesOnTo: next);
         battle.Step();
@@ -49,7 +49,7 @@ public class UnitStatusTests
     }
 
     [Fact]
-    public void Clearing_the_taunt_forgets_who_taunted()
+    public void ClearingTheTauntForgetsWhoTaunted()
     {
         Add(StatusKind.TAUNTED, source: 12);
         Assert.Equal(12u, Unit.TaunterId);
@@ -58,7 +58,7 @@ public class UnitStatusTests
     }
 
     [Fact]
-    public void Clearing_debuffs_leaves_buffs()
+    public void ClearingDebuffsLeavesBuffs()
     {
         Add(StatusKind.CHILL, steps: 9);
         Unit.AddStatus(battle.State, StatusKind.SILENCE, Mark.Create(Unit, 9, null, isDebuff: true), 0);

@@ -21,7 +21,7 @@ public class WallTests
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(5)]
-    public void Running_along_a_wall_costs_no_speed(int speed)
+    public void RunningAlongAWallCostsNoSpeed(int speed)
     {
         battle.PutWall();
         Assert.Equal(speed * 1.05, Run(new(3 + FInt.Half, -4), new(3 + FInt.Half, 9), speed).y.ToDouble() + 4, 0.05);
@@ -30,7 +30,7 @@ public class WallTests
     [Theory]
     [InlineData(3, 7)]
     [InlineData(7, 5)]
-    public void Who_runs_into_a_corner_stands_still_there(int x, int y)
+    public void WhoRunsIntoACornerStandsStillThere(int x, int y)
     {
         PutCorner();
         var places = new List<FVector>();
@@ -42,7 +42,7 @@ public class WallTests
     [Theory]
     [InlineData(4.99)]
     [InlineData(-4.99)]
-    public void A_corner_throws_nobody_over_the_wall(double y)
+    public void ACornerThrowsNobodyOverTheWall(double y)
     {
         battle.PutWall();
         var from = new FVector(FInt.FromDouble(3.52), FInt.FromDouble(y));
@@ -56,7 +56,7 @@ public class WallTests
         [.. from speed in new[] { 3, 8, 15 } from x in new[] { 2, 5, 9 } from y in new[] { 2, 5, 9 } select (speed, x, y)];
 
     [Theory, MemberData(nameof(Runs))]
-    public void Nobody_runs_through_the_corner_of_two_walls(int speed, int x, int y)
+    public void NobodyRunsThroughTheCornerOfTwoWalls(int speed, int x, int y)
     {
         PutCorner();
         Run(new(-2, -1), new(x, y), speed,

@@ -17,7 +17,7 @@ public class BroadcastTests
     [InlineData(0, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true"""
         + ""","target_pos":{"x":2048,"y":-8192}}""")]
     [InlineData(8, """{"action_id":7,"owner_id":5,"exe_tag":9,"player_id":1,"send_tag":3,"is_quick_cast":true,"target_id":8}""")]
-    public void A_command_travels_with_its_target_or_its_position(uint target, string json)
+    public void ACommandTravelsWithItsTargetOrItsPosition(uint target, string json)
     {
         var command = Command(9, target);
         Assert.Equal(json, command.ToJson());
@@ -28,7 +28,7 @@ public class BroadcastTests
     }
 
     [Fact]
-    public void A_broadcast_travels_with_commands_and_hashes()
+    public void ABroadcastTravelsWithCommandsAndHashes()
     {
         string json = new StepBroadcast(12, [Command(9, 8)], new Dictionary<uint, string> { [11] = "ab" }).ToJson();
         Assert.Equal($$"""{"Data":[{{Command(9, 8).ToJson()}}],"ServerTag":12,"Hashes":[{"Tag":11,"Hash":"ab"}]}""", json);
@@ -37,7 +37,7 @@ public class BroadcastTests
     }
 
     [Fact]
-    public void A_number_may_be_written_with_a_fraction_of_nothing()
+    public void ANumberMayBeWrittenWithAFractionOfNothing()
     {
         string json = new StepBroadcast(12, [Command(9), Command(9, 8)], new Dictionary<uint, string> { [11] = "ab" }).ToJson();
         string longer = Regex.Replace(json, @"(?<=:)-?\d+", "$0.0");
@@ -46,7 +46,7 @@ public class BroadcastTests
     }
 
     [Fact]
-    public void A_command_can_be_taken_back()
+    public void ACommandCanBeTakenBack()
     {
         PlayerActionData kept = Command(6), taken = Command(6);
         foreach (var command in (PlayerActionData[])[kept, taken]) Logic.Inbox.Add(command);
@@ -58,7 +58,7 @@ public class BroadcastTests
     }
 
     [Fact]
-    public void A_client_keeps_exactly_what_the_server_executed()
+    public void AClientKeepsExactlyWhatTheServerExecuted()
     {
         var inbox = Logic.Inbox;
         foreach (uint tag in (uint[])[4, 6, 8]) inbox.Add(Command(tag));
@@ -81,7 +81,7 @@ public class BroadcastTests
     [InlineData("""{"exe_tag":""", false)]
     [InlineData("[]", false)]
     [InlineData("", false)]
-    public void A_server_refuses_what_it_can_not_execute_with_one_line(string json, bool isTaken)
+    public void AServerRefusesWhatItCanNotExecuteWithOneLine(string json, bool isTaken)
     {
         using var log = TestLog.Expect();
         Assert.True(Logic.StartBattle(new() { MissionID = 1, PlayerInfoDataList = [new()] }, SnapshotCount));
@@ -91,7 +91,7 @@ public class BroadcastTests
     }
 
     [Fact]
-    public void A_server_answers_a_client_that_differs()
+    public void AServerAnswersAClientThatDiffers()
     {
         Logic.HashLogging = true;
         battle.Start();
@@ -113,7 +113,7 @@ public class BroadcastTests
     [InlineData(long.MinValue, 0)]
     [InlineData(3_037_000_500, -3_037_000_500)]
     [InlineData(1L << 40, 1)]
-    public void A_walk_to_an_impossible_place_harms_nobody(long x, long y, bool isTaken = false)
+    public void AWalkToAnImpossiblePlaceHarmsNobody(long x, long y, bool isTaken = false)
     {
         battle.Put(new HeroMstData { Id = 101, MoveActionId = 7, HpGrowth = new() { BaseValue = 9 } });
         var walking = new MoveWithSpeedStateData { StateType = ObjectStateType.MOVING, Speed = 3 };

@@ -11,7 +11,7 @@ public class StepTests
     }
 
     [Fact]
-    public void Worlds_are_the_same_with_and_without_recycling()
+    public void WorldsAreTheSameWithAndWithoutRecycling()
     {
         TestBattle recycled = Battle(), fresh = Battle(recycling: false);
         for (int i = 0; i < 100; i++)
@@ -23,7 +23,7 @@ public class StepTests
     }
 
     [Fact]
-    public void A_unit_can_be_looked_up_in_the_worlds_that_are_kept()
+    public void AUnitCanBeLookedUpInTheWorldsThatAreKept()
     {
         var battle = Battle();
         battle.Step(3);
@@ -35,7 +35,7 @@ public class StepTests
     }
 
     [Fact]
-    public void A_step_computed_again_gives_the_same_world()
+    public void AStepComputedAgainGivesTheSameWorld()
     {
         var battle = Battle();
         battle.Step(100);

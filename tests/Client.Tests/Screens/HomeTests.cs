@@ -27,7 +27,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_card_in_front_leads_on()
+    public void OnlyTheCardInFrontLeadsOn()
     {
         Open(level: 5);
         player.Press("DailyMission");
@@ -49,7 +49,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_leads_back_to_where_a_plus_was_pressed()
+    public void TheShopLeadsBackToWhereAPlusWasPressed()
     {
         player.Server.On<ShopList>(_ => new ResponseShopListT());
         Open(level: 5);
@@ -70,7 +70,7 @@ public sealed class HomeTests : IDisposable
 
     /// <summary>His game had ended in the midst of it.</summary>
     [Fact]
-    public void Who_is_back_before_the_end_of_a_battle_sees_what_it_brings()
+    public void WhoIsBackBeforeTheEndOfABattleSeesWhatItBrings()
     {
         bool isOver = false;
         player.Server.On<ViewMatchResultMessage>(asked => asked.Request.MatchId != "K7" ? NETWORKCONSTANTS.MATCH_NOT_EXISTED
@@ -87,7 +87,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Only_who_leaves_an_offer_is_asked_whether_he_means_it()
+    public void OnlyWhoLeavesAnOfferIsAskedWhetherHeMeansIt()
     {
         Open(level: 5);
         SmartBundleController.CheckSmartBundle(5);
@@ -103,7 +103,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Who_cancels_in_the_store_is_back_at_the_offer()
+    public void WhoCancelsInTheStoreIsBackAtTheOffer()
     {
         SingleInstances.Set<IStore>(new TestStore());
         Open(level: 5);
@@ -116,7 +116,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_opened_all_features_reaches_them_from_behind()
+    public void WhoHasOpenedAllFeaturesReachesThemFromBehind()
     {
         App.UserData.UnlockAllFeatures = true;
         Open(level: 1);
@@ -126,7 +126,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void What_the_level_has_not_opened_yet_stays_closed()
+    public void WhatTheLevelHasNotOpenedYetStaysClosed()
     {
         Open(level: 4);
         player.Press("DailyMission");
@@ -143,7 +143,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void The_bars_tell_what_the_player_has_and_what_waits_for_him()
+    public void TheBarsTellWhatThePlayerHasAndWhatWaitsForHim()
     {
         player.Server.On<GetGiftList>(_ => new GetGiftListResponseT { DataList = [new()] });
         Open(level: 5);
@@ -158,7 +158,7 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void The_gift_of_the_day_draws_the_eye_until_it_is_taken()
+    public void TheGiftOfTheDayDrawsTheEyeUntilItIsTaken()
     {
         player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
         {
@@ -186,7 +186,7 @@ public sealed class HomeTests : IDisposable
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);
 
     [Fact]
-    public void A_screen_on_its_way_in_can_neither_be_pressed_nor_left()
+    public void AScreenOnItsWayInCanNeitherBePressedNorLeft()
     {
         Open(level: 5);
         player.Press("Play");

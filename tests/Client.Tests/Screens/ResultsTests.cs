@@ -39,7 +39,7 @@ public sealed class ResultsTests : IDisposable
     }
 
     [Fact]
-    public void Everything_is_there_at_once_and_tells_what_it_is()
+    public void EverythingIsThereAtOnceAndTellsWhatItIs()
     {
         ShowAll(new LootT { ItemId = Gold, Num = 290 }, new LootT { ItemId = Nails, Num = 2 });
         Assert.Contains("+290", player.All<Label>("Value").Select(static label => label.Text));
@@ -56,7 +56,7 @@ public sealed class ResultsTests : IDisposable
     }
 
     [Fact]
-    public void Cards_stand_in_the_order_of_those_who_cheer()
+    public void CardsStandInTheOrderOfThoseWhoCheer()
     {
         const long kite = 201;
         Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = kite, Level = 1, Rank = 3 } });
@@ -70,7 +70,7 @@ public sealed class ResultsTests : IDisposable
     }
 
     [Fact]
-    public void Without_loot_there_is_no_row_for_it_and_a_new_level_is_told()
+    public void WithoutLootThereIsNoRowForItAndANewLevelIsTold()
     {
         App.UserData.AccountLogin.CurrentLevel = 5;
         ShowAll();
@@ -81,7 +81,7 @@ public sealed class ResultsTests : IDisposable
 
     /// <summary>Whoever has more than the new level's energy keeps it.</summary>
     [Fact]
-    public void What_a_new_level_leaves_as_it_was_is_told_once()
+    public void WhatANewLevelLeavesAsItWasIsToldOnce()
     {
         App.UserData.AccountLogin.CurrentLevel = 5;
         App.Player.UpdateMyInfo(new() { Level = 6, Energy = 500 });

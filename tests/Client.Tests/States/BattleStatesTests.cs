@@ -68,7 +68,7 @@ public sealed class BattleStatesTests : IDisposable
     void Press(string path) => ControlFinder.Find(game.Scene, path)!.Get<Button>()!.Click();
 
     [Fact]
-    public void A_battle_leaves_popups_and_questions_at_home()
+    public void ABattleLeavesPopupsAndQuestionsAtHome()
     {
         CoreUI.Show<SettingsUI>();
         MessageBox.ShowYesNo("Leave", "Do you?");
@@ -78,7 +78,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void A_won_battle_shows_what_it_brought_and_leads_home()
+    public void AWonBattleShowsWhatItBroughtAndLeadsHome()
     {
         BeginBattle();
         Until(() => game.Scene.Get<BattleResultsMenuPage>() is not null);
@@ -105,7 +105,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_was_left_leads_home()
+    public void ABattleThatWasLeftLeadsHome()
     {
         BeginBattle();
         ClientManager.Instance!.Hud!.SettingMenu.OnConfirmClicked();
@@ -119,7 +119,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_result_is_told_over_home()
+    public void ARefusedResultIsToldOverHome()
     {
         server.On<UpdateMissionResult>(_ => NETWORKCONSTANTS.ERROR);
         BeginBattle();
@@ -144,7 +144,7 @@ public sealed class BattleStatesTests : IDisposable
 
     /// <summary>Whoever paid would get nothing for it.</summary>
     [Fact]
-    public void Nobody_gets_up_when_the_time_is_up()
+    public void NobodyGetsUpWhenTheTimeIsUp()
     {
         const uint LastSteps = 90;
         AutoPlayChoice.IsOn = false;
@@ -168,7 +168,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void Fallen_heroes_get_up_for_diamonds()
+    public void FallenHeroesGetUpForDiamonds()
     {
         server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
         Fall();
@@ -202,7 +202,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void A_fallen_hero_gets_up_while_others_fight_on()
+    public void AFallenHeroGetsUpWhileOthersFightOn()
     {
         FallAmongOthers();
         Assert.InRange(int.Parse(ControlFinder.Find(game.Scene, "MPContPage/ReviveTimeLabel")!.Get<Label>()!.Text), 7, 8);
@@ -219,7 +219,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_gets_up_among_others_when_all_is_decided()
+    public void NobodyGetsUpAmongOthersWhenAllIsDecided()
     {
         FallAmongOthers();
         var state = ClientManager.Instance!.CurrentGameState!;
@@ -229,7 +229,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void A_restart_takes_the_battle_along()
+    public void ARestartTakesTheBattleAlong()
     {
         BeginBattle();
         Until(() => ClientManager.Instance!.ClientTag > 30);
@@ -245,7 +245,7 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_comes_home()
+    public void WhoGivesUpComesHome()
     {
         Fall();
         Press("SPContPage/ReturnHomeButton");

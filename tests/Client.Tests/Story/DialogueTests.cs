@@ -31,7 +31,7 @@ public sealed class DialogueTests : IDisposable
     string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";
 
     [Fact]
-    public void Each_press_brings_the_next_line_until_all_is_said()
+    public void EachPressBringsTheNextLineUntilAllIsSaid()
     {
         Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right),
             Line("Still me.", 101, DialoguePosition.Right));
@@ -56,7 +56,7 @@ public sealed class DialogueTests : IDisposable
     [InlineData(0.2f)]
     [InlineData(0.25f)]
     [InlineData(0.3f)]
-    public void No_press_of_a_quick_reader_is_lost(float apart)
+    public void NoPressOfAQuickReaderIsLost(float apart)
     {
         const float Frame = 0.01f, Held = 0.06f;
         Play([.. Enumerable.Range(0, 9).Select(static i => Line($"{i}", side: (DialoguePosition)(i % 2)))]);
@@ -74,7 +74,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void The_land_lights_those_who_talk_and_nothing_after_them()
+    public void TheLandLightsThoseWhoTalkAndNothingAfterThem()
     {
         Play(Line("One"));
         game.Until(() => Text.Length > 0);
@@ -85,7 +85,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void It_can_be_left_out_at_any_time_and_ends_once()
+    public void ItCanBeLeftOutAtAnyTimeAndEndsOnce()
     {
         Play(Line("One"), Line("Two"));
         game.Until(() => Text.Length > 0);
@@ -100,7 +100,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_again_while_he_is_still_leaving_stays()
+    public void WhoSpeaksAgainWhileHeIsStillLeavingStays()
     {
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         Play(Line("I am here.", 101), Line("So am I.", 102), Line("Still here.", 101));
@@ -116,7 +116,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_with_a_mood_shows_it_until_he_listens()
+    public void WhoSpeaksWithAMoodShowsItUntilHeListens()
     {
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
         var angry = Line("Out!", 101);
@@ -133,7 +133,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void A_cover_that_comes_while_it_goes_begins_anew()
+    public void ACoverThatComesWhileItGoesBeginsAnew()
     {
         var image = new SceneObject("Cover", game.Stage.Canvas.Object).Add<Image>();
         var cover = image.Object.Add<DialogueCoverOverlay>();
@@ -149,7 +149,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void Without_lines_it_is_over_at_once()
+    public void WithoutLinesItIsOverAtOnce()
     {
         Play();
         game.Frame();

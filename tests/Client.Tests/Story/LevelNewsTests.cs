@@ -24,7 +24,7 @@ public sealed class LevelNewsTests : IDisposable
     [InlineData(4, 5, 5, null)]
     [InlineData(4, 6, 6, "1")]
     [InlineData(4, 12, 0, "notice 1 2")]
-    public void Each_level_and_what_it_opens_is_told_once(uint told, int now, int shownByResults, string? news)
+    public void EachLevelAndWhatItOpensIsToldOnce(uint told, int now, int shownByResults, string? news)
     {
         App.UserData.AccountLogin.CurrentLevel = told;
         App.Player.UpdateMyInfo(new() { Level = now });

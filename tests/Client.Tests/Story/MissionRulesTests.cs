@@ -49,7 +49,7 @@ public sealed class MissionRulesTests : IDisposable
     [InlineData(10, 9, 10)]
     [InlineData(101, 0, 102)]
     [InlineData(103, 0, 103)]
-    public void Going_on_leads_to_the_next_mission_that_is_worth_it(long mission, int wonBefore, long next)
+    public void GoingOnLeadsToTheNextMissionThatIsWorthIt(long mission, int wonBefore, long next)
     {
         Missions.Instance.Take(Won(wonBefore), 1);
         Assert.Equal(next, NextMission.After(App.Tables.GetMissionMaster(mission)!, App.Tables, Missions.Instance).Id);
@@ -62,7 +62,7 @@ public sealed class MissionRulesTests : IDisposable
     [InlineData(5, 5, 0, 100, true, 0, false, true)]
     [InlineData(4, 5, 25, 100, false, 10, true, true)]
     [InlineData(5, 4, 25, 100, false, 10, true, true)]
-    public void A_mastered_mission_can_be_cleared_for_tickets(long mission, int won, int tickets, int energy, bool isOpen,
+    public void AMasteredMissionCanBeClearedForTickets(long mission, int won, int tickets, int energy, bool isOpen,
         int rounds, bool isFull, bool hasEnergy)
     {
         Missions.Instance.Take(Won(won), 1);
@@ -74,7 +74,7 @@ public sealed class MissionRulesTests : IDisposable
     }
 
     [Fact]
-    public void A_round_costs_the_tickets_that_its_mission_wants()
+    public void ARoundCostsTheTicketsThatItsMissionWants()
     {
         App.Player.UpdateInventory(new() { Items = [new() { ItemId = ItemIds.ClearTicket, Num = 11 }] });
         Assert.Equal(3, new QuickClear(new() { Type = MissionTypes.Story, ClearTicketNum = 3 }).Rounds);

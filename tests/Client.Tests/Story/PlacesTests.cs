@@ -20,7 +20,7 @@ public sealed class PlacesTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Only_places_that_are_open_lead_on()
+    public void OnlyPlacesThatAreOpenLeadOn()
     {
         GetMore.ShowItemLocator(Nails);
         player.Wait(0.5f);
@@ -34,7 +34,7 @@ public sealed class PlacesTests : IDisposable
     }
 
     [Fact]
-    public void An_item_without_a_place_stands_alone()
+    public void AnItemWithoutAPlaceStandsAlone()
     {
         GetMore.ShowItemLocator(-1);
         player.Wait(0.5f);

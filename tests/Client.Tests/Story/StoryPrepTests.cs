@@ -52,7 +52,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void Who_looks_at_another_mission_on_his_way_comes_back_to_his_own()
+    public void WhoLooksAtAnotherMissionOnHisWayComesBackToHisOwn()
     {
         home.Server.On<ShopList>(_ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
         Open(Story(zone: 1));
@@ -67,7 +67,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_that_takes_long_to_read_calls_nobody_back()
+    public void AMissionThatTakesLongToReadCallsNobodyBack()
     {
         Open(Story(zone: 1));
         var shown = new List<int>();
@@ -88,7 +88,7 @@ public sealed class StoryPrepTests : IDisposable
     int Starts => home.Server.Asked.OfType<StartMission>().Count();
 
     [Fact]
-    public void Battle_starts_once_however_often_it_is_pressed()
+    public void BattleStartsOnceHoweverOftenItIsPressed()
     {
         Open(energyCost: 6);
         home.Server.Holds = true;
@@ -101,7 +101,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void Who_lacks_energy_reads_so_and_nothing_is_sent()
+    public void WhoLacksEnergyReadsSoAndNothingIsSent()
     {
         Open(energyCost: 11);
         home.Press("StartButton");
@@ -110,7 +110,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_start_can_be_tried_again()
+    public void ARefusedStartCanBeTriedAgain()
     {
         home.Server.On<StartMission>(_ => NETWORKCONSTANTS.ERROR);
         Open(energyCost: 6);
@@ -122,7 +122,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void After_a_refused_question_about_the_team_the_next_press_asks_again()
+    public void AfterARefusedQuestionAboutTheTeamTheNextPressAsksAgain()
     {
         Open(energyCost: 6);
         home.Server.On<GetUserTeamList>(static _ => NETWORKCONSTANTS.ERROR);
@@ -137,7 +137,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_battle_counts_though_the_team_has_to_be_asked_for_again()
+    public void APressOnBattleCountsThoughTheTeamHasToBeAskedForAgain()
     {
         Open(energyCost: 6);
         home.Server.On<GetUserTeamList>(static _ => null);
@@ -153,7 +153,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void It_tells_who_waits_and_what_can_be_won()
+    public void ItTellsWhoWaitsAndWhatCanBeWon()
     {
         BattleData.Load();
         var mission = Story(zone: 5);
@@ -176,7 +176,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_clear_says_what_it_takes_before_it_begins()
+    public void AQuickClearSaysWhatItTakesBeforeItBegins()
     {
         var mission = Story(zone: 5) with { EnergyCost = 6, ClearTicketNum = 1 };
         Missions.Instance.Take(new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3 }] }] }, 1);
@@ -192,7 +192,7 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_of_which_nothing_is_known_can_be_begun_all_the_same()
+    public void AMissionOfWhichNothingIsKnownCanBeBegunAllTheSame()
     {
         BattleData.Load();
         Open(Story(zone: 1) with { ClientMissionId = 99, LootId = null });

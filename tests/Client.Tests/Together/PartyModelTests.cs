@@ -8,7 +8,7 @@ public sealed class PartyModelTests
         new(id, $"Player {id}", hero, 5, 1, isReady);
 
     [Fact]
-    public void A_party_holds_three_different_players()
+    public void APartyHoldsThreeDifferentPlayers()
     {
         Assert.True(party.TryAddPlayer(Member("1")));
         Assert.False(party.TryAddPlayer(Member("1")));
@@ -24,7 +24,7 @@ public sealed class PartyModelTests
     }
 
     [Fact]
-    public void A_member_takes_over_what_can_change_but_stays_himself()
+    public void AMemberTakesOverWhatCanChangeButStaysHimself()
     {
         var member = new PartyPlayerInfo("1", "Kim", 101, 5, 1, isReady: false) { HeroPower = 900 };
         member.CopyFrom(new("2", "Lou", 301, 7, 2, isReady: true) { HeroPower = 100 });
@@ -37,7 +37,7 @@ public sealed class PartyModelTests
     [InlineData(false, true, true, true)]
     [InlineData(true, true, false, false)]
     [InlineData(true, true, null, false)]
-    public void It_can_start_when_both_guests_are_ready(bool host, bool second, bool? third, bool expected)
+    public void ItCanStartWhenBothGuestsAreReady(bool host, bool second, bool? third, bool expected)
     {
         party.TryAddPlayer(Member("1", isReady: host));
         party.TryAddPlayer(Member("2", isReady: second));

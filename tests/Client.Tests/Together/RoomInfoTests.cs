@@ -26,7 +26,7 @@ public sealed class RoomInfoTests
     };
 
     [Fact]
-    public void Only_a_newer_room_takes_the_place_of_the_present_one()
+    public void OnlyANewerRoomTakesThePlaceOfThePresentOne()
     {
         Assert.Equal((true, 1u), (room.IsEmpty, room.PlayerPlayerID));
         Assert.True(room.Deserialize(Told("first", 20, "5", "6", "7")));
@@ -38,7 +38,7 @@ public sealed class RoomInfoTests
     }
 
     [Fact]
-    public void Heroes_of_a_team_fight_for_one_player()
+    public void HeroesOfATeamFightForOnePlayer()
     {
         room.SetBattleRoomInfoData(new() { RoomID = "room", PlayerInfoDataList = [new() { HeroList = [new(), new()] }] });
         Assert.False(room.IsCoop);

@@ -42,7 +42,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_a_way_prepares_its_next_mission()
+    public void APressOnAWayPreparesItsNextMission()
     {
         Open();
         Assert.Equal((true, false, false), (player.CanPress("Easy"), player.CanPress("Medium"), player.CanPress("Hard")));
@@ -52,7 +52,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void A_list_that_does_not_come_can_be_asked_for_again()
+    public void AListThatDoesNotComeCanBeAskedForAgain()
     {
         player.Server.On<GetStoryMissions>(_ => null);
         Open();
@@ -64,7 +64,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_after_the_screen_has_gone_changes_nothing()
+    public void AnAnswerAfterTheScreenHasGoneChangesNothing()
     {
         (MainUI.Instance ?? CoreUI.ShowPage<MainUI>()).Open(nameof(HomeUI), nameof(WorldSelectUI));
         player.Wait(0.5f);
@@ -80,7 +80,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void In_a_lying_window_ways_lead_to_the_chapters_above_and_below()
+    public void InALyingWindowWaysLeadToTheChaptersAboveAndBelow()
     {
         Open();
         Assert.False(IsSeen("Below"));
@@ -100,7 +100,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void Worlds_are_turned_one_by_one_however_quickly_they_are_paged()
+    public void WorldsAreTurnedOneByOneHoweverQuicklyTheyArePaged()
     {
         App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(),
             new() { Id = 2, Name = "#world_name_1", MissionType = MissionTypes.Story }]);

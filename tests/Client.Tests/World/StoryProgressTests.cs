@@ -66,21 +66,21 @@ public sealed class StoryProgressTests
     [InlineData(11, 12, "dddd ducc cccc")]
     [InlineData(29, 30, "dddd dddd dduc")]
     [InlineData(30, 31, "dddd dddd dddu")]
-    public void Parts_open_one_after_the_other(int won, int value, string picture)
+    public void PartsOpenOneAfterTheOther(int won, int value, string picture)
     {
         var progress = new StoryProgress(tables, List(won), difficulty: 1, world: 1);
         Assert.Equal((value, picture), (progress.Value, Picture(progress)));
     }
 
     [Fact]
-    public void A_difficulty_without_talks_has_the_same_ways()
+    public void ADifficultyWithoutTalksHasTheSameWays()
     {
         Assert.Equal("-du- -cc- -cc-", Picture(new(tables, List(7, difficulty: 2), difficulty: 2, world: 1)));
         Assert.Equal("-cc- -cc- -cc-", Picture(new(tables, new(), difficulty: 3, world: 1)));
     }
 
     [Fact]
-    public void A_press_starts_the_next_mission_or_the_last_one_of_its_way()
+    public void APressStartsTheNextMissionOrTheLastOneOfItsWay()
     {
         var chapter = new StoryProgress(tables, List(6), difficulty: 1, world: 1).Chapters[0];
         Assert.Equal(("m5", "m7"), (chapter.FirstHalf.Mission?.Name, chapter.SecondHalf.Mission?.Name));
@@ -95,7 +95,7 @@ public sealed class StoryProgressTests
     [InlineData(30, 2)]
     [InlineData(60, 3)]
     [InlineData(90, 3)]
-    public void The_map_opens_in_the_world_in_which_the_player_goes_on(int won, int world)
+    public void TheMapOpensInTheWorldInWhichThePlayerGoesOn(int won, int world)
     {
         var list = List(won, worlds: 3);
         Assert.Equal(world, StoryProgress.GetLatestWorld(list, worlds: 3));
@@ -104,7 +104,7 @@ public sealed class StoryProgressTests
     }
 
     [Fact]
-    public void What_is_said_before_the_first_mission_was_heard_in_the_prologue()
+    public void WhatIsSaidBeforeTheFirstMissionWasHeardInThePrologue()
     {
         Assert.True(new StoryProgress(tables, List(0), difficulty: 1, world: 1).Chapters[0].FirstHalf.SkipsDialogue);
         Assert.False(new StoryProgress(tables, List(1), difficulty: 1, world: 1).Chapters[0].FirstHalf.SkipsDialogue);

@@ -7,7 +7,7 @@ public sealed class ControlTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_dragged_list_follows_the_finger_up_to_its_ends()
+    public void ADraggedListFollowsTheFingerUpToItsEnds()
     {
         var (scroll, content) = List(1000);
         Assert.Equal(1, scroll.NormalizedPosition.Y);
@@ -23,7 +23,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_thrown_list_runs_on_and_comes_to_rest()
+    public void AThrownListRunsOnAndComesToRest()
     {
         var (_, content) = List(10000);
         stage.Touch((100, 390), (100, 300), (100, 200), (100, 100));
@@ -40,7 +40,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Short_content_stays_at_the_top_when_it_shrinks()
+    public void ShortContentStaysAtTheTopWhenItShrinks()
     {
         var (scroll, content) = List(1000);
         scroll.NormalizedPosition = default;
@@ -50,7 +50,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_used_looks_so_from_its_first_picture()
+    public void WhatCannotBeUsedLooksSoFromItsFirstPicture()
     {
         var play = stage.Box("Play", 0, 0, 300, 100);
         play.Object.Add<Button>(button => (button.Interactable, button.OffSprite) = (false, new Sunrays()));
@@ -61,7 +61,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_on()
+    public void OneToggleOfAGroupIsOn()
     {
         var group = stage.Box("Tabs", 0, 0, 900, 100).Object.Add<ToggleGroup>();
         var tabs = Enumerable.Range(0, 3)
@@ -81,7 +81,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_slider_takes_the_value_under_the_finger()
+    public void ASliderTakesTheValueUnderTheFinger()
     {
         var slider = stage.Box("Slider", 100, 0, 400, 50).Object.Add<Slider>();
         (slider.Min, slider.Max, slider.Whole) = (0, 10, true);
@@ -92,7 +92,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_text_field_takes_typed_text_at_its_caret_and_keeps_its_limit()
+    public void ATextFieldTakesTypedTextAtItsCaretAndKeepsItsLimit()
     {
         var field = stage.Box("Field", 0, 0, 400, 100).Object.Add<TextField>();
         field.Label = new SceneObject("Text", field.Object).Add<Label>();

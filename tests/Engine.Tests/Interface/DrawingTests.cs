@@ -10,7 +10,7 @@ public sealed class DrawingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_frame_is_drawn_only_when_something_changed()
+    public void AFrameIsDrawnOnlyWhenSomethingChanged()
     {
         var box = Box("Box", 100, 100, Color.White);
         Assert.True(stage.Draw());
@@ -29,7 +29,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_that_makes_old_ones_go_can_be_shown_itself()
+    public void ThePictureThatMakesOldOnesGoCanBeShownItself()
     {
         using var pictures = new PictureCache();
         // Of these the cache holds about forty.
@@ -37,7 +37,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_to_the_front_is_drawn_over_the_rest()
+    public void WhatComesToTheFrontIsDrawnOverTheRest()
     {
         var red = Box("Red", 100, 100, new(1, 0, 0));
         Box("Green", 150, 100, new(0, 1, 0));
@@ -49,7 +49,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void A_group_fades_as_one_picture_and_a_mask_cuts_its_corners()
+    public void AGroupFadesAsOnePictureAndAMaskCutsItsCorners()
     {
         var group = Box("Group", 100, 100, new(1, 0, 0));
         Box("Over", 0, 0, new(0, 0, 1), group.Object);
@@ -65,7 +65,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Over_a_world_that_is_new_in_every_frame_the_interface_stays()
+    public void OverAWorldThatIsNewInEveryFrameTheInterfaceStays()
     {
         var box = Box("Box", 100, 100, new(1, 0, 0, 0.5f));
         foreach (var (world,
@@ -89,7 +89,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(FillMethod.Clockwise, 0.25f, 90, 60, true)]
     [InlineData(FillMethod.Clockwise, 0.25f, 60, 60, false)]
     [InlineData(FillMethod.CounterClockwise, 0.25f, 60, 60, true)]
-    public void An_image_shows_as_much_as_its_amount(FillMethod method, float amount, int x, int y, bool seen)
+    public void AnImageShowsAsMuchAsItsAmount(FillMethod method, float amount, int x, int y, bool seen)
     {
         var box = Box("Box", 100, 100, Color.White);
         (box.FillMethod, box.FillAmount) = (method, amount);

@@ -15,7 +15,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(null, 24f, 300f, 676, 300)]
     [InlineData(null, null, 300f, 350, 300)]
     [InlineData(null, null, null, 0, 1000)]
-    public void Edges_place_a_rectangle_in_its_parent(float? left, float? right, float? width, float x, float size)
+    public void EdgesPlaceARectangleInItsParent(float? left, float? right, float? width, float x, float size)
     {
         var parent = stage.Box("Parent", 0, 0, 1000, 500);
         var rect = new SceneObject("Child", parent.Object).Add<RectTransform>();
@@ -28,7 +28,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Anchors_follow_the_parent_and_keep_the_offsets()
+    public void AnchorsFollowTheParentAndKeepTheOffsets()
     {
         var parent = stage.Box("Parent", 0, 0, 400, 200);
         var rect = new SceneObject("Child", parent.Object).Add<RectTransform>();
@@ -42,7 +42,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Screen_points_and_corners_agree_on_a_turned_and_scaled_rectangle()
+    public void ScreenPointsAndCornersAgreeOnATurnedAndScaledRectangle()
     {
         var rect = stage.Box("Box", 200, 400, 100, 50).Rect;
         rect.LocalEuler = new(0, 0, 90);
@@ -62,7 +62,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData("100", "100", "100", Alignment.End, 610, 730, 850)]
     [InlineData("100", "100", "100", Alignment.Spread, 50, 450, 850)]
     [InlineData("100", "fill", "fill 3", Alignment.Center, 50, 170, 380)]
-    public void A_row_shares_its_width(string first, string second, string third, Alignment along, float a, float b, float c)
+    public void ARowSharesItsWidth(string first, string second, string third, Alignment along, float a, float b, float c)
     {
         var row = stage.Box("Row", 0, 0, 1000, 200).Object.Add<RowLayout>();
         (row.Padding, row.Gap, row.Along) = (new(50, 0, 50, 0), 20, along);
@@ -74,7 +74,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_column_that_fits_its_content_grows_with_it()
+    public void AColumnThatFitsItsContentGrowsWithIt()
     {
         var column = stage.Box("Column", 0, 0, 400, 0).Object.Add<ColumnLayout>();
         column.Rect.HeightRule = Extent.Fit;
@@ -89,7 +89,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_grid_breaks_into_as_many_columns_as_fit()
+    public void AGridBreaksIntoAsManyColumnsAsFit()
     {
         var grid = stage.Box("Grid", 0, 0, 500, 500).Object.Add<GridLayout>();
         (grid.CellSize, grid.Gap) = (new(150, 80), new(20, 10));
@@ -101,7 +101,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_scales_the_design_to_any_window_and_its_children_follow()
+    public void ACanvasScalesTheDesignToAnyWindowAndItsChildrenFollow()
     {
         var stretched = new SceneObject("Page", stage.Canvas.Object).Add<RectTransform>();
         Assert.Equal(new(1242, 2208), stretched.Size);

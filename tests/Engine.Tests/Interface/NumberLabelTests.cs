@@ -10,7 +10,7 @@ public sealed class NumberLabelTests : IDisposable
     [InlineData("n0", "/", 1284, 1600, "1,284/1,600")]
     [InlineData("00", ":", 1, 5, "01:05")]
     [InlineData("n0", "/", -64, null, "-64")]
-    public void Numbers_are_as_wide_as_the_text_that_says_the_same(string format, string between, int first,
+    public void NumbersAreAsWideAsTheTextThatSaysTheSame(string format, string between, int first,
         int? second, string text)
     {
         var box = stage.Box("Box", 0, 0, 900, 100).Object;
@@ -23,7 +23,7 @@ public sealed class NumberLabelTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_are_written_as_the_language_does()
+    public void NumbersAreWrittenAsTheLanguageDoes()
     {
         var number = new SceneObject("Number", stage.Canvas.Object).Add<NumberLabel>();
         number.Show(1284);
@@ -34,7 +34,7 @@ public sealed class NumberLabelTests : IDisposable
     }
 
     [Fact]
-    public void A_row_keeps_room_for_a_number()
+    public void ARowKeepsRoomForANumber()
     {
         var row = stage.Box("Row", 0, 0, 900, 100).Object.Add<RowLayout>();
         var number = new SceneObject("Number", row.Object).Add<NumberLabel>();

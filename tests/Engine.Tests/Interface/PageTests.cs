@@ -9,7 +9,7 @@ public sealed class PageTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_page_of_widgets_gives_every_text_its_room_and_is_drawn_once()
+    public void APageOfWidgetsGivesEveryTextItsRoomAndIsDrawnOnce()
     {
         var page = stage.Templates.Get("Panel").Create(stage.Canvas.Object);
         page.Add<RowLayout>();
@@ -27,7 +27,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void A_copied_widget_stands_and_works_like_the_first()
+    public void ACopiedWidgetStandsAndWorksLikeTheFirst()
     {
         var first = stage.Templates.Get("Button").Create(stage.Canvas.Object, made =>
         {
@@ -47,7 +47,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void A_text_written_as_a_key_follows_the_language()
+    public void ATextWrittenAsAKeyFollowsTheLanguage()
     {
         stage.Interface.Translate = key => key + " in English";
         using var folder = new TemplateFolder()
@@ -65,7 +65,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_in_the_world_is_drawn_and_hit_where_its_camera_sees_it()
+    public void ACanvasInTheWorldIsDrawnAndHitWhereItsCameraSeesIt()
     {
         stage.Canvas.Mode = CanvasMode.World;
         stage.Canvas.Camera = new Lens();

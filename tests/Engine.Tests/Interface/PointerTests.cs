@@ -8,7 +8,7 @@ public sealed class PointerTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_click_reaches_the_frontmost_button_even_through_its_label()
+    public void AClickReachesTheFrontmostButtonEvenThroughItsLabel()
     {
         Button("Behind", 100, 100);
         var front = Button("Front", 150, 100);
@@ -20,7 +20,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_second_half_of_a_double_click_is_not_for_what_lay_below()
+    public void TheSecondHalfOfADoubleClickIsNotForWhatLayBelow()
     {
         Button("Below", 100, 100);
         var above = Button("Above", 100, 100);
@@ -33,7 +33,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_leaves_the_button_or_meets_one_that_is_off_is_no_click()
+    public void APressThatLeavesTheButtonOrMeetsOneThatIsOffIsNoClick()
     {
         var button = Button("Button", 100, 100);
         stage.Touch((150, 150), (900, 900));
@@ -51,7 +51,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_a_rule_is_against_does_nothing_but_tell_so()
+    public void APressThatARuleIsAgainstDoesNothingButTellSo()
     {
         var button = Button("Button", 100, 100);
         var refused = new List<Control>();
@@ -69,7 +69,7 @@ public sealed class PointerTests : IDisposable
     [Theory]
     [InlineData(10, 100, false, true)]
     [InlineData(100, 10, true, false)]
-    public void Of_two_lists_inside_each_other_the_one_moves_that_goes_the_drag_s_way(float left, float up,
+    public void OfTwoListsInsideEachOtherTheOneMovesThatGoesTheDragSWay(float left, float up,
         bool inside, bool around)
     {
         var outer = List("Outer", stage.Canvas.Object, across: false);
@@ -87,7 +87,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void An_overlay_that_is_hidden_lets_the_pointer_through_at_once()
+    public void AnOverlayThatIsHiddenLetsThePointerThroughAtOnce()
     {
         var below = Button("Below", 100, 100).Object;
         var overlay = stage.Box("Overlay", 0, 0, 1242, 2208).Object;
@@ -102,7 +102,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void What_a_mask_hides_and_what_a_group_lets_through_is_not_hit()
+    public void WhatAMaskHidesAndWhatAGroupLetsThroughIsNotHit()
     {
         var window = stage.Box("Window", 0, 0, 200, 200);
         window.Hits = false;
@@ -116,7 +116,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_with_a_higher_order_lies_in_front()
+    public void ACanvasWithAHigherOrderLiesInFront()
     {
         var raised = Button("Raised", 100, 100);
         Button("Later", 100, 100);
@@ -127,7 +127,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_goes_to_the_nearest_object_above_that_wants_it_and_ends_the_press()
+    public void ADragGoesToTheNearestObjectAboveThatWantsItAndEndsThePress()
     {
         var list = stage.Box("List", 0, 0, 800, 800);
         list.Object.Add<DragLog>().Heard = heard;
@@ -140,7 +140,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Switched_off_it_lets_go_of_everything()
+    public void SwitchedOffItLetsGoOfEverything()
     {
         var area = stage.Box("Area", 0, 0, 800, 800);
         area.Object.Add<DragLog>().Heard = heard;
@@ -164,7 +164,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_touch_stands_in_the_list_when_its_press_is_told()
+    public void TheTouchStandsInTheListWhenItsPressIsTold()
     {
         var phase = TouchPhase.Canceled;
         stage.Box("Area", 0, 0, 800, 800).Object.Add<PressLog>().Pressed =

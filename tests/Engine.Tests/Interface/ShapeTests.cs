@@ -8,7 +8,7 @@ public sealed class ShapeTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_page_and_its_copies_follow_the_shape_of_the_window_there_and_back()
+    public void APageAndItsCopiesFollowTheShapeOfTheWindowThereAndBack()
     {
         using var folder = new TemplateFolder()
             .Write("Shared.library.xml", """
@@ -51,7 +51,7 @@ public sealed class ShapeTests : IDisposable
     [InlineData("top='10' height='50' lying.height='80'", 80)]
     [InlineData("top='10' height='50' lying.top='20' lying.bottom='0'", 280)]
     [InlineData("top='10' bottom='90' lying.bottom='0'", 300)]
-    public void What_only_moves_in_a_lying_window_keeps_its_size(string place, float height)
+    public void WhatOnlyMovesInALyingWindowKeepsItsSize(string place, float height)
     {
         using var folder = new TemplateFolder().Write("Page.xml", $"<Area height='300'><Area {place}/></Area>");
         _ = new Sprites(folder.Templates);
@@ -62,7 +62,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void The_last_word_counts_and_upright_sizes_come_back()
+    public void TheLastWordCountsAndUprightSizesComeBack()
     {
         using var folder = new TemplateFolder()
             .Write("Shared.library.xml", """

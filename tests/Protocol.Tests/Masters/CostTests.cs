@@ -15,12 +15,12 @@ public class CostTests
     [InlineData(10, 199, 0, 0, ItemIds.Gold)]
     [InlineData(10, 200, 2, 0, Nails)]
     [InlineData(10, 200, 3, 0, Plums)]
-    public void The_first_thing_that_is_missing_is_told(int level, long gold, long nails, long plums, long? lack) =>
+    public void TheFirstThingThatIsMissingIsTold(int level, long gold, long nails, long plums, long? lack) =>
         Assert.Equal(lack,
             cost.FindLack(level, item => item switch { ItemIds.Gold => gold, Nails => nails, _ => plums })?.ItemId);
 
     [Fact]
-    public void What_costs_nothing_can_always_be_paid_and_names_no_price()
+    public void WhatCostsNothingCanAlwaysBePaidAndNamesNoPrice()
     {
         Assert.Null(Cost.Nothing.FindLack(1, static _ => 0));
         Assert.Equal((0, 0, 4), (Cost.Nothing.Gold, Cost.Nothing.HeroLevel, cost.Needs.Count));

@@ -11,12 +11,12 @@ public class QueriesTests
     [InlineData(0, 0, 0)]
     [InlineData(1, 10161, 2)]
     [InlineData(20, 10161, 21)]
-    public void Gear_fights_at_the_level_that_its_page_shows(int level, uint action, uint actionLevel) =>
+    public void GearFightsAtTheLevelThatItsPageShows(int level, uint action, uint actionLevel) =>
         Assert.Equal((action, actionLevel),
             HeroActions.GetActionInfoFromGear(tables.GetHeroMaster(101)!, new() { Id = 9001, Level = level }));
 
     [Fact]
-    public void A_hero_brings_only_what_it_has()
+    public void AHeroBringsOnlyWhatItHas()
     {
         var hero = new UserHeroT
         {
@@ -34,7 +34,7 @@ public class QueriesTests
     }
 
     [Fact]
-    public void A_mission_names_its_items_once_and_the_limit_of_its_shards()
+    public void AMissionNamesItsItemsOnceAndTheLimitOfItsShards()
     {
         var mission = tables.GetMissionMaster(1)!;
 
@@ -44,7 +44,7 @@ public class QueriesTests
     }
 
     [Fact]
-    public void Numbers_of_heroes_lead_to_each_other()
+    public void NumbersOfHeroesLeadToEachOther()
     {
         Assert.Equal((101, 1101u), (tables.GetHeroMetaID(1101), tables.GetHeroMstID(101)));
         Assert.Equal((0, 0u), (tables.GetHeroMetaID(5), tables.GetHeroMstID(102)));
@@ -55,7 +55,7 @@ public class QueriesTests
     [InlineData(1, "btn_02_green")]
     [InlineData(2, "btn_02_yellow")]
     [InlineData(3, "btn_02_green")]
-    public void A_button_that_buys_has_the_colour_of_its_kind(int type, string sprite) =>
+    public void AButtonThatBuysHasTheColourOfItsKind(int type, string sprite) =>
         Assert.Equal(sprite, ShopQueries.GetShopButton(type));
 
     static MasterTables MakeTables()

@@ -29,7 +29,7 @@ public class ActionDataTests
     }
 
     [Fact]
-    public void The_target_chooses_the_first_state()
+    public void TheTargetChoosesTheFirstState()
     {
         var all = new ActionData
         {
@@ -53,7 +53,7 @@ public class ActionDataTests
     }
 
     [Fact]
-    public void A_silenced_hero_can_still_walk_dodge_and_leave()
+    public void ASilencedHeroCanStillWalkDodgeAndLeave()
     {
         var silenced = new TestBattle();
         silenced.Put(new HeroMstData
@@ -73,7 +73,7 @@ public class ActionDataTests
     }
 
     [Fact]
-    public void A_silenced_unit_attacks_instead_of_using_a_skill()
+    public void ASilencedUnitAttacksInsteadOfUsingASkill()
     {
         TestModifierData.Add(battle.State.Find<UnitState>(owner)!, StatusKind.SILENCE);
         Assert.Same(attack, Select(new ActionData { ActionId = Skill, TargetCreepEnemy = foe }, creep));
@@ -85,7 +85,7 @@ public class ActionDataTests
     [InlineData(1, false)]
     [InlineData(2, false)]
     [InlineData(3, false)]
-    public void A_command_needs_a_sender_that_could_act(int unit, bool accepted)
+    public void ACommandNeedsASenderThatCouldAct(int unit, bool accepted)
     {
         uint id = new[] { owner, other, creep, 999u }[unit];
         var command = new PlayerActionData(battle.Data, Attack, id, 1, creep, default, battle.Tag);
@@ -96,7 +96,7 @@ public class ActionDataTests
     [InlineData(0u)]
     [InlineData(1000u)]
     [InlineData(uint.MaxValue)]
-    public void A_command_sent_in_an_unknown_step_is_refused_with_one_line(uint sendTag)
+    public void ACommandSentInAnUnknownStepIsRefusedWithOneLine(uint sendTag)
     {
         using var log = TestLog.Expect();
         var command = new PlayerActionData(battle.Data, Attack, owner, 1, creep, default, battle.Tag, sendTag, false);
@@ -106,7 +106,7 @@ public class ActionDataTests
     }
 
     [Fact]
-    public void An_action_is_read_with_all_that_it_leads_to()
+    public void AnActionIsReadWithAllThatItLeadsTo()
     {
         var action = MstDataMapper.ReadRecord<ActionData>("""
             {

@@ -45,7 +45,7 @@ public class ActionResourceTests
     [InlineData(0, 1, 4)]
     [InlineData(0, 3, 8)]
     [InlineData(0, 9, 8)]
-    public void A_cooldown_blocks_for_its_time_at_the_level(uint duration, uint level, int expected)
+    public void ACooldownBlocksForItsTimeAtTheLevel(uint duration, uint level, int expected)
     {
         Start(new CooldownData
         {
@@ -59,7 +59,7 @@ public class ActionResourceTests
     }
 
     [Fact]
-    public void The_same_action_of_another_unit_starts_no_cooldown()
+    public void TheSameActionOfAnotherUnitStartsNoCooldown()
     {
         Start(new CooldownData { Duration = 1000, StartListener = start });
         Post(LogicEventType.OnActionStart, source: creep);
@@ -69,7 +69,7 @@ public class ActionResourceTests
     [Theory]
     [InlineData(Skill, true)]
     [InlineData(Other, false)]
-    public void Of_all_casts_only_a_named_one_starts_a_cooldown_at_its_end(uint cast, bool starts)
+    public void OfAllCastsOnlyANamedOneStartsACooldownAtItsEnd(uint cast, bool starts)
     {
         Start(new CooldownData
         {
@@ -83,7 +83,7 @@ public class ActionResourceTests
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 15)]
-    public void Events_shorten_a_cooldown(bool once, int expected)
+    public void EventsShortenACooldown(bool once, int expected)
     {
         Start(new CooldownData
         {
@@ -106,7 +106,7 @@ public class ActionResourceTests
     }
 
     [Fact]
-    public void An_action_in_progress_counts_as_spent_until_it_is_over()
+    public void AnActionInProgressCountsAsSpentUntilItIsOver()
     {
         Start(new CooldownData { Duration = 1000 });
         Post(LogicEventType.OnActionStart);
@@ -126,7 +126,7 @@ public class ActionResourceTests
     [Theory]
     [InlineData(true, new uint[] { 0, 1, 2, 3 })]
     [InlineData(false, new uint[] { 0, 3, 3, 3 })]
-    public void Charges_come_back_one_by_one_or_together(bool singly, uint[] charges)
+    public void ChargesComeBackOneByOneOrTogether(bool singly, uint[] charges)
     {
         Start(new CooldownWithStackData { Duration = 500, StackCount = 3, RechargesSingly = singly, StartListener = start });
         var stacks = new List<uint>();
@@ -138,7 +138,7 @@ public class ActionResourceTests
     }
 
     [Fact]
-    public void An_event_gives_back_all_charges_and_an_empty_action_uses_none()
+    public void AnEventGivesBackAllChargesAndAnEmptyActionUsesNone()
     {
         Start(new CooldownWithStackData
         {
@@ -160,7 +160,7 @@ public class ActionResourceTests
     }
 
     [Fact]
-    public void An_ultimate_charges_by_fighting_and_is_spent_by_its_use()
+    public void AnUltimateChargesByFightingAndIsSpentByItsUse()
     {
         Start(new UltimateResourceData { ByCreepAttack = (FInt)1 / 8, ByCreepSkill = (FInt)3 / 8, StartListener = start });
         var ultimate = () => ((UltimateResource)Resource).Charge;

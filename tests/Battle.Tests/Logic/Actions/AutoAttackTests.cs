@@ -32,7 +32,7 @@ public class AutoAttackTests
     }
 
     [Fact]
-    public void Attacks_follow_each_other_and_begin_anew_after_a_pause()
+    public void AttacksFollowEachOtherAndBeginAnewAfterAPause()
     {
         Start(new ComboAutoAttackHandleData
         {
@@ -54,7 +54,7 @@ public class AutoAttackTests
     }
 
     [Fact]
-    public void Actions_of_a_combo_share_one_resource()
+    public void ActionsOfAComboShareOneResource()
     {
         Start(new ComboAutoAttackHandleData { AttackActionIds = [First, Second, Third] });
         var combo = Hero.SharedResource(new ComboResourceData())!;
@@ -63,7 +63,7 @@ public class AutoAttackTests
     }
 
     [Fact]
-    public void Random_attacks_are_drawn_anew_after_each_one_but_never_the_last()
+    public void RandomAttacksAreDrawnAnewAfterEachOneButNeverTheLast()
     {
         Start(new RandomAutoAttackHandleData { AttackActionIds = [First, Second, Third] });
         var drawn = new HashSet<uint>();

@@ -49,7 +49,7 @@ public class CastStateTests
     [InlineData(250, false, 6)]
     [InlineData(500, false, 11)]
     [InlineData(500, true, 6)]
-    public void A_cast_lasts_until_its_truncated_progress_is_complete(uint duration, bool scales, int steps)
+    public void ACastLastsUntilItsTruncatedProgressIsComplete(uint duration, bool scales, int steps)
     {
         Put(Skill, Cast(Unbreakable, duration), scales);
         battle.Start();
@@ -63,7 +63,7 @@ public class CastStateTests
     [InlineData(Breakable, Other, Other)]
     [InlineData(Unbreakable, Other, Attack)]
     [InlineData(Breakable, Attack, Attack)]
-    public void A_queued_skill_breaks_a_weak_cast_but_an_attack_breaks_no_attack(ObjectStateType type, uint queued, uint expected)
+    public void AQueuedSkillBreaksAWeakCastButAnAttackBreaksNoAttack(ObjectStateType type, uint queued, uint expected)
     {
         Put(Attack, Cast(Unbreakable, 100, Cast(type, 1000)));
         Put(Other, Cast(Unbreakable, 1000));
@@ -83,7 +83,7 @@ public class CastStateTests
     }
 
     [Fact]
-    public void A_queued_skill_takes_the_place_of_a_weak_state_that_would_follow()
+    public void AQueuedSkillTakesThePlaceOfAWeakStateThatWouldFollow()
     {
         Put(Skill, Cast(Unbreakable, 100, Cast(Breakable, 1000)));
         Put(Other, Cast(Unbreakable, 1000));
@@ -95,7 +95,7 @@ public class CastStateTests
     }
 
     [Fact]
-    public void A_queued_skill_is_cast_ahead_when_its_target_is_gone()
+    public void AQueuedSkillIsCastAheadWhenItsTargetIsGone()
     {
         Put(Skill, Cast(Unbreakable, 300));
         Put(Other, Cast(Unbreakable, 300));
@@ -110,7 +110,7 @@ public class CastStateTests
     }
 
     [Fact]
-    public void A_target_lost_in_mid_cast_is_replaced_by_its_last_place()
+    public void ATargetLostInMidCastIsReplacedByItsLastPlace()
     {
         Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 500, TracksTarget = true });
         battle.Start();
@@ -128,7 +128,7 @@ public class CastStateTests
     [Theory]
     [InlineData(0, 90)]
     [InlineData(30, 30)]
-    public void A_caster_turns_to_its_target_as_fast_as_it_may(int maxTurn, int expected)
+    public void ACasterTurnsToItsTargetAsFastAsItMay(int maxTurn, int expected)
     {
         Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 500, TracksTarget = true, MaxTurn = maxTurn });
         battle.Start();
@@ -140,7 +140,7 @@ public class CastStateTests
     [Theory]
     [InlineData(true, Attack)]
     [InlineData(false, 0)]
-    public void An_attack_goes_on_while_its_target_can_be_hit(bool isAlive, uint expected)
+    public void AnAttackGoesOnWhileItsTargetCanBeHit(bool isAlive, uint expected)
     {
         Put(Attack, new CastStateData { StateType = Breakable, Duration = 100, IsFollowedByAutoAttack = true });
         battle.Start();
@@ -151,7 +151,7 @@ public class CastStateTests
     }
 
     [Fact]
-    public void A_cast_can_last_until_an_event()
+    public void ACastCanLastUntilAnEvent()
     {
         var listener = new LogEventListenerData { Event = LogicEventType.OnGeneralTrigger, ActionIds = [Other] };
         Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 50, EndListener = listener });
@@ -172,7 +172,7 @@ public class CastStateTests
     [InlineData(20, 200, 15, 21)]
     [InlineData(0, 80, 0, 1)]
     [InlineData(20, 80, 5, 11, true)]
-    public void A_cast_aimed_nearby_ends_sooner(int min, int max, int distance, int steps, bool atFoe = false)
+    public void ACastAimedNearbyEndsSooner(int min, int max, int distance, int steps, bool atFoe = false)
     {
         Put(Skill, new CastStateCustomFrameData
         {
@@ -193,7 +193,7 @@ public class CastStateTests
     }
 
     [Fact]
-    public void Heroes_enter_and_leave_in_a_fixed_time()
+    public void HeroesEnterAndLeaveInAFixedTime()
     {
         Put(Skill, new HeroSwitchInStateData { Duration = 1000 });
         Put(Other, new HeroSwitchOutStateData { Duration = 400 });

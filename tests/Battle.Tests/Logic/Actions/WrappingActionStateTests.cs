@@ -22,7 +22,7 @@ public class WrappingActionStateTests
     static CastStateData Cast(uint duration) => new() { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = duration };
 
     [Fact]
-    public void The_inner_state_goes_on_and_speaks_for_the_wrapper()
+    public void TheInnerStateGoesOnAndSpeaksForTheWrapper()
     {
         Start(new() { Inner = Cast(200), EndsWithInner = true });
         var wrapper = Assert.IsType<Wrapper>(Running);
@@ -37,7 +37,7 @@ public class WrappingActionStateTests
     }
 
     [Fact]
-    public void A_wrapper_can_outlive_its_inner_state()
+    public void AWrapperCanOutliveItsInnerState()
     {
         Start(new() { Inner = Cast(100) });
         uint first = ((Wrapper)Running).Inner!.StartStep;
@@ -46,7 +46,7 @@ public class WrappingActionStateTests
     }
 
     [Fact]
-    public void Wrappers_nest_and_show_what_is_inside()
+    public void WrappersNestAndShowWhatIsInside()
     {
         Start(new() { Inner = new WrapperData { Inner = Cast(1000), EndsWithInner = true }, EndsWithInner = true });
         Assert.Matches("\"innerState\":{.*\"innerState\":{.*\"type\":\"CastState\"", DumpWriter.ToJson(Running));

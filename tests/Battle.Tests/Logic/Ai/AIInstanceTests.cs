@@ -23,7 +23,7 @@ public class AIInstanceTests
     static AINodeData[] Bears(uint node, StatusKind status) => [new StatusEffectTriggerData { Id = node, Status = status }];
 
     [Fact]
-    public void A_phase_goes_on_where_it_was_left_and_the_first_that_holds_wins()
+    public void APhaseGoesOnWhereItWasLeftAndTheFirstThatHoldsWins()
     {
         Start(Ring(9), (Bears(1, StatusKind.CHILL), Ring(7)), (Bears(2, StatusKind.SILENCE), Ring(5)));
         Assert.Equal((-1, 2u), (Ai.PhaseIndex, Ai.CurrentNode!.Id));
@@ -40,7 +40,7 @@ public class AIInstanceTests
     }
 
     [Fact]
-    public void A_change_of_phase_forgets_the_target()
+    public void AChangeOfPhaseForgetsTheTarget()
     {
         Start(TestGraph.Wait, (Bears(1, StatusKind.CHILL), TestGraph.Wait));
         Ai.SetTarget(7, FVector.One);
@@ -53,7 +53,7 @@ public class AIInstanceTests
     }
 
     [Fact]
-    public void A_graph_that_runs_in_circles_is_reported_once_and_harms_nobody()
+    public void AGraphThatRunsInCirclesIsReportedOnceAndHarmsNobody()
     {
         using var log = TestLog.Expect();
         Start([new ORTriggerData { Id = 1, NegativeNodeId = 2 }, new ORTriggerData { Id = 2, NegativeNodeId = 1 }]);
@@ -63,7 +63,7 @@ public class AIInstanceTests
     }
 
     [Fact]
-    public void Broken_links_are_reported_when_the_graph_is_first_used()
+    public void BrokenLinksAreReportedWhenTheGraphIsFirstUsed()
     {
         using var log = TestLog.Expect();
         Start([new ANDTriggerData { Id = 1, PositiveNodeId = 8, TriggerIds = [1, 9] }],

@@ -63,7 +63,7 @@ public class DeedTests
     [InlineData("either action", Strike)]
     [InlineData("the basic attack", Attack)]
     [InlineData("walking", Walk)]
-    public void Heroes_on_auto_play_act_against_their_target(string deed, uint action)
+    public void HeroesOnAutoPlayActAgainstTheirTarget(string deed, uint action)
     {
         Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 }, deeds[deed]);
         var context = Performed()!.Value;
@@ -74,7 +74,7 @@ public class DeedTests
     [InlineData("no target")]
     [InlineData("no auto-play")]
     [InlineData("silence")]
-    public void Heroes_do_nothing_by_themselves_with(string obstacle)
+    public void HeroesDoNothingByThemselvesWith(string obstacle)
     {
         int range = obstacle == "no target" ? 1 : 9;
         Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2 },
@@ -85,7 +85,7 @@ public class DeedTests
     }
 
     [Fact]
-    public void No_skill_is_used_on_a_foe_who_has_left_since_he_was_chosen()
+    public void NoSkillIsUsedOnAFoeWhoHasLeftSinceHeWasChosen()
     {
         Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 },
             new EmptyActionNodeData { Id = 2, NextNodeId = 3 }, new HeroSkillAINodeData { Id = 3 });
@@ -96,7 +96,7 @@ public class DeedTests
     }
 
     [Fact]
-    public void Without_a_foe_the_hero_goes_up_the_field()
+    public void WithoutAFoeTheHeroGoesUpTheField()
     {
         Start(new HeroMoveUpNodeData { Id = 1 });
         var context = Performed()!.Value;
@@ -109,7 +109,7 @@ public class DeedTests
     [InlineData(1, 9, 500, 0)]
     [InlineData(1, 9, 499, Heal)]
     [InlineData(1, 1, 499, Heal)]
-    public void Skills_need_a_target_in_reach_or_bad_health(int skill, int range, uint hp, uint expected)
+    public void SkillsNeedATargetInReachOrBadHealth(int skill, int range, uint hp, uint expected)
     {
         Start(
             new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = range, NextNodeId = 2, NotFoundNodeId = 2 },
@@ -121,7 +121,7 @@ public class DeedTests
     [Theory]
     [InlineData(0, 10)]
     [InlineData(1000, 30)]
-    public void A_skill_rests_after_the_ai_could_use_it_again(uint cooldown, int rest)
+    public void ASkillRestsAfterTheAiCouldUseItAgain(uint cooldown, int rest)
     {
         battle.Put(new ActionData
         {
@@ -146,7 +146,7 @@ public class DeedTests
     }
 
     [Fact]
-    public void The_end_of_a_mission_hands_on_to_no_node()
+    public void TheEndOfAMissionHandsOnToNoNode()
     {
         Start(new MissionEndData { Id = 1, NextNodeId = 2 }, new EmptyActionNodeData { Id = 2 });
         battle.Step(2);
@@ -156,7 +156,7 @@ public class DeedTests
     [Theory]
     [InlineData(10u, 1, 0)]
     [InlineData(StatisticData.LastStep + 1, 0, 1)]
-    public void Switching_to_auto_play_is_counted_for_as_long_as_there_are_statistics(uint step, int counted, int faults)
+    public void SwitchingToAutoPlayIsCountedForAsLongAsThereAreStatistics(uint step, int counted, int faults)
     {
         battle.Put(new ActionData { ActionId = 15, TargetSelf = new ChangeAutoPlayData { IsOn = true } });
         battle.PutGraph(Graph, TestGraph.Wait);

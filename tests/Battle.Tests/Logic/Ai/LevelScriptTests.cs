@@ -23,7 +23,7 @@ public class LevelScriptTests
     static bool IsOpen(TestBattle battle) => !battle.State.Mission.IsObstacleStanding(0);
 
     [Fact]
-    public void A_wave_follows_when_the_one_before_is_gone()
+    public void AWaveFollowsWhenTheOneBeforeIsGone()
     {
         CreepSpawnData[] wave =
             [.. new[] { 0, 3 }.Select(x => new CreepSpawnData { CreepId = 501, GroupId = 1, Position = new(x, 5) })];
@@ -48,7 +48,7 @@ public class LevelScriptTests
     [InlineData(0, 3, false)]
     [InlineData(0, 4, true)]
     [InlineData(5, 5, false)]
-    public void An_area_is_reached_when_the_hero_touches_it(int x, int y, bool isReached)
+    public void AnAreaIsReachedWhenTheHeroTouchesIt(int x, int y, bool isReached)
     {
         var battle = Play(new ZoneEnterTriggerData { Id = 1, Kind = TargetKind.Hero, PositiveNodeId = 90 });
         battle.State.Find(5)!.Position.Set(new FVector(x, y));
@@ -57,7 +57,7 @@ public class LevelScriptTests
     }
 
     [Fact]
-    public void Skills_that_call_creeps_put_off_the_end_of_their_group()
+    public void SkillsThatCallCreepsPutOffTheEndOfTheirGroup()
     {
         var spawn = new CreepSpawnData { CreepId = 501, GroupId = 1, Position = new(0, 5) };
         var battle = Play(

@@ -31,7 +31,7 @@ public class ShutGateTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Auto_play_turns_to_those_to_whom_a_way_leads(bool isPutUpByHero)
+    public void AutoPlayTurnsToThoseToWhomAWayLeads(bool isPutUpByHero)
     {
         var hero = Start(isPutUpByHero ? 1 : 0, new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 30 });
         if (isPutUpByHero)
@@ -51,7 +51,7 @@ public class ShutGateTests
 
     /// <summary>Two of its pieces lie over the same cells.</summary>
     [Fact]
-    public void A_wall_of_several_pieces_opens_all_its_cells_again()
+    public void AWallOfSeveralPiecesOpensAllItsCellsAgain()
     {
         var hero = Start(1, new TargetRandPositionData { Id = 1 });
         uint wall = battle.State.NextObjectId();
@@ -69,7 +69,7 @@ public class ShutGateTests
     [InlineData(2, -2)]
     [InlineData(4.5, -4)]
     [InlineData(-20, -9.5)]
-    public void Whoever_is_called_comes_to_the_side_of_the_caller_and_never_into_a_wall(double offset, double place)
+    public void WhoeverIsCalledComesToTheSideOfTheCallerAndNeverIntoAWall(double offset, double place)
     {
         var hero = Start(0, new EmptyActionNodeData { Id = 1 });
         var call = new SpawnCreepData { Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(FInt.FromDouble(offset), 0) }] };
@@ -80,7 +80,7 @@ public class ShutGateTests
     }
 
     [Fact]
-    public void Nobody_hides_behind_a_shut_gate()
+    public void NobodyHidesBehindAShutGate()
     {
         var hero = Start(0, new TargetRandPositionData { Id = 1 });
         for (int i = 0; i < 30; i++)

@@ -45,7 +45,7 @@ public class TargetingTests
     [InlineData(NearestWithStatus, CreepEnemy, 9, 0, Far)]
     [InlineData(KeepCurrent, CreepEnemy, 1, 0, Far)]
     [InlineData((TargetPriority)7, CreepEnemy, 9, 0, Nobody)]
-    public void A_search_chooses_by_its_priority(TargetPriority priority, TargetKind kinds, int range,
+    public void ASearchChoosesByItsPriority(TargetPriority priority, TargetKind kinds, int range,
         int deadZone, uint expected)
     {
         Run(new TargetingClosetData
@@ -63,7 +63,7 @@ public class TargetingTests
     }
 
     [Fact]
-    public void A_random_distance_reaches_everybody_in_time()
+    public void ARandomDistanceReachesEverybodyInTime()
     {
         Run(new TargetingClosetData { Id = 1, Priority = RandomDistance, Kinds = CreepEnemy, Range = 9 });
         var found = new HashSet<uint>();
@@ -76,7 +76,7 @@ public class TargetingTests
     }
 
     [Fact]
-    public void The_taunter_is_the_target_even_out_of_reach()
+    public void TheTaunterIsTheTargetEvenOutOfReach()
     {
         Run(new TargetingClosetData { Id = 1, Kinds = CreepFriend, Range = 1 });
         Unit(Owner).AddStatus(battle.State, StatusKind.TAUNTED, Mark.Create(Unit(Owner), 9, null), Far);
@@ -85,7 +85,7 @@ public class TargetingTests
     }
 
     [Fact]
-    public void The_graph_goes_on_elsewhere_when_nobody_is_found()
+    public void TheGraphGoesOnElsewhereWhenNobodyIsFound()
     {
         Run(new TargetingClosetData { Id = 1, Kinds = Hero, Range = 9, NextNodeId = 3, NotFoundNodeId = 2 },
             new TargetPositionData { Id = 2, Position = new(30, 0) }, new TargetPositionData { Id = 3 });
@@ -94,7 +94,7 @@ public class TargetingTests
     }
 
     [Fact]
-    public void A_search_can_keep_the_place_instead_of_the_unit()
+    public void ASearchCanKeepThePlaceInsteadOfTheUnit()
     {
         Run(new TargetingClosetData { Id = 1, Kinds = CreepEnemy, Range = 9, KeepsPosition = true });
         battle.Step();
@@ -107,7 +107,7 @@ public class TargetingTests
     [InlineData(true, true, 0, 2, -2)]
     [InlineData(true, true, 100, -2, -2)]
     [InlineData(false, false, 0, 0, 0)]
-    public void Retreat_leads_away_from_the_target_or_aside(bool away, bool aside, int turnChance, int x, int y)
+    public void RetreatLeadsAwayFromTheTargetOrAside(bool away, bool aside, int turnChance, int x, int y)
     {
         Run(new TargetMoveAwayPointData
         {
@@ -124,7 +124,7 @@ public class TargetingTests
     }
 
     [Fact]
-    public void Random_places_lie_within_the_field()
+    public void RandomPlacesLieWithinTheField()
     {
         Run(new TargetRandPositionData { Id = 1 });
         var seen = new HashSet<FVector>();

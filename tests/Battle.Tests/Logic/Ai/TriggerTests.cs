@@ -109,7 +109,7 @@ public class TriggerTests
     public static TheoryData<string> Conditions => [.. conditions.Keys];
 
     [Theory, MemberData(nameof(Conditions))]
-    public void A_condition_holds_or_not(string name)
+    public void AConditionHoldsOrNot(string name)
     {
         var (expected, trigger, prepare) = conditions[name];
         Start(trigger);
@@ -141,7 +141,7 @@ public class TriggerTests
     [InlineData("after two hits", "..X...X..")]
     [InlineData("for two steps after the player", "..XXX....")]
     [InlineData("for a while after the second skill", "....XX...")]
-    public void A_condition_with_a_memory_holds(string name, string expected)
+    public void AConditionWithAMemoryHolds(string name, string expected)
     {
         battle.Put(new GameMstData { Id = 1, GlobalCooldown = 50 });
         Start(memories[name]);

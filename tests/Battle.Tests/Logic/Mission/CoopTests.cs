@@ -23,7 +23,7 @@ public class CoopTests
     }
 
     [Fact]
-    public void A_defeated_hero_comes_back_in_time()
+    public void ADefeatedHeroComesBackInTime()
     {
         uint defeat = battle.Tag;
         Defeat(first);
@@ -32,7 +32,7 @@ public class CoopTests
     }
 
     [Fact]
-    public void A_player_is_out_at_once_when_nobody_fights_any_more()
+    public void APlayerIsOutAtOnceWhenNobodyFightsAnyMore()
     {
         Defeat(first);
         battle.Step();
@@ -43,7 +43,7 @@ public class CoopTests
     }
 
     [Fact]
-    public void A_hero_who_lies_defeated_when_a_level_ends_comes_back_in_the_next_one()
+    public void AHeroWhoLiesDefeatedWhenALevelEndsComesBackInTheNextOne()
     {
         var mission = new TestBattle(level: MissionTests.Level(1)) { IsCoop = true, PlaysIntroduction = true };
         mission.Put(new GameMstData { Id = 1, CoopContinueDuration = 1000 });

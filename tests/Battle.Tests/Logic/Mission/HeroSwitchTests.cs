@@ -44,7 +44,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Heroes_change_places_at_once()
+    public void HeroesChangePlacesAtOnce()
     {
         SwitchTo(second);
         Assert.Equal(second, State.SelectedHeroId);
@@ -57,7 +57,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_has_just_left_has_to_rest()
+    public void WhoHasJustLeftHasToRest()
     {
         SwitchTo(second);
         battle.Step(10);
@@ -69,7 +69,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void The_change_waits_for_the_end_of_a_skill()
+    public void TheChangeWaitsForTheEndOfASkill()
     {
         battle.Command(first, Skill);
         battle.Step();
@@ -80,7 +80,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_is_frightened_leaves_when_the_fear_is_over()
+    public void WhoIsFrightenedLeavesWhenTheFearIsOver()
     {
         var fear = new FearEffectData { DurationByLevel = new() { Values = [500] } };
         fear.Apply(battle.State, battle.ContextOf(second, first));
@@ -93,7 +93,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_comes_back_does_not_cast_what_was_asked_of_him_as_he_left()
+    public void WhoComesBackDoesNotCastWhatWasAskedOfHimAsHeLeft()
     {
         SwitchTo(second);
         battle.Command(first, Skill);
@@ -104,7 +104,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_falls_forgets_what_was_asked_of_him()
+    public void WhoFallsForgetsWhatWasAskedOfHim()
     {
         new StunEffectData { Duration = 1000 }.Apply(battle.State, battle.ContextOf(second, first));
         battle.Step();
@@ -117,7 +117,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_falls_as_he_runs_out_of_the_field_lies_at_its_border()
+    public void WhoFallsAsHeRunsOutOfTheFieldLiesAtItsBorder()
     {
         Hero(first).Position.End = new(3, 25);
         Hero(first).TakeDamage(battle.State, 1000, battle.ContextOf(second, first));
@@ -129,7 +129,7 @@ public class HeroSwitchTests
     [Theory]
     [InlineData(5)]
     [InlineData(9)]
-    public void Only_another_hero_of_the_player_can_come_in(uint hero)
+    public void OnlyAnotherHeroOfThePlayerCanComeIn(uint hero)
     {
         SwitchTo(hero);
         Assert.Equal((first, false), (State.SelectedHeroId, State.SwitchPending));
@@ -138,7 +138,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void The_next_hero_comes_in_where_one_has_fallen()
+    public void TheNextHeroComesInWhereOneHasFallen()
     {
         Hero(first).TakeDamage(battle.State, 9999, battle.ContextOf(second, first));
         battle.Step();
@@ -147,7 +147,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void Who_leaves_in_another_form_does_its_last_deed_and_is_gone()
+    public void WhoLeavesInAnotherFormDoesItsLastDeedAndIsGone()
     {
         Transform(milliseconds: 5000);
         SwitchTo(second);
@@ -158,7 +158,7 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void The_last_deed_of_another_form_waits_for_the_end_of_a_skill()
+    public void TheLastDeedOfAnotherFormWaitsForTheEndOfASkill()
     {
         Transform(milliseconds: 100);
         battle.Command(first, Skill);
@@ -182,7 +182,7 @@ public class HeroSwitchTests
 
     /// <summary>125 every second step, 250 at most.</summary>
     [Fact]
-    public void The_bench_gives_back_a_part_of_the_health()
+    public void TheBenchGivesBackAPartOfTheHealth()
     {
         Hero(first).Hp.CurrentHP = 100;
         SwitchTo(second);

@@ -66,7 +66,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void A_mission_leads_through_its_levels_to_a_star_for_each_hero_alive()
+    public void AMissionLeadsThroughItsLevelsToAStarForEachHeroAlive()
     {
         battle.Start();
         Assert.Equal((INTRODUCTION, false), (Mission.RunningType, Mission.IsLevelRunning));
@@ -92,7 +92,7 @@ public class MissionTests
     [Theory]
     [InlineData(0, LogicResult.LOGIC_RESULT_FAILED, BattleOutcome.TIME_OUT)]
     [InlineData(5, LogicResult.LOGIC_RESULT_1_STAR, BattleOutcome.STARS_1)]
-    public void Only_who_has_seen_the_victory_keeps_it_when_all_fall_after_it(int steps, LogicResult result, BattleOutcome outcome)
+    public void OnlyWhoHasSeenTheVictoryKeepsItWhenAllFallAfterIt(int steps, LogicResult result, BattleOutcome outcome)
     {
         battle.Put(new MissionData { Id = 1, LevelIds = [1] });
         battle.Start();
@@ -105,7 +105,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void Time_runs_out()
+    public void TimeRunsOut()
     {
         battle.Start();
         uint start = StepUntil(() => Mission.IsLevelRunning);
@@ -115,7 +115,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void When_all_heroes_are_down_the_player_goes_on_or_gives_up()
+    public void WhenAllHeroesAreDownThePlayerGoesOnOrGivesUp()
     {
         battle.Start();
         StepUntil(() => Mission.IsLevelRunning);
@@ -141,7 +141,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void A_mission_computed_again_is_the_same()
+    public void AMissionComputedAgainIsTheSame()
     {
         battle.Logic.HashLogging = true;
         battle.Start();

@@ -24,7 +24,7 @@ public class ActionStateTests
     };
 
     [Theory, MemberData(nameof(Teleports))]
-    public void A_teleport_waits_and_then_jumps(int duration, bool atOther, string places)
+    public void ATeleportWaitsAndThenJumps(int duration, bool atOther, string places)
     {
         Begin(new TeleportStateData { Duration = (uint)duration }, new(3, 4), atOther);
         Assert.Equal(places, MoveTrack.Follow<TeleportState>(battle, unit));
@@ -32,7 +32,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void A_spin_turns_its_unit_and_ends_with_what_it_does_meanwhile()
+    public void ASpinTurnsItsUnitAndEndsWithWhatItDoesMeanwhile()
     {
         var board = new HitBoard((0, 2), (-2, 0), (0, -2), (2, 0));
         var blow =
@@ -80,7 +80,7 @@ public class ActionStateTests
     };
 
     [Theory, MemberData(nameof(Branches))]
-    public void An_action_can_branch(ActionStateData branch, bool? holds)
+    public void AnActionCanBranch(ActionStateData branch, bool? holds)
     {
         Begin(branch, atOther: true);
         TestModifierData.Add(Unit, StatusKind.SILENCE);
@@ -89,7 +89,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void Two_units_that_stun_each_other_when_they_are_cut_are_cut_once()
+    public void TwoUnitsThatStunEachOtherWhenTheyAreCutAreCutOnce()
     {
         var stun = new StunEffectData { Duration = 500 };
         Begin(Explosive(TargetKind.CreepEnemy));
@@ -108,7 +108,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void A_player_s_states_bring_heroes_back_and_switch_automatic_play()
+    public void APlayerSStatesBringHeroesBackAndSwitchAutomaticPlay()
     {
         Begin(new StopStateData());
         Unit.TakeDamage(battle.State, 600, battle.ContextOf(other, unit));
@@ -125,7 +125,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void A_creep_can_die_by_an_action()
+    public void ACreepCanDieByAnAction()
     {
         battle.Put(new ActionData { ActionId = 9, TargetSelf = new CreepDeadStateData { StateType = ObjectStateType.DIE } });
         battle.Put(new CreepMstData { Id = 502, Hp = 10, DeathActionId = 9 });
@@ -154,7 +154,7 @@ public class ActionStateTests
         new() { Radius = 2, Targets = TargetKind.CreepEnemy, IsCentredOnProjectile = true, Effects = board.Effect(effect) };
 
     [Fact]
-    public void A_thrown_weapon_comes_back_by_itself()
+    public void AThrownWeaponComesBackByItself()
     {
         var board = new HitBoard((0, 1));
         board.Shoot(new TeleportStateData { Duration = 50, NextState = Hammer(board) }, new(0, 5), 1);
@@ -162,7 +162,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void A_thrown_weapon_can_be_called()
+    public void AThrownWeaponCanBeCalled()
     {
         var board = new HitBoard((0, 5));
         board.Shoot(new TeleportStateData { Duration = 50, NextState = Hammer(board) }, new(0, 5), 1);
@@ -176,7 +176,7 @@ public class ActionStateTests
     }
 
     [Fact]
-    public void A_projectile_can_stay_on_somebody_until_something_happens()
+    public void AProjectileCanStayOnSomebodyUntilSomethingHappens()
     {
         Begin(new StopStateData());
         battle.Step();
@@ -198,7 +198,7 @@ public class ActionStateTests
     [Theory]
     [InlineData(8, 25)]
     [InlineData(4, 2)]
-    public void A_beam_lasts_as_long_as_its_channel(int tether, int steps)
+    public void ABeamLastsAsLongAsItsChannel(int tether, int steps)
     {
         Begin(new WithinRangeStateData { Range = 9, Inner = new CastStateData { Duration = 1000 } }, atOther: true);
         battle.Step();

@@ -23,7 +23,7 @@ public class AimedMoveTests
     };
 
     [Theory, MemberData(nameof(Accelerations))]
-    public void An_accelerating_dash_covers_more_in_every_step(int start, int speed, int acceleration, int distance,
+    public void AnAcceleratingDashCoversMoreInEveryStep(int start, int speed, int acceleration, int distance,
         int longest, string places)
     {
         var move = new MoveWithAccelerationStateData
@@ -32,7 +32,7 @@ public class AimedMoveTests
     }
 
     [Fact]
-    public void A_dash_held_by_a_wall_ends_before_it()
+    public void ADashHeldByAWallEndsBeforeIt()
     {
         battle.PutWall();
         string places = Track<MoveWithAccelerationState>(new MoveWithAccelerationStateData { InitialSpeed = 20, Distance = 8 },
@@ -61,11 +61,11 @@ public class AimedMoveTests
     };
 
     [Theory, MemberData(nameof(Directions))]
-    public void A_dash_in_a_direction_takes_its_time(DirectionMoveStateData move, int start, int level, string places) =>
+    public void ADashInADirectionTakesItsTime(DirectionMoveStateData move, int start, int level, string places) =>
         Assert.Equal(places, Track<DirectionMoveState>(move, new(start, 0), new(19, 0), level));
 
     [Fact]
-    public void A_dash_that_follows_its_target_point_turns_without_taking_longer()
+    public void ADashThatFollowsItsTargetPointTurnsWithoutTakingLonger()
     {
         uint id = battle.AddCreep(default);
         battle.Start();
@@ -77,7 +77,7 @@ public class AimedMoveTests
     }
 
     [Fact]
-    public void A_player_s_dash_goes_the_way_that_the_player_saw()
+    public void APlayerSDashGoesTheWayThatThePlayerSaw()
     {
         var dash = new DirectionMoveStateData { StateType = ObjectStateType.MOVING, Speed = 20, Duration = 100 };
         battle.Put(new ActionData { ActionId = 9, TargetGrid = dash });
@@ -103,7 +103,7 @@ public class AimedMoveTests
     };
 
     [Theory, MemberData(nameof(FacingMoves))]
-    public void A_dash_ahead_goes_where_the_mover_looks(MoveFacingDirectionStateData move, string places)
+    public void ADashAheadGoesWhereTheMoverLooks(MoveFacingDirectionStateData move, string places)
     {
         uint id = battle.AddCreep(default);
         battle.Start();
@@ -116,14 +116,14 @@ public class AimedMoveTests
     [Theory]
     [InlineData(400, "1 2 3 4 3 2 1 0")]
     [InlineData(40, "0")]
-    public void A_run_to_and_fro_ends_where_it_began(uint duration, string places) =>
+    public void ARunToAndFroEndsWhereItBegan(uint duration, string places) =>
         Assert.Equal(places, Track<ToAndFroMovementState>(new ToAndFroMovementStateData { Duration = duration, Distance = 4 },
             default, new(9, 0)));
 
     [Theory]
     [InlineData(150, "3 6 9")]
     [InlineData(40, "9")]
-    public void A_leap_lands_in_time_however_far_it_goes(uint duration, string places) =>
+    public void ALeapLandsInTimeHoweverFarItGoes(uint duration, string places) =>
         Assert.Equal(places,
             Track<MoveWithFixTimeState>(new MoveWithFixTimeStateData { Duration = duration }, default, new(9, 0)));
 
@@ -131,7 +131,7 @@ public class AimedMoveTests
     [InlineData(false, false, "2 4 6.04,0.81 8.32,3.27")]
     [InlineData(true, false, "2.25 4.5 6.75 9")]
     [InlineData(false, true, "2 2")]
-    public void A_leap_follows_its_target_unless_its_place_is_locked(bool locksPosition, bool isLost, string places)
+    public void ALeapFollowsItsTargetUnlessItsPlaceIsLocked(bool locksPosition, bool isLost, string places)
     {
         uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
         battle.Start();
@@ -147,7 +147,7 @@ public class AimedMoveTests
     [Theory]
     [InlineData(false, "4,1.33 6,2.67 8,4")]
     [InlineData(true, "4.5 6.75 9")]
-    public void A_leap_can_go_on_when_its_target_has_fallen(bool locksPosition, string places)
+    public void ALeapCanGoOnWhenItsTargetHasFallen(bool locksPosition, string places)
     {
         uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
         battle.Start();
@@ -168,7 +168,7 @@ public class AimedMoveTests
     [InlineData(40, 0, 0, 9, "0 0")]
     [InlineData(1000, 0, 3, 9, "0 1 2 2")]
     [InlineData(150, 90, 0, 9, "0 0,1 0.25,1.97 0.25,1.97")]
-    public void A_run_around_a_point_stays_in_its_band(uint duration, int angle, int nearest, int farthest, string places) =>
+    public void ARunAroundAPointStaysInItsBand(uint duration, int angle, int nearest, int farthest, string places) =>
         Assert.Equal(places, Track<MoveAroundState>(
             new MoveAroundStateData
             {
@@ -185,7 +185,7 @@ public class AimedMoveTests
     [InlineData(0, 0, "3.2")]
     [InlineData(5, 0, "7.2")]
     [InlineData(5, 15, "19.5")]
-    public void A_player_sees_where_a_dash_will_end(int level, int from, string end)
+    public void APlayerSeesWhereADashWillEnd(int level, int from, string end)
     {
         uint id = battle.AddCreep(default);
         battle.Start();

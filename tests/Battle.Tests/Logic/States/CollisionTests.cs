@@ -19,7 +19,7 @@ public class CollisionTests
     };
 
     [Theory, MemberData(nameof(Shots))]
-    public void A_shot_meets_units_in_their_order(bool stops, bool repeats, int interval, string hits)
+    public void AShotMeetsUnitsInTheirOrder(bool stops, bool repeats, int interval, string hits)
     {
         var board = new HitBoard((0, 3), (0, 6), (0, 9));
         Assert.Equal(hits, board.Shoot(new SelfCollideStateData
@@ -35,7 +35,7 @@ public class CollisionTests
     }
 
     [Fact]
-    public void A_shot_that_arrives_as_it_hits_still_explodes()
+    public void AShotThatArrivesAsItHitsStillExplodes()
     {
         var board = new HitBoard((0, 3));
         var blast = new CircleSkillSetupData
@@ -56,7 +56,7 @@ public class CollisionTests
     }
 
     [Fact]
-    public void A_plough_hits_what_is_before_it()
+    public void APloughHitsWhatIsBeforeIt()
     {
         var board = new HitBoard((0, 5), (1, 5), (3, 5), (0, -1));
         Assert.Equal("1: hit c, 1: hit d", board.Shoot(new SquareSelfCollideStateData
@@ -70,7 +70,7 @@ public class CollisionTests
     }
 
     [Fact]
-    public void A_wave_runs_ahead_of_its_owner()
+    public void AWaveRunsAheadOfItsOwner()
     {
         var board = new HitBoard((0, 2), (0, 4), (0, 8), (3, 4));
         board.Battle.Step();
@@ -98,7 +98,7 @@ public class CollisionTests
     };
 
     [Theory, MemberData(nameof(Traps))]
-    public void A_trap_waits_for_somebody_who_stays(int delay, string hits)
+    public void ATrapWaitsForSomebodyWhoStays(int delay, string hits)
     {
         var board = new HitBoard((0, 1), (2, 0));
         Assert.Equal(hits, board.Shoot(new OvertimeCollideStateData
@@ -112,7 +112,7 @@ public class CollisionTests
     }
 
     [Fact]
-    public void A_trap_bursts_around_somebody_who_cannot_be_aimed_at()
+    public void ATrapBurstsAroundSomebodyWhoCannotBeAimedAt()
     {
         var board = new HitBoard((0, 4), (0, 8));
         TestModifierData.Add(board['c'], StatusKind.UNTARGETABLE);
@@ -135,7 +135,7 @@ public class CollisionTests
     };
 
     [Theory, MemberData(nameof(Bounces))]
-    public void A_ball_bounces_off_the_border_and_off_obstacles(int x, int y, int aimX, int aimY, string places)
+    public void ABallBouncesOffTheBorderAndOffObstacles(int x, int y, int aimX, int aimY, string places)
     {
         var wall = new ObstaclePoints { Points = [new(-3, 5), new(3, 5), new(3, 6), new(-3, 6)] };
         var battle = new TestBattle(level: new LevelData { Id = 1, MapWidth = 40, MapHeight = 40, Obstacles = [wall] });
@@ -156,7 +156,7 @@ public class CollisionTests
     }
 
     [Fact]
-    public void The_player_sees_whom_a_charge_will_meet()
+    public void ThePlayerSeesWhomAChargeWillMeet()
     {
         var board = new HitBoard((0, 5));
         Assert.Equal(new FVector(0, 4), ContactPreview.Find(charge, board.Battle.State, board['h'], new(0, 9)));
@@ -166,7 +166,7 @@ public class CollisionTests
 
     /// <summary>As exact as the numbers are, this foe stands a little less than nothing beside the way to him.</summary>
     [Fact]
-    public void What_rounding_leaves_of_a_way_is_told_and_does_no_harm()
+    public void WhatRoundingLeavesOfAWayIsToldAndDoesNoHarm()
     {
         var board = new HitBoard((0, 5));
         var place = new FVector(FInt.FromRaw(11141), FInt.FromRaw(5439));

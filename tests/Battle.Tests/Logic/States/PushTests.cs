@@ -12,7 +12,7 @@ public class PushTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_push_slows_down_and_starts_at_once_whoever_has_the_first_turn(bool hitsLater)
+    public void APushSlowsDownAndStartsAtOnceWhoeverHasTheFirstTurn(bool hitsLater)
     {
         uint first = battle.AddCreep(new(hitsLater ? 0 : 2, 0)), second = battle.AddCreep(new(hitsLater ? 2 : 0, 0));
         uint source = hitsLater ? first : second, target = hitsLater ? second : first;
@@ -23,7 +23,7 @@ public class PushTests
     }
 
     [Fact]
-    public void A_push_moves_a_unit_that_walks()
+    public void APushMovesAUnitThatWalks()
     {
         uint walker = battle.AddCreep(new(2, 0)), source = battle.AddCreep(default);
         battle.Start();
@@ -42,7 +42,7 @@ public class PushTests
     };
 
     [Theory, MemberData(nameof(Pulls))]
-    public void A_pull_leads_to_a_point_or_until_the_two_touch(PullMode mode, string places)
+    public void APullLeadsToAPointOrUntilTheTwoTouch(PullMode mode, string places)
     {
         battle.Put(new CreepMstData { Id = 501, CollisionRadius = FInt.Half, Hp = 10 });
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(9, 0));
@@ -53,7 +53,7 @@ public class PushTests
     }
 
     [Fact]
-    public void Nobody_is_pulled_against_a_wall_for_ever()
+    public void NobodyIsPulledAgainstAWallForEver()
     {
         battle.PutWall();
         uint source = battle.AddCreep(new(9, 0)), target = battle.AddCreep(default), thrown = battle.AddCreep(new(0, 3));
@@ -73,7 +73,7 @@ public class PushTests
     [Theory]
     [InlineData(600, "1.8,0.6")]
     [InlineData(1200, "0.5,1.2")]
-    public void A_pusher_takes_along_what_is_near_its_line(int aside, string place)
+    public void APusherTakesAlongWhatIsNearItsLine(int aside, string place)
     {
         battle.Put(new CreepMstData { Id = 501, HitRadius = FInt.Half, Hp = 10 });
         uint pusher = battle.AddCreep(default), target = battle.AddCreep(new(FInt.Half, FInt.FromParts(0, aside)));
@@ -89,7 +89,7 @@ public class PushTests
     [InlineData(11, false, "3 5 7 9 11")]
     [InlineData(30, false, "3 5 7 9 11 13 15 17 19 19.5")]
     [InlineData(1, true, "3 5 7")]
-    public void A_throw_flies_evenly_and_lands_on_its_point(int aim, bool isQuick, string places)
+    public void AThrowFliesEvenlyAndLandsOnItsPoint(int aim, bool isQuick, string places)
     {
         battle.Put(new ActionData { ActionId = 9, MaxRange = 6 });
         uint thrower = battle.AddCreep(default, team: 1), target = battle.AddCreep(new(1, 0));
@@ -108,7 +108,7 @@ public class PushTests
     [InlineData(10_000, null, "---")]
     [InlineData(14, StatusKind.CC_IMMUNE, "---")]
     [InlineData(15, StatusKind.CC_TO_FLINCH, "SF-")]
-    public void The_nearest_unit_decides_about_the_others(uint mass, StatusKind? status, string outcome)
+    public void TheNearestUnitDecidesAboutTheOthers(uint mass, StatusKind? status, string outcome)
     {
         battle.Put(new GameMstData { Id = 1, ImmovableMass = 10_000, BossFlinch = new StunEffectData { Duration = 500 } });
         battle.Put(new CreepMstData { Id = 502, HitRadius = 1, Mass = mass, Hp = 10 });
@@ -133,7 +133,7 @@ public class PushTests
     [InlineData(10_000, null, typeof(UnitAiIdleState))]
     [InlineData(14, StatusKind.CC_IMMUNE, typeof(UnitAiIdleState))]
     [InlineData(14, StatusKind.CC_TO_FLINCH, typeof(StunState))]
-    public void Not_everybody_can_be_pulled(uint mass, StatusKind? status, Type state)
+    public void NotEverybodyCanBePulled(uint mass, StatusKind? status, Type state)
     {
         battle.Put(new GameMstData { Id = 1, ImmovableMass = 10_000, BossFlinch = new StunEffectData { Duration = 500 } });
         battle.Put(new CreepMstData { Id = 502, Mass = mass, Hp = 10 });
@@ -147,7 +147,7 @@ public class PushTests
     }
 
     [Fact]
-    public void A_stun_goes_on_after_the_push_that_cut_it()
+    public void AStunGoesOnAfterThePushThatCutIt()
     {
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(2, 0));
         battle.Start();
@@ -169,7 +169,7 @@ public class PushTests
     [InlineData(50, null, "3 3.75 4.25 4.5")]
     [InlineData(50, StatusKind.CC_IMMUNE, "2 2 2 2")]
     [InlineData(100, StatusKind.CC_IMMUNE, "3 3.75 4.25 4.5")]
-    public void A_pushback_leaves_the_unit_its_state(uint speedPercent, StatusKind? status, string places)
+    public void APushbackLeavesTheUnitItsState(uint speedPercent, StatusKind? status, string places)
     {
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(2, 0));
         battle.Start();
@@ -182,7 +182,7 @@ public class PushTests
     [Theory]
     [InlineData(false, 21)]
     [InlineData(true, 0)]
-    public void A_collision_setting_lasts_its_time(bool allowDuplicate, int steps)
+    public void ACollisionSettingLastsItsTime(bool allowDuplicate, int steps)
     {
         uint id = battle.AddCreep(default);
         battle.Start();

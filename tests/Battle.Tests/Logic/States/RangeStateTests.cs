@@ -20,7 +20,7 @@ public class RangeStateTests
     };
 
     [Theory, MemberData(nameof(Distances))]
-    public void A_band_of_distances_has_its_state(int distance, string name, bool? closer)
+    public void ABandOfDistancesHasItsState(int distance, string name, bool? closer)
     {
         var states = new[] { "back", "strike", "come", "shoot" }.ToDictionary(each => each,
             _ => (ActionStateData)new StopStateData());
@@ -54,7 +54,7 @@ public class RangeStateTests
     StateInstance? Inner => (battle.State.Find(creep)!.Running as WrappingActionState)?.Inner;
 
     [Fact]
-    public void A_unit_comes_near_and_strikes()
+    public void AUnitComesNearAndStrikes()
     {
         Begin(new RangeCheckStateData
         {
@@ -72,7 +72,7 @@ public class RangeStateTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(200, false)]
-    public void A_unit_gives_up_when_its_time_is_over(uint timeout, bool goesOn)
+    public void AUnitGivesUpWhenItsTimeIsOver(uint timeout, bool goesOn)
     {
         Begin(new RangeCheckStateData { Timeout = timeout, Ranges = [Band(0, 0, Approach)] }, 18);
         battle.Step(6);
@@ -80,7 +80,7 @@ public class RangeStateTests
     }
 
     [Fact]
-    public void A_target_that_fell_is_still_sought_where_it_was()
+    public void ATargetThatFellIsStillSoughtWhereItWas()
     {
         Begin(new RangeCheckStateData { Ranges = [Band(0, 0, Approach)] }, 18);
         battle.State.Find<UnitState>(hero)!.TakeDamage(battle.State, 5000, battle.ContextOf(creep, hero));
@@ -90,7 +90,7 @@ public class RangeStateTests
     }
 
     [Fact]
-    public void A_channel_is_aimed_at_whom_it_can_hurt()
+    public void AChannelIsAimedAtWhomItCanHurt()
     {
         Begin(Strike, 3);
         var channel = new WithinRangeStateData { Targets = TargetKind.Hero };
@@ -105,7 +105,7 @@ public class RangeStateTests
     [Theory]
     [InlineData(5, "1: hit c, 4: hit c, 7: hit c")]
     [InlineData(4, "")]
-    public void A_channel_works_while_its_target_is_near(int range, string hits)
+    public void AChannelWorksWhileItsTargetIsNear(int range, string hits)
     {
         var board = new HitBoard((0, 5));
         MoveTrack.Begin(board.Battle, board['h'].Id, new WithinRangeStateData

@@ -17,7 +17,7 @@ public class RicochetTests
     };
 
     [Theory, MemberData(nameof(Choices))]
-    public void A_ricochet_chooses_the_next_creep(BounceChoice choice, int bounces, string hits)
+    public void ARicochetChoosesTheNextCreep(BounceChoice choice, int bounces, string hits)
     {
         var board = new HitBoard((0, 3), (2, 4), (-1, 6));
         var state = new RicochetStateData
@@ -35,7 +35,7 @@ public class RicochetTests
     [Theory]
     [InlineData(1, "hit c, last c")]
     [InlineData(2, "hit c, hit d")]
-    public void Only_a_single_bounce_has_its_own_set_up(int bounces, string hits)
+    public void OnlyASingleBounceHasItsOwnSetUp(int bounces, string hits)
     {
         var board = new HitBoard((0, 3), (2, 4));
         var last = new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = board.Effect("last") };
@@ -52,7 +52,7 @@ public class RicochetTests
     }
 
     [Fact]
-    public void A_unique_ricochet_hits_each_creep_once_and_is_caught()
+    public void AUniqueRicochetHitsEachCreepOnceAndIsCaught()
     {
         var board = new HitBoard((0, 3), (2, 4), (-1, 6));
         var caught = new SingleTargetSkillSetupData { Targets = TargetKind.Hero, Effects = board.Effect("caught") };

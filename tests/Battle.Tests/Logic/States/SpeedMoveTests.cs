@@ -16,14 +16,14 @@ public class SpeedMoveTests
     [InlineData(0, 3, 0, "1 2 3")]
     [InlineData(3, 3, 0, "3")]
     [InlineData(0, 9, 100, "1 2 3 4")]
-    public void A_move_with_speed_arrives_at_its_point(int from, int aim, uint longest, string places) =>
+    public void AMoveWithSpeedArrivesAtItsPoint(int from, int aim, uint longest, string places) =>
         Assert.Equal(places, Track<MoveWithSpeedState>(new MoveWithSpeedStateData { Speed = 20, MaxDuration = longest },
             new(from, 0), new(aim, 0)));
 
     [Theory]
     [InlineData(true, "1.5 3 4.5 5")]
     [InlineData(false, "1 2 3 4 5")]
-    public void A_unit_moves_at_its_pace_where_the_record_says_so(bool scales, string places)
+    public void AUnitMovesAtItsPaceWhereTheRecordSaysSo(bool scales, string places)
     {
         uint id = battle.AddHero(new FVector(0, 0));
         battle.Start();
@@ -36,7 +36,7 @@ public class SpeedMoveTests
     [InlineData(CollisionFlags.None, true, "1 2 3 4 4.5")]
     [InlineData(CollisionFlags.Models, true, "1 2 3 4 5 5.5")]
     [InlineData(CollisionFlags.None, false, "-1 -2 -3")]
-    public void A_chaser_stops_where_it_touches_its_target(CollisionFlags passesThrough, bool towards, string places)
+    public void AChaserStopsWhereItTouchesItsTarget(CollisionFlags passesThrough, bool towards, string places)
     {
         battle.Put(new CreepMstData { Id = 501, CollisionRadius = FInt.Half, Hp = 10, DisableAvoidance = true });
         uint id = battle.AddCreep(default), prey = battle.AddCreep(new(5 + FInt.Half, 0));
@@ -48,7 +48,7 @@ public class SpeedMoveTests
 
     /// <summary>A creep that falls is gone at once.</summary>
     [Fact]
-    public void A_chaser_goes_on_to_where_its_target_fell()
+    public void AChaserGoesOnToWhereItsTargetFell()
     {
         uint id = battle.AddCreep(new(0, 8)), prey = battle.AddCreep(new(5, 8));
         battle.Start();
@@ -60,7 +60,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void A_chaser_turns_no_faster_than_it_can()
+    public void AChaserTurnsNoFasterThanItCan()
     {
         uint id = battle.AddCreep(default), prey = battle.AddCreep(new(9, 0));
         battle.Start();
@@ -72,7 +72,7 @@ public class SpeedMoveTests
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void A_chaser_finds_its_way_round_a_wall(bool looksForPaths, bool arrives)
+    public void AChaserFindsItsWayRoundAWall(bool looksForPaths, bool arrives)
     {
         battle.Put(UnitPathTests.WalledLevel(gap: 4,
             new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
@@ -85,7 +85,7 @@ public class SpeedMoveTests
 
     /// <summary>The level has no ground to find ways on.</summary>
     [Fact]
-    public void Without_a_way_round_a_walker_goes_straight_on()
+    public void WithoutAWayRoundAWalkerGoesStraightOn()
     {
         battle.PutWall();
         uint id = battle.AddCreep(new(0, 0)), prey = battle.AddCreep(new(9, 0));
@@ -99,7 +99,7 @@ public class SpeedMoveTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_walker_stays_when_no_way_leads_round_the_walls(bool chases)
+    public void AWalkerStaysWhenNoWayLeadsRoundTheWalls(bool chases)
     {
         battle.Put(UnitPathTests.WalledLevel(gap: 0,
             new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 10), new(0, 10)] }));
@@ -112,7 +112,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void A_walker_on_its_way_round_a_wall_turns_to_a_new_goal()
+    public void AWalkerOnItsWayRoundAWallTurnsToANewGoal()
     {
         battle.Put(UnitPathTests.WalledLevel());
         uint id = battle.AddCreep(new(-4, 0));
@@ -126,7 +126,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void An_animation_follows_the_way_that_is_left()
+    public void AnAnimationFollowsTheWayThatIsLeft()
     {
         uint id = battle.AddCreep(default);
         battle.Start();
@@ -156,7 +156,7 @@ public class SpeedMoveTests
     [Theory]
     [InlineData(true, "1 2 3 4 5")]
     [InlineData(false, "1 2 3")]
-    public void A_hero_walks_on_when_the_player_commands_it(bool isPlayer, string places)
+    public void AHeroWalksOnWhenThePlayerCommandsIt(bool isPlayer, string places)
     {
         uint hero = AddWalker(x: 0, speed: 20);
         battle.Start();
@@ -166,7 +166,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void The_border_stops_a_walking_hero()
+    public void TheBorderStopsAWalkingHero()
     {
         uint hero = AddWalker(x: 18, speed: 20);
         battle.Start();
@@ -175,7 +175,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void Repeated_commands_steer_one_running_state()
+    public void RepeatedCommandsSteerOneRunningState()
     {
         uint hero = AddWalker(x: 0, speed: 10);
         battle.Start();
@@ -198,7 +198,7 @@ public class SpeedMoveTests
     }
 
     [Fact]
-    public void A_mover_reaches_the_circle_and_goes_round()
+    public void AMoverReachesTheCircleAndGoesRound()
     {
         // The speed is also the angle in degrees: 90 a step.
         string places = Track<MoveWithCircleState>(new MoveWithCircleStateData { Speed = 90, Radius = 1, Duration = 300 },
@@ -209,7 +209,7 @@ public class SpeedMoveTests
     [Theory]
     [InlineData(true, "0 1.38,-1.9 4 7.94,2.85 10 7.94,-2.86 4 1.38,1.9 0")]
     [InlineData(false, "0 1.38,1.91 4 7.93,-2.85 10 7.93,2.85 4 1.38,-1.9 0")]
-    public void A_figure_of_eight_leads_back(bool positive, string places)
+    public void AFigureOfEightLeadsBack(bool positive, string places)
     {
         var eight =
             new Figure8MovementStateData { Duration = 1000, FirstRadius = 2, SecondRadius = 3, IsFirstLoopPositive = positive };
@@ -221,7 +221,7 @@ public class SpeedMoveTests
     [Theory]
     [InlineData(true, "0 1 2 3 4")]
     [InlineData(false, "0 0 0 0")]
-    public void A_runner_waits_for_the_object_that_an_event_names(bool happens, string places)
+    public void ARunnerWaitsForTheObjectThatAnEventNames(bool happens, string places)
     {
         uint id = battle.AddCreep(default), mark = battle.AddCreep(new(4, 0));
         battle.Put(new CreepMstData { Id = 501, Hp = 10 });

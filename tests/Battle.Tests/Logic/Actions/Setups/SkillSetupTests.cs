@@ -14,7 +14,7 @@ public class SkillSetupTests
     [InlineData(Foes, 2, true, "main c, event")]
     [InlineData(TargetKind.Hero, 5, false, "main h, own h")]
     [InlineData(TargetKind.Anywhere, 5, false, "own (0,0)")]
-    public void A_rectangle_runs_from_its_source(TargetKind targets, int range, bool excludesMain, string expected)
+    public void ARectangleRunsFromItsSource(TargetKind targets, int range, bool excludesMain, string expected)
     {
         var square = new SquareSkillSetupData
         {
@@ -36,14 +36,14 @@ public class SkillSetupTests
     [InlineData(0, false, 0, 6)]
     [InlineData(4, false, 0, 4)]
     [InlineData(4, true, 6, 4)]
-    public void A_rectangle_without_a_range_reaches_to_the_aimed_position(int range, bool isDetached, int start, int length)
+    public void ARectangleWithoutARangeReachesToTheAimedPosition(int range, bool isDetached, int start, int length)
     {
         var area = new SquareSkillSetupData { Range = range, IsDetached = isDetached }.GetArea(board['h'], new FVector(0, 6), 1);
         Assert.Equal(new RectangleArea(new FVector(0, start), FVector.Up, length), area);
     }
 
     [Fact]
-    public void A_rectangle_aimed_at_its_own_place_lies_ahead()
+    public void ARectangleAimedAtItsOwnPlaceLiesAhead()
     {
         board['h'].SetFacing(FVector.Left);
         board.Battle.Step();
@@ -57,14 +57,14 @@ public class SkillSetupTests
     [InlineData(Foes | TargetKind.Self, 'b', "own h")]
     [InlineData(TargetKind.Hero, 'b', "own b")]
     [InlineData(TargetKind.Grid, ' ', "own (0,7)")]
-    public void A_single_target_that_does_not_fit_is_replaced_by_the_source(TargetKind targets, char target, string expected)
+    public void ASingleTargetThatDoesNotFitIsReplacedByTheSource(TargetKind targets, char target, string expected)
     {
         var single = new SingleTargetSkillSetupData { Targets = targets, Effects = board.Effect("own") };
         Assert.Equal(expected, board.Hit(single, target, new FVector(0, 7)));
     }
 
     [Fact]
-    public void Who_dodges_as_a_blow_begins_sees_its_mark()
+    public void WhoDodgesAsABlowBeginsSeesItsMark()
     {
         TestModifierData.Add(board['c'], UnitStat.DodgeChance, FInt.One, 100);
         var mark = new IndicatorEffectData { Setup = new CircleSkillSetupData() };
@@ -79,7 +79,7 @@ public class SkillSetupTests
     [InlineData(StatusKind.INVULNERABLE, 0, "heal, shot", HitResultKind.Invulnerable)]
     [InlineData(StatusKind.INVULNERABLE, 100, "shot", HitResultKind.Dodgeable)]
     [InlineData(StatusKind.NON_EXISTENT, 100, "", null)]
-    public void A_target_avoids_what_it_can(StatusKind status, int dodgeChance, string expected, HitResultKind? result)
+    public void ATargetAvoidsWhatItCan(StatusKind status, int dodgeChance, string expected, HitResultKind? result)
     {
         List<string> applied = [];
         void Write(string name, ActionContext context) => applied.Add(name);
@@ -102,7 +102,7 @@ public class SkillSetupTests
     [Theory]
     [InlineData(50, true)]
     [InlineData(51, false)]
-    public void A_caster_with_half_a_chance_misses_above_the_middle(int roll, bool hits)
+    public void ACasterWithHalfAChanceMissesAboveTheMiddle(int roll, bool hits)
     {
         TestModifierData.Add(board['h'], UnitStat.HitChance, FInt.Half);
         while (board['h'].HitRoll != roll) board.Battle.Step();
@@ -116,7 +116,7 @@ public class SkillSetupTests
     [InlineData('c', StatusKind.Count, false)]
     [InlineData('h', StatusKind.HYPNOTIZED, true)]
     [InlineData('b', StatusKind.HYPNOTIZED, false)]
-    public void Nobody_misses_what_he_does_for_his_own_side(char target, StatusKind status, bool expected)
+    public void NobodyMissesWhatHeDoesForHisOwnSide(char target, StatusKind status, bool expected)
     {
         TestModifierData.Add(board['h'], UnitStat.HitChance, FInt.Zero);
         if (status != StatusKind.Count) TestModifierData.Add(board['h'], status);
@@ -128,7 +128,7 @@ public class SkillSetupTests
 
     /// <summary>Without areas that are turned: the table of sines makes garbage in code that isn't optimized.</summary>
     [Fact]
-    public void Hitting_makes_no_garbage_once_warm()
+    public void HittingMakesNoGarbageOnceWarm()
     {
         SkillEffectData[] effects = [new NoteData { Name = "", Write = (_, _) => { } }];
         SkillSetupData[] setups =
@@ -153,7 +153,7 @@ public class SkillSetupTests
     }
 
     [Fact]
-    public void Descriptions_find_their_numbers_in_the_tree_of_records()
+    public void DescriptionsFindTheirNumbersInTheTreeOfRecords()
     {
         var circle = new CircleSkillSetupData { DescriptionVariableIndex = 7, Radius = FInt.FromParts(2, 600) };
         var action = new ActionData

@@ -15,7 +15,7 @@ public class ZoneHitAreaTests
     [InlineData(90, 2, false, false, "own c, own d, own e, inner c, outer d, outer e")]
     [InlineData(90, 2, true, true, "main c from (0,5), own d, own e, inner c, outer d, outer e")]
     [InlineData(90, 5, false, false, "own c, own d, own e, inner c, inner d, inner e")]
-    public void A_fan_hits_by_distance_and_zone(int angle, int innerRadius, bool hasMain, bool excludesMain, string expected)
+    public void AFanHitsByDistanceAndZone(int angle, int innerRadius, bool hasMain, bool excludesMain, string expected)
     {
         var fan = new FanSkillSetupData
         {
@@ -38,7 +38,7 @@ public class ZoneHitAreaTests
     [InlineData(' ', 0, 0, 0, "own c")]
     [InlineData('f', 0, 0, 0, "own c")]
     [InlineData('f', 0, 0, 180, "own f")]
-    public void A_fan_opens_to_a_position_but_for_a_target_as_its_source_faces(char target, int x, int y,
+    public void AFanOpensToAPositionButForATargetAsItsSourceFaces(char target, int x, int y,
         int rotation, string expected)
     {
         var fan =
@@ -52,7 +52,7 @@ public class ZoneHitAreaTests
     [InlineData(TargetKind.Anywhere | TargetKind.Grid, 3, "own (0,3), own (0,3)")]
     [InlineData(Foes, 6, "own d")]
     [InlineData(Foes, 15, "own h")]
-    public void A_circle_lies_around_the_aimed_position(TargetKind targets, int y, string expected)
+    public void ACircleLiesAroundTheAimedPosition(TargetKind targets, int y, string expected)
     {
         var circle = new CircleSkillSetupData
         {
@@ -65,7 +65,7 @@ public class ZoneHitAreaTests
     }
 
     [Fact]
-    public void A_circle_around_its_caster_tells_its_centre()
+    public void ACircleAroundItsCasterTellsItsCentre()
     {
         var circle = new CircleSkillSetupData
         {
@@ -84,6 +84,6 @@ public class ZoneHitAreaTests
     [InlineData(0, 2)]
     [InlineData(1, 3)]
     [InlineData(5, 3)]
-    public void Levels_past_the_table_keep_its_last_radius(int level, int radius) =>
+    public void LevelsPastTheTableKeepItsLastRadius(int level, int radius) =>
         Assert.Equal(radius, new CircleSkillSetupData { Radius = 4, RadiusByLevel = new() { Values = [2, 3] } }.GetRadius(level));
 }

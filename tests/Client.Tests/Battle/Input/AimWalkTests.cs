@@ -47,6 +47,11 @@ public sealed class AimWalkTests : IDisposable
             new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
 
     [Fact]
+    public void ARoundWaveIsShownFromBehindItsStartToBeyondItsEnd() =>
+        AssertAreas(new SelfCollideWithoutObjectStateData { Radius = 1, Range = 4, Duration = 500 },
+            new HitArea(GroundForm.Rectangle, Ahead(-1), Vector3.UnitZ, 6, 2));
+
+    [Fact]
     public void AChargeShowsItsWayAndABlowAfterItsCast()
     {
         var charge = new SelfCollideStateData

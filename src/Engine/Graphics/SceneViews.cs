@@ -68,7 +68,7 @@ sealed class SceneSprite(string scene, SceneViews views) : Sprite
     public string Scene => scene;
     public SKImage? Shown { get; set; }
 
-    /// <summary>Asks for a picture of so many pixels. Until there is one, that of another size is stretched.</summary>
+    /// <summary>Asks for a picture of so many pixels. Until there is one, that of another size is cut.</summary>
     /// <returns>Whether it is there.</returns>
     public bool Prepare(float width, float height)
     {
@@ -81,6 +81,8 @@ sealed class SceneSprite(string scene, SceneViews views) : Sprite
     public override void Draw(Drawing drawing, SKRect rect)
     {
         Prepare(rect.Width * drawing.Scale, rect.Height * drawing.Scale);
-        if (Shown is not null) drawing.Canvas.DrawImage(Shown, rect, Drawing.Smooth, drawing.Paint);
+        if (Shown is null) return;
+        var part = SKRect.Create(Shown.Width, Shown.Height).AspectFit(rect.Size);
+        drawing.Canvas.DrawImage(Shown, part, rect, Drawing.Smooth, drawing.Paint);
     }
 }

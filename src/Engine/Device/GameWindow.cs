@@ -22,8 +22,11 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(WindowSettings settings)
     {
         KeepFreedMemory();
+        // The system takes longer to open a window.
+        var emblem = Task.Run(DrawEmblem);
         StartVideo(settings.Offscreen);
         window = CreateWindow(settings);
+        SetIcon(emblem.GetAwaiter().GetResult());
         context = SDL_GL_CreateContext(window);
         if (context == null)
             throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
@@ -189,6 +192,28 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (settings.Maximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         var window = SDL_CreateWindow(settings.Title, settings.Width, settings.Height, flags);
         return window != null ? window : throw new DeviceException($"No window could be opened ({SDL_GetError()}).");
+    }
+
+    /// <summary>The emblem with an ink rim, as the title shows it.</summary>
+    static SKBitmap DrawEmblem()
+    {
+        var picture = new SKBitmap(new SKImageInfo(128, 128, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var surface = SKSurface.Create(picture.Info.WithAlphaType(SKAlphaType.Premul));
+        using var paint = new SKPaint();
+        if (new Icons().Find("emblem") is { } emblem)
+            new IconSprite(emblem).With(SKColors.White, rim: 5).Paint(surface.Canvas, SKRect.Create(8, 3, 112, 112), paint);
+        surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
+        return picture;
+    }
+
+    /// <summary>Task bars and lists of windows show it.</summary>
+    void SetIcon(SKBitmap picture)
+    {
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, picture.GetPixels(),
+            picture.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
+        picture.Dispose();
     }
 
     /// <summary>

@@ -51,6 +51,20 @@ public sealed class MapTests : IDisposable
         Assert.Equal(6, BattleRoomInfoDataManager.Instance.Mission!.ZoneId);
     }
 
+    /// <summary>The mission is prepared a moment later, in place of the map, and the talk would never have ended.</summary>
+    [Fact]
+    public void ATalkThatWasPressedRightAfterAMissionGoesWithTheMap()
+    {
+        Open();
+        player.All<Button>("Panel3")[0].Click();
+        player.All<Button>("Panel1")[0].Click();
+        Assert.True(player.Sees(nameof(DialogueController)));
+        player.Until(static () => MainUI.Instance!.CurrentScreen is StoryPrepUI { IsArriving: false });
+        player.Wait(0.5f);
+        Assert.False(player.Sees(nameof(DialogueController)));
+        Assert.Empty(player.Errors);
+    }
+
     [Fact]
     public void AListThatDoesNotComeCanBeAskedForAgain()
     {

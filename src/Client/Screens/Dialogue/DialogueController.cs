@@ -42,7 +42,17 @@ public sealed class DialogueController : GamePage
         }
         var music = AudioManager.Instance.MusicSource.Clip;
         var page = CoreUI.ShowPage<DialogueController>(page => page.Asset = asset);
-        while (page.Alive() && !page.IsFinished) yield return null;
+        bool isLeft = true;
+        try
+        {
+            while (page.Alive() && !page.IsFinished) yield return null;
+            isLeft = false;
+        }
+        finally
+        {
+            // The screen that plays it is gone, and nobody else would take it away.
+            if (isLeft && page.Alive()) page.Close();
+        }
         if (!page.Alive()) yield break;
         if (staysCovered)
         {

@@ -43,6 +43,9 @@ sealed class BattleRoom(
 
     public GameLogicFacade Battle => battle;
 
+    /// <summary>Nobody is here any more, and nobody earns anything here.</summary>
+    bool IsAbandoned => seats.All(seat => seat is { IsIn: false, Account: 0 });
+
     /// <summary>Whether a player is here, or on his way.</summary>
     public bool Awaits(long account) => seats.Any(seat => seat.Account == account && !seat.IsLost);
 
@@ -118,6 +121,7 @@ sealed class BattleRoom(
         {
             case Stage.Joining: WaitForAll(time); break;
             case Stage.Loading: WaitForLoading(time); break;
+            case Stage.Playing when IsAbandoned: Enter(Stage.Over, time); break;
             case Stage.Playing: Play(time); break;
             case Stage.Over: Close(time); break;
         }

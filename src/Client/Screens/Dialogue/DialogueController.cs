@@ -42,17 +42,7 @@ public sealed class DialogueController : GamePage
         }
         var music = AudioManager.Instance.MusicSource.Clip;
         var page = CoreUI.ShowPage<DialogueController>(page => page.Asset = asset);
-        bool isLeft = true;
-        try
-        {
-            while (page.Alive() && !page.IsFinished) yield return null;
-            isLeft = false;
-        }
-        finally
-        {
-            // The screen that plays it is gone, and nobody else would take it away.
-            if (isLeft && page.Alive()) page.Close();
-        }
+        while (page.Alive() && !page.IsFinished) yield return null;
         if (!page.Alive()) yield break;
         if (staysCovered)
         {

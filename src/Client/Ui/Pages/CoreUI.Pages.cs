@@ -89,10 +89,14 @@ public sealed partial class CoreUI
     public int HideAllPagesByLayer(Layers layer) => HideAllIn(layers[(int)layer]);
 
     /// <summary>
-    /// Hides the popups of what was below them, when something else comes there. Message boxes stay until they are answered, and
-    /// the cover until nobody waits any more.
+    /// Hides the popups and the talk of what was below them, when something else comes there. Message boxes stay until they are
+    /// answered, and the cover until nobody waits any more.
     /// </summary>
-    public void HidePopups() => HideAllIn(layers[(int)Layers.Overlay], static page => page is GamePage);
+    public void HidePopups()
+    {
+        HideAllIn(layers[(int)Layers.Overlay], static page => page is GamePage);
+        HideAllPagesByLayer(Layers.Dialogue);
+    }
 
     /// <summary>Hides message boxes too, before a battle, over which nobody wants to answer them.</summary>
     public void HideQuestions() => HideAllIn(layers[(int)Layers.Overlay], static page => page is MessageBoxOverlayPage);

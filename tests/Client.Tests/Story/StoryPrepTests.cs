@@ -100,6 +100,21 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal(101u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
     }
 
+    /// <summary>The screen can still be seen on its way out when the team comes.</summary>
+    [Fact]
+    public void WhoLeavesWhileHisTeamIsAskedForPaysForNoBattle()
+    {
+        Open(energyCost: 6);
+        home.Server.Holds = true;
+        OwnTeams.Instance.Load();
+        home.Press("StartButton");
+        MainUI.Instance!.ShowTab(nameof(TeamSelectionUI));
+        home.Server.Holds = false;
+        home.Server.LetGo();
+        home.Wait(1);
+        Assert.Equal(0, Starts);
+    }
+
     [Fact]
     public void WhoLacksEnergyReadsSoAndNothingIsSent()
     {

@@ -65,6 +65,8 @@ public abstract class GamePage : CoreUIPage
 
     public sealed override void OnHidePage()
     {
+        // It can still be seen for a moment, as a screen that slides away.
+        StopAll();
         questions.Close();
         HideBoxes();
         Manager.Keep(GetType(), Leave());

@@ -218,6 +218,18 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
     }
 
+    /// <summary>He would pay for nothing, and the question would lie over his battle.</summary>
+    [Fact]
+    public void NobodyIsAskedToPayForAHeroWhoIsUpAgain()
+    {
+        FallAmongOthers();
+        Press("MPContPage/ReviveHeroButton");
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        Until(() => ClientManager.Instance!.PlayerState is { HasNoMoreHero: false });
+        Frames(20);
+        Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+
     [Fact]
     public void NobodyGetsUpAmongOthersWhenAllIsDecided()
     {

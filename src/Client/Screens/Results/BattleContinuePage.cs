@@ -48,7 +48,8 @@ public abstract class BattleContinuePage(long price) : GamePage
     protected void Offer(string title, string message)
     {
         if (!IsContinuing && IsContinueUsable)
-            ShowYesNo(Text(title), Text(message, Price!), pressed => { if (pressed == Buttons.Yes && !IsContinuing) Pay(); });
+            Hold(ShowYesNo(Text(title), Text(message, Price!),
+                pressed => { if (pressed == Buttons.Yes && !IsContinuing) Pay(); }));
     }
 
     void Pay()

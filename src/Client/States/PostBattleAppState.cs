@@ -42,11 +42,11 @@ public sealed class PostBattleAppState : State
         var cheering = Scene.Current.Get<VictoryAnimationHandler>();
         cheering?.Object.SurvivesLoads = true;
         BattleCleanup.Run();
-        yield return EmptyScene.Instance.LoadAsync();
+        try { yield return EmptyScene.Instance.LoadAsync(); }
+        // From now on it goes with the next scene, which may be that of a restart.
+        finally { cheering.IfAlive()?.Object.SurvivesLoads = false; }
         Run(Accompany());
         if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
-        // From now on it goes with the next scene.
-        if (cheering.Alive()) cheering.Object.SurvivesLoads = false;
         if (LessonBattles.IsOne)
         {
             // What a lesson has brought, the next one shows.

@@ -256,6 +256,22 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARestartAfterABattleTakesThoseWhoCheerAlong(bool isDuringTalk)
+    {
+        var mission = App.Tables.GetMissionMaster(101010101)!;
+        (mission.DialogueType, mission.DialogueGroupId) = (2, 1021);
+        BeginBattle();
+        Until(() => isDuringTalk
+            ? game.Scene.Get<DialogueController>() is not null : App.StateManager.IsInState<AppStates.PostBattleAppState>());
+        Assert.NotNull(game.Scene.Get<VictoryAnimationHandler>());
+        AppStates.DefaultCallback.ForceRestart();
+        Until(() => ControlFinder.Find(game.Scene, "StartSet/Start") is not null);
+        Assert.Null(game.Scene.Get<VictoryAnimationHandler>());
+    }
+
     [Fact]
     public void WhoGivesUpComesHome()
     {

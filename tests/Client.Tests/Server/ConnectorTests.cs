@@ -102,6 +102,17 @@ public sealed class ConnectorTests : IDisposable
     }
 
     [Fact]
+    public void AResetEndsWhatHasOnlyBegunToConnect()
+    {
+        ConnectorManager.Instance.ConnectAndRegister(results.Add);
+        ConnectorManager.Instance.Reset();
+        game.Frames(5);
+        Assert.Empty(results);
+        Assert.Empty(game.Errors);
+        Connect();
+    }
+
+    [Fact]
     public void AfterAResetNobodyHearsOfTheOldConnection()
     {
         Connect();

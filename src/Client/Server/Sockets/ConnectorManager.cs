@@ -49,7 +49,7 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
     public void Reset()
     {
         (OnInvitedToParty, OnFoundParty, OnConnectorError, OnConnectorClosed) = (null, null, null, null);
-        connectAndRegisterFlow?.Kill();
+        StopAll();
         Disconnect();
     }
 

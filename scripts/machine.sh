@@ -182,6 +182,10 @@ quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
 # Starts dotnet beside what else is to be done. It ends with this script, as does all that it has started, and finish waits for it.
 begin() {
+  # What a build had half written when it was cut off would pass for done.
+  [ ! -e .build/unfinished ] ||
+    find . -type f -newer .build/unfinished \( -path '*/obj/*' -o -path '*/bin/*' -o -path './.build/game/*' \) -delete
+  touch .build/unfinished
   # Only then do they form a group of their own.
   set -m
   dotnet "$@" $quietly </dev/null >.build/build.log 2>&1 8>&- 9>&- &
@@ -191,8 +195,11 @@ begin() {
 }
 
 finish() {
-  wait $running || show_faults
+  local failed=
+  wait $running || failed=yes
+  rm .build/unfinished
   trap - EXIT
+  [ -z "$failed" ] || show_faults
 }
 
 compile() { begin "$@"; finish; }

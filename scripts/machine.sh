@@ -112,20 +112,28 @@ fail_by_apt() {
 }
 
 # Debian updates itself now and then, and lets nobody else at its packages meanwhile.
-update_package_list() {
+as_root_in_turn() {
   local tries=60
-  while : >.build/apt.log; ! as_root apt-get update -qq; do
-    grep -q /lists/lock .build/apt.log || tries=$((tries - 9))
-    ((--tries > 0)) || fail_by_apt "The list of Debian packages could not be fetched."
+  until as_root "$@" >/dev/null; do
+    grep -q 'lists/lock\|db-lock' .build/apt.log || return 1
+    [ $tries != 60 ] || echo "Another program installs packages; waiting for it..."
+    ((--tries)) || fail "Another program still keeps Debian's packages to itself; start again once it has ended.
+  $(grep -m1 lock .build/apt.log)"
+    sleep 5
+    : >.build/apt.log
+  done
+}
+
+update_package_list() {
+  local tries=6
+  : >.build/apt.log
+  until as_root_in_turn apt-get update -qq; do
+    ((--tries)) || fail_by_apt "The list of Debian packages could not be fetched."
     echo "Trying again..."
     sleep 5
   done
-  # An installation that was cut off comes first. Dpkg ends with 2 if another one runs.
-  tries=60
-  until as_root dpkg --configure -a >/dev/null || [ $? != 2 ] || ((--tries == 0)); do
-    [ $tries != 59 ] || echo "Another program installs packages; waiting for it..."
-    sleep 5
-  done
+  # An installation that was cut off comes first.
+  as_root_in_turn dpkg --configure -a || true
 }
 
 install_debian_packages() {

@@ -46,9 +46,7 @@ sealed class WindowMemory(Preferences preferences, (int Width, int Height)? aske
         if (asked != null) return;
         preferences.Set(FullScreen, window.FullScreen ? 1 : 0);
         preferences.Set(Maximised, window.Maximised ? 1 : 0);
-        // It goes back to the size that it had before.
-        if (window.FullScreen || window.Maximised) return;
-        preferences.Set(Width, (int)(window.Width / window.Density));
-        preferences.Set(Height, (int)(window.Height / window.Density));
+        preferences.Set(Width, window.OwnSize.Width);
+        preferences.Set(Height, window.OwnSize.Height);
     }
 }

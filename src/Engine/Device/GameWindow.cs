@@ -22,6 +22,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(WindowSettings settings)
     {
         KeepFreedMemory();
+        OwnSize = (settings.Width, settings.Height);
         // The system takes longer to open a window.
         var emblem = Task.Run(DrawEmblem);
         StartVideo(settings.Offscreen);
@@ -47,6 +48,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Size of the picture in pixels.</summary>
     public int Width => picture.Width;
     public int Height => picture.Height;
+
+    /// <summary>The size in window points that it has, or goes back to, when it doesn't fill the screen.</summary>
+    public (int Width, int Height) OwnSize { get; private set; }
 
     /// <summary>Pixels per window point: 2 on a screen of double density.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);
@@ -149,6 +153,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     void FitPicture()
     {
         int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        if (!FullScreen && !Maximised) OwnSize = (width, height);
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         if (picture is { } former)

@@ -55,11 +55,11 @@ public sealed class AccountTests
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
         using var bob = await world.Join("bob");
-        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob" })
+        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob", "Bob</color>" })
             await ann.Refused(INVALID_NAME, new ChangeName(name));
         Assert.Equal("Ann 1.", (await ann.Ask(new ChangeName(" Ann 1. "))).Name);
         await bob.Refused(NOT_AVAILABLE_NAME, new ChangeName("ANN 1."));
-        await bob.Ask(new ChangeName("กำลัง"));
+        await bob.Ask(new ChangeName("<กำลัง>"));
         await ann.Refused(NOT_ENOUGH_MONEY, new ChangeName("Anna"));
         using var rich = await world.JoinRich();
         await rich.Ask(new ChangeName("Rich"));

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.user;
@@ -9,7 +10,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Server;
 
 /// <summary>Who the players are.</summary>
-static class Account
+static partial class Account
 {
     const int LongestName = 16;
 
@@ -97,10 +98,11 @@ static class Account
     public static string NameKey(string name) => name.Normalize().ToLowerInvariant();
 
     static bool IsName(string name) => name.EnumerateRunes().Count() is >= 1 and <= LongestName
-        && name.EnumerateRunes().All(IsVisible) && !HasTag(name);
+        && name.EnumerateRunes().All(IsVisible) && !ColorTag().IsMatch(name);
 
-    /// <summary>Tags of colours aren't drawn, so that a name with one reads like that of another player.</summary>
-    static bool HasTag(string name) => name.IndexOf('<') is >= 0 and var start && name.IndexOf('>', start) > 0;
+    /// <summary>Clients don't draw it, so that a name with one reads like that of another player.</summary>
+    [GeneratedRegex("<(/color|(color=)?#[0-9a-f]{6}(..)?)>", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex ColorTag();
 
     static bool IsVisible(Rune letter) => letter.Value == ' ' || Rune.GetUnicodeCategory(letter) is not
         (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned

@@ -42,7 +42,7 @@ public sealed class TogetherTests
             Assert.Equal(gold[i] + 510, (await players[i].Ask(new MyInfo())).Gold);
             Assert.Equal(2, (await players[i].Ask(new GetShowdownMissionMessage())).MissionList[0].EntryAvailable);
         }
-        Assert.Equal(energy, players[0].Energy.Amount);
+        Assert.Equal((energy, 10), (players[0].Energy.Amount, await EnergyUsedToday(players[0])));
         Assert.DoesNotContain("Exception", world.Log);
         foreach (var player in players) player.Dispose();
     }
@@ -85,7 +85,7 @@ public sealed class TogetherTests
         var players = await JoinAll(world);
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         await Gather(players);
-        Assert.Equal((energy - 10, 10), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
+        Assert.Equal((energy - 10, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
         await world.Start();
         Assert.Equal((energy, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
         foreach (var player in players) player.Dispose();

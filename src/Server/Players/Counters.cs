@@ -30,12 +30,6 @@ sealed class Counters(Turn turn)
             Raise(Name(metric), period, by);
     }
 
-    /// <summary>What was counted didn't happen after all.</summary>
-    public void Lower(Metric metric, long by) => turn.Database.Run($"""
-        UPDATE counter SET num = max(0, num - {by}) WHERE player = {turn.Player} AND name = {Name(metric)}
-          AND period IN ({turn.Calendar.Today}, {turn.Calendar.ThisWeek}, {Calendar.Ever})
-        """);
-
     public long Of(Metric metric, string period) => Of(Name(metric), period);
 
     static string Name(Metric metric) => $"metric {metric:D}";

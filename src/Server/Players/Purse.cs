@@ -55,14 +55,21 @@ sealed class Purse
         ArgumentOutOfRangeException.ThrowIfNegative(num);
         if (item == ItemIds.Energy)
         {
-            if (energy.Amount < num) Turn.Refuse(NOT_ENOUGH_ENERGY);
-            Energy = energy with { Amount = energy.Amount - num };
+            Lend(num);
             turn.Counters.Raise(Metric.EnergyUsed, num);
             return;
         }
         changed[item] = turn.Database.Number($"""
             UPDATE item SET num = num - {num} WHERE player = {turn.Player} AND item = {item} AND num >= {num} RETURNING num
             """) ?? throw new Refusal(Lacking(item));
+    }
+
+    /// <summary>Takes energy that may come back, and so doesn't count as used yet.</summary>
+    /// <exception cref="Refusal">The player hasn't as much.</exception>
+    public void Lend(long num)
+    {
+        if (energy.Amount < num) Turn.Refuse(NOT_ENOUGH_ENERGY);
+        Energy = energy with { Amount = energy.Amount - num };
     }
 
     /// <param name="heroLevel">Of the hero whom it is for.</param>

@@ -29,19 +29,15 @@ sealed class BattleFeedback(BattleActors battle)
         if (HitArea.Of(setup) is { } area) Land(area, setup.Context, Hurts(setup.Data));
     }
 
-    /// <summary>A blow that runs along a line is shown piece by piece, as far as it has come in the step.</summary>
+    /// <summary>A blow that runs along a line is shown piece by piece, each in the step that hits there.</summary>
     void ShowFront(PathCollideState front, EntityState owner, GameState state)
     {
-        var data = front.Data;
+        if (state.Tag < front.StartStep) return;
         uint age = state.Tag - front.StartStep;
-        if (age >= data.DurationSteps) return;
-        float piece = data.Range.ToFloat() / data.DurationSteps;
         var start = owner.Position.Start.OnGround();
         var way = front.Context.TargetPoint(state).OnGround() - start;
         if (way.LengthSquared() < 1e-4f) way = owner.Facing.End.OnGround();
-        way = Vector3.Normalize(way);
-        Land(new(GroundForm.Rectangle, start + way * (piece * age), way, piece, data.Width.ToFloat()), front.Context,
-            hurts: true, isHeard: age == 0);
+        Land(HitArea.Front(front.Data, start, Vector3.Normalize(way), age, age), front.Context, hurts: true, isHeard: age == 0);
     }
 
     /// <summary>Shows a blow on the ground, as large as it is.</summary>

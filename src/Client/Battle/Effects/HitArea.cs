@@ -99,6 +99,14 @@ public readonly record struct HitArea(GroundForm Form, Vector3 Origin, Vector3 D
         }
     }
 
+    /// <summary>What a blow that runs along a line hits from one step of it to another, beside what it had hit before.</summary>
+    /// <param name="first">0 is the step in which it begins.</param>
+    public static HitArea Front(SelfCollideWithoutObjectParentStateData front, Vector3 start, Vector3 way, uint first, uint last)
+    {
+        float from = (first == 0 ? -front.Behind : front.ReachAfter(first - 1)).ToFloat();
+        return new(GroundForm.Rectangle, start + way * from, way, front.ReachAfter(last).ToFloat() - from, front.Width.ToFloat());
+    }
+
     static HitArea Fan(FanSkillSetupData data, FanArea area, int level) =>
         new(GroundForm.Fan, area.Apex.OnGround(), area.Direction.OnGround(),
         data.GetRadius(level).ToFloat(), data.GetAngle(level).ToFloat(), data.GetInnerRadius(level).ToFloat());

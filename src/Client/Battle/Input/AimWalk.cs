@@ -43,9 +43,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
                 Follow(hero.HasStatus(choice.Status) ? choice.StateIfTrue : choice.StateIfFalse, at, depth + 1);
                 break;
             case SelfCollideWithoutObjectParentStateData front:
-                // A round front also hits behind where it starts, and beyond where it ends.
-                var beyond = front is SelfCollideWithoutObjectStateData round ? round.Radius : 0;
-                AddWay(at.From - at.Way * beyond, at.Way, front.Range + beyond * 2, front.Width);
+                Mark(HitArea.Front(front, at.From.OnGround(), at.Way.OnGround(), 0, front.DurationSteps));
                 Follow(front.Inner, at, depth + 1);
                 break;
             case SelfCollideParentStateData charge:

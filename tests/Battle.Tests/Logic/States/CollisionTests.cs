@@ -89,6 +89,43 @@ public class CollisionTests
         Assert.Equal(FVector.Zero, board['h'].Position.End);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 3)]
+    [InlineData(0, 0)]
+    public void AWaveHitsTheGroundThatItsRecordTells(int radius, int depth)
+    {
+        int[] places = [-3, -1, 1, 3, 5, 7, 9, 11, 13];
+        var board = new HitBoard([.. places.Select(static y => (0, y))]);
+        board.Battle.Step();
+        var stance = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 450 };
+        SelfCollideWithoutObjectParentStateData wave = radius > 0
+            ? new SelfCollideWithoutObjectStateData
+            {
+                Radius = radius,
+                Range = 8,
+                Duration = 400,
+                Inner = stance,
+                Targets = TargetKind.CreepEnemy,
+                HitSetups = HitWith(board),
+            }
+            : new SelfCollideWithoutObjectRectStateData
+            {
+                FrontWidth = 1,
+                Length = depth,
+                Range = 8,
+                Duration = 400,
+                Inner = stance,
+                Targets = TargetKind.CreepEnemy,
+                HitSetups = HitWith(board),
+            };
+        MoveTrack.Begin(board.Battle, board['h'].Id, wave, new(0, 9));
+
+        var hit = board.Run(12).Split(", ").Select(static note => note.Split(' ')[2][0]).Order();
+        var told = places.Where(y => y + FInt.Half >= -wave.Behind && y - FInt.Half <= wave.ReachAfter(wave.DurationSteps));
+        Assert.Equal(told.Select(y => (char)('c' + places.IndexOf(y))), hit);
+    }
+
     public static TheoryData<int, string> Traps => new()
     {
         // how long a unit must stay, in milliseconds

@@ -47,9 +47,13 @@ public sealed class AimWalkTests : IDisposable
             new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
 
     [Fact]
-    public void ARoundWaveIsShownFromBehindItsStartToBeyondItsEnd() =>
+    public void AWaveIsShownWithTheDepthOfItsFront()
+    {
         AssertAreas(new SelfCollideWithoutObjectStateData { Radius = 1, Range = 4, Duration = 500 },
             new HitArea(GroundForm.Rectangle, Ahead(-1), Vector3.UnitZ, 6, 2));
+        AssertAreas(new SelfCollideWithoutObjectRectStateData { FrontWidth = 2, Length = 1, Range = 4, Duration = 500 },
+            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 5, 2));
+    }
 
     [Fact]
     public void AChargeShowsItsWayAndABlowAfterItsCast()

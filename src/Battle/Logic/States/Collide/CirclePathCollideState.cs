@@ -6,6 +6,8 @@ public sealed class SelfCollideWithoutObjectStateData : SelfCollideWithoutObject
     [StorageKey("collision_radius")] public FInt Radius { get; init; }
 
     public override FInt Width => Radius * 2;
+    public override FInt Behind => Radius;
+    public override FInt Ahead => Radius;
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) =>
         type == DescriptionVariableType.Radius ? DescriptionText.RoundToHalf(Radius) : base.Describe(type, levelIndex);

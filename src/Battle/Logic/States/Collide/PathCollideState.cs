@@ -19,6 +19,13 @@ public abstract class SelfCollideWithoutObjectParentStateData : CollideCheckStat
     /// <summary>The width of the front, across its way.</summary>
     public abstract FInt Width { get; }
 
+    /// <summary>How deep the front itself is behind its place, and before it.</summary>
+    public abstract FInt Behind { get; }
+    public abstract FInt Ahead { get; }
+
+    /// <summary>How far the front has hit along its way after so many steps: it also sweeps the ground that it enters next.</summary>
+    public FInt ReachAfter(uint steps) => (FInt)steps / DurationSteps * Range + FInt.Max(Ahead, Range / DurationSteps);
+
     public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
     {
         DescriptionVariableType.Range => DescriptionText.RoundToHalf(Range),

@@ -9,6 +9,8 @@ public sealed class SelfCollideWithoutObjectRectStateData : SelfCollideWithoutOb
     [StorageKey("length")] public FInt Length { get; init; }
 
     public override FInt Width => FrontWidth;
+    public override FInt Behind => FInt.Zero;
+    public override FInt Ahead => Length;
 
     public override string? Describe(DescriptionVariableType type, int levelIndex) => type switch
     {

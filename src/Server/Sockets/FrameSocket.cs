@@ -10,8 +10,8 @@ readonly record struct SocketLimits(int LargestFrame, int FramesInSecond, int Wa
 /// <summary>A socket that hands over whole frames, and sends what it is given in that order, whoever gives it.</summary>
 sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
 {
-    /// <summary>What a client sends while the network pauses arrives at once after it. In seconds.</summary>
-    static readonly double LongestPause = LineTimes.LongestSilenceInBattle.TotalSeconds;
+    /// <summary>What a client sends while the network is silent arrives at once after that. In seconds.</summary>
+    static readonly double LongestSilence = LineTimes.LongestSilenceInBattle.TotalSeconds;
 
     /// <summary>For strangers to say who they are, and for the other side to close the socket too.</summary>
     static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(10), TimeToLeave = TimeSpan.FromSeconds(5);
@@ -20,7 +20,7 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);
     WebSocketCloseStatus closed;
     long countedAt = Environment.TickCount64;
-    double allowed = limits.FramesInSecond * LongestPause;
+    double allowed = limits.FramesInSecond * LongestSilence;
 
     /// <summary>The other side belongs here. The socket of a stranger is closed after a while.</summary>
     public bool IsKnown { get; set; }
@@ -51,7 +51,7 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     bool IsTooMany()
     {
         long now = Environment.TickCount64;
-        allowed = Math.Min(allowed + (now - countedAt) / 1000.0 * limits.FramesInSecond, limits.FramesInSecond * LongestPause);
+        allowed = Math.Min(allowed + (now - countedAt) / 1000.0 * limits.FramesInSecond, limits.FramesInSecond * LongestSilence);
         countedAt = now;
         if (allowed < 1) return true;
         allowed--;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>Sky, ambient light and fog of a scene.</summary>
-public sealed class Surroundings
+/// <summary>Sky, ambient light and fog of a scene, or a look that a scene can take on.</summary>
+public class Surroundings : Asset
 {
     public static Surroundings Of(Scene scene) => Stage.Of(scene).Surroundings;
 
@@ -23,6 +23,18 @@ public sealed class Surroundings
     public float FogDensity { get; set; } = 0.01f;
     public float FogStart { get; set; }
     public float FogEnd { get; set; } = 300;
+
+    /// <summary>Takes over what others have. A sky stays where they have none, and the look of the fog where they have no fog.</summary>
+    public void Take(Surroundings others)
+    {
+        Sky = others.Sky ?? Sky;
+        (AmbientMode, AmbientIntensity, AmbientLight) = (others.AmbientMode, others.AmbientIntensity, others.AmbientLight);
+        (AmbientSky, AmbientEquator, AmbientGround) = (others.AmbientSky, others.AmbientEquator, others.AmbientGround);
+        Fog = others.Fog;
+        if (!Fog) return;
+        (FogColor, FogMode, FogDensity) = (others.FogColor, others.FogMode, others.FogDensity);
+        (FogStart, FogEnd) = (others.FogStart, others.FogEnd);
+    }
 
     internal void Apply(ShaderProgram shader)
     {

@@ -42,6 +42,10 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     /// <summary>The unit that bears the effect, at this step.</summary>
     public UnitState Bearer(GameState state) => state.Find<UnitState>(Owner.Id)!;
 
+    /// <summary>Applies to the bearer what follows from this effect.</summary>
+    protected void ApplyToBearer(SkillEffectData? next, GameState state) =>
+        next?.Apply(state, Context.FromCommander(state, Bearer(state)));
+
     /// <summary>
     /// Takes the effect away before its time, as a dispel does. Whoever has changed more than itself puts it right.
     /// </summary>

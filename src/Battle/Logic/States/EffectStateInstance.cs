@@ -32,6 +32,10 @@ public abstract partial class EffectStateInstance<T> : EntityStateInstance<T>, I
         foreach (var earlier in interrupted.Stacked) Stacked.Add(earlier);
     }
 
+    /// <summary>Applies to the owner what follows from this state.</summary>
+    protected void ApplyToOwner(SkillEffectData? next, GameState state) =>
+        next?.Apply(state, Context.FromCommander(state, state.Find(Owner.Id)!));
+
     /// <summary>Goes on with the latest state that this one had interrupted, else with the owner's default state.</summary>
     protected StateInstance? ResumeOrDefault(GameState state)
     {

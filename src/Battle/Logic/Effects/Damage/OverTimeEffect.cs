@@ -63,7 +63,7 @@ public sealed partial class OverTimeEffect : EffectInstance
         if (tick > Record.Ticks)
         {
             Ended = true;
-            Record.EndEffect?.Apply(state, Context.FromCommander(state, unit));
+            ApplyToBearer(Record.EndEffect, state);
         }
         else if (state.Tag == StartStep + Record.IntervalSteps * tick) Tick(state, unit);
         else if (state.Tag == StartStep && Record.TickEffect is HealEffectData { IsBuff: true } heal)

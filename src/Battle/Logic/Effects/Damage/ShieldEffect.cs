@@ -97,7 +97,7 @@ public sealed partial class ShieldEffect : EffectInstance
             Ended = true;
             Value = 0;
             unit.Shield.StopSideEffects();
-            foreach (var effect in Record.EndEffects) effect.Apply(state, Context.FromCommander(state, unit));
+            foreach (var effect in Record.EndEffects) ApplyToBearer(effect, state);
             return;
         }
         int healPercent = Record.HealPercentByLevel.At(Level, Record.HealPercent);

@@ -48,19 +48,16 @@ public sealed partial class SpreadingEffect : ValueEffectInstance
         if (state.Tag >= StartStep + Data.DurationSteps)
         {
             Ended = true;
-            if (!hasSpread) Affect(bearer, Data.EndEffect, state);
+            if (!hasSpread) ApplyToBearer(Data.EndEffect, state);
             return;
         }
         if (!isAffected)
         {
             isAffected = true;
-            Affect(bearer, Data.InnerEffect, state);
+            ApplyToBearer(Data.InnerEffect, state);
         }
         Spread(bearer, state);
     }
-
-    void Affect(UnitState bearer, SkillEffectData? effect, GameState state) =>
-        effect?.Apply(state, Context.FromCommander(state, bearer));
 
     void Spread(UnitState bearer, GameState state)
     {

@@ -43,8 +43,8 @@ public sealed partial class StunState : EffectStateInstance<UnitEntity>
     public override StateInstance? Next(GameState state)
     {
         if (HasTimeLeft(state) && !WasMarkedForDispel) return this;
-        if (Data.FollowUp is not { } followUp) return ResumeOrDefault(state);
-        followUp.Apply(state, Context.FromCommander(state, state.Find(Owner.Id)!));
+        if (Data.FollowUp == null) return ResumeOrDefault(state);
+        ApplyToOwner(Data.FollowUp, state);
         return Owner.CreateDefaultState(state);
     }
 

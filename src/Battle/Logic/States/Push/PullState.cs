@@ -76,7 +76,7 @@ public sealed partial class PullState : PushEffect
     StateInstance? Finish(GameState state)
     {
         foreach (var setup in Data.EndSetups) setup.Start(state, Context);
-        Data.FollowUp?.Apply(state, Context.FromCommander(state, state.Find(Owner.Id)!));
+        ApplyToOwner(Data.FollowUp, state);
         return ResumeOrDefault(state);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class PushWithDecelerationEffect : PushEffect
         Progress.End = (FInt)(age + 1) / duration;
         if (age >= duration)
         {
-            Data.FollowUp?.Apply(state, Context.FromCommander(state, state.Find(Owner.Id)!));
+            ApplyToOwner(Data.FollowUp, state);
             return ResumeOrDefault(state);
         }
         var unit = FindPushed(state);

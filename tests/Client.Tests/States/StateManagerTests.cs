@@ -25,6 +25,22 @@ public sealed class StateManagerTests : IDisposable
         Assert.True(App.StateManager.IsInState<First>());
     }
 
+    [Theory]
+    [InlineData("", null, 0)]
+    [InlineData("AppStates.DebugAppState", "HomeAppState", 0)]
+    [InlineData("DebugAppState", null, 1)]
+    [InlineData("Core.State", null, 1)]
+    public void TheGameBeginsWithTheStateOfItsSettingsOrSaysWhyNotAndEnds(string name, string? begun, int faults)
+    {
+        int closed = 0;
+        SingleInstances.Set(new WindowControl(() => closed++, static () => { }));
+        App.Config.StateManagerConfig.StartingState = name;
+        var manager = new SceneObject("Another").Add<StateManager>();
+        game.Frame();
+        Assert.Equal((begun, faults, faults), (manager.CurrentState?.GetType().Name, closed, game.Errors.Count));
+        Assert.All(game.Errors, error => Assert.Contains($"\"{name}\"", error));
+    }
+
     [Fact]
     public void WhatAStateHasBegunEndsWithIt()
     {

@@ -27,7 +27,9 @@ public class EveryDirectionTests
             {
                 var way = new FVector(distance, 0);
                 string[] hurts = [.. Enumerable.Range(0, 4).Select(_ => Use(action, hero, creep, way = Turn(way)))];
-                if (hurts.Distinct().Count() > 1) faults.Add($"{EmptyField.Content.SourceOf(action).Name}: {string.Join(" | ", hurts)}");
+                if (hurts.Distinct().Count() > 1)
+                    faults.Add(EmptyField.Content.Fault(action, "",
+                        $"what it hurts depends on the direction, perhaps by an offset that doesn't turn with it: {string.Join(" | ", hurts)}"));
             }
         });
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));

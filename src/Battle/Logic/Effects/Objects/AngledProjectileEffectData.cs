@@ -1,6 +1,9 @@
 namespace KelGameLogic;
 
-/// <summary>Fires several projectiles at once, each in a direction of its own.</summary>
+/// <summary>
+/// Fires several projectiles at once, each in a direction of its own. The spawn offset moves their aims too, and isn't turned for that:
+/// without one they fly alike in all directions.
+/// </summary>
 public sealed class AngledProjectileEffectData : ProjectileEffectData
 {
     const int UsualCount = 64;

@@ -109,22 +109,38 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
-    public void WhoStrikesTheAirIsNotPraisedForAHit() => screen.Run(window =>
+    public void OnlyAHitIsPraisedAndWhoLeavesPostsStandingIsAskedAgain() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game);
         pupil.Begin();
         pupil.Until(MISSION_T0_ATTACK_TUTORIAL);
-        pupil.IsIdle = true;
-        foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
+        Rest();
         game.Until(() => Says("Instruction"), "the lesson");
         // From afar he strikes the air, or turns away before he reaches a post.
         Hold(Key.S, frames: 40);
         Hold(Key.J, frames: 1);
         Hold(Key.S, frames: 20);
         Assert.True(Says("Instruction"));
-        (pupil.IsIdle, pupil.Fighter) = (false, new(game.Input));
-        pupil.Until(MISSION_T0_SKILL_TUTORIAL);
+        Fight();
+        game.Until(() => Says("Acknowledgement"), "praise");
+        Rest();
+        game.Until(() => Says("Instruction"), "the lesson once more");
+        Assert.Equal($"{MISSION_T0_ATTACK_TUTORIAL}", Step);
+        Fight();
+        pupil.Until(() =>
+        {
+            Assert.False(Says("Acknowledgement"));
+            return HasReached(MISSION_T0_SKILL_TUTORIAL);
+        }, "the next lesson");
+
+        void Fight() => (pupil.IsIdle, pupil.Fighter) = (false, new(game.Input));
+
+        void Rest()
+        {
+            pupil.IsIdle = true;
+            foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
+        }
 
         bool Says(string what) => ControlFinder.Find(game.Scene, $"{nameof(TutorialBattlePopupHandler)}/{what}") is not null;
 

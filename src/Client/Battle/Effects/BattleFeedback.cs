@@ -34,10 +34,9 @@ sealed class BattleFeedback(BattleActors battle)
     {
         if (state.Tag < front.StartStep) return;
         uint age = state.Tag - front.StartStep;
-        var start = owner.Position.Start.OnGround();
-        var way = front.Context.TargetPoint(state).OnGround() - start;
-        if (way.LengthSquared() < 1e-4f) way = owner.Facing.End.OnGround();
-        Land(HitArea.Front(front.Data, start, Vector3.Normalize(way), age, age), front.Context, hurts: true, isHeard: age == 0);
+        var way = front.Direction == FVector.Zero ? owner.Facing.End : front.Direction;
+        Land(HitArea.Front(front.Data, front.StartPosition.OnGround(), Vector3.Normalize(way.OnGround()), age, age),
+            front.Context, hurts: true, isHeard: age == 0);
     }
 
     /// <summary>Shows a blow on the ground, as large as it is.</summary>

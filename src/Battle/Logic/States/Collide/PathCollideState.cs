@@ -36,8 +36,8 @@ public abstract class SelfCollideWithoutObjectParentStateData : CollideCheckStat
 
 public abstract partial class PathCollideState : CollideCheckState
 {
-    [Dump] FVector direction;
-    [Dump("startPos")] FVector startPosition;
+    [Dump("direction")] public FVector Direction { get; private set; }
+    [Dump("startPos")] public FVector StartPosition { get; private set; }
 
     /// <summary>How far the front had come in the step before.</summary>
     [Dump("prevMovedDistance")] FInt covered;
@@ -50,8 +50,8 @@ public abstract partial class PathCollideState : CollideCheckState
     {
         if (state.Tag == StartStep)
         {
-            startPosition = owner.Position.Start;
-            direction = (Context.TargetPoint(state) - startPosition).Normalized;
+            StartPosition = owner.Position.Start;
+            Direction = (Context.TargetPoint(state) - StartPosition).Normalized;
         }
         Advance(Filter(owner, state), state);
         nextContext = default;
@@ -64,10 +64,10 @@ public abstract partial class PathCollideState : CollideCheckState
     void Advance(FighterFilter filter, GameState state)
     {
         var distance = (FInt)(state.Tag - StartStep) / Data.DurationSteps * Data.Range;
-        var front = startPosition + direction * distance;
-        Sweep(filter, front, direction, Data.Width, distance - covered, state);
+        var front = StartPosition + Direction * distance;
+        Sweep(filter, front, Direction, Data.Width, distance - covered, state);
         covered = distance;
-        Touched.AddRange(UnitsAtFront(filter, front, direction, state));
+        Touched.AddRange(UnitsAtFront(filter, front, Direction, state));
     }
 
     private protected abstract ReadOnlySpan<UnitEntity> UnitsAtFront(FighterFilter filter, FVector front, FVector direction,

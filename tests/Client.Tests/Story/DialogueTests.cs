@@ -52,13 +52,13 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1f)]
-    [InlineData(0.2f)]
-    [InlineData(0.25f)]
-    [InlineData(0.3f)]
-    public void NoPressOfAQuickReaderIsLost(float apart)
+    [InlineData(0.1f, 0.06f)]
+    [InlineData(0.2f, 0.06f)]
+    [InlineData(0.3f, 0.06f)]
+    [InlineData(0.32f, 0.15f)]
+    public void NoPressOfAQuickReaderIsLost(float apart, float held)
     {
-        const float Frame = 0.01f, Held = 0.06f;
+        const float Frame = 0.01f;
         Play([.. Enumerable.Range(0, 9).Select(static i => Line($"{i}", side: (DialoguePosition)(i % 2)))]);
         game.Until(() => Text.EndsWith('0'));
         game.Frames(10);
@@ -66,9 +66,9 @@ public sealed class DialogueTests : IDisposable
         for (int i = 0; i < 8; i++)
         {
             game.Input.Press(0, place);
-            for (float t = 0; t < Held; t += Frame) game.Frame(Frame);
+            for (float t = 0; t < held; t += Frame) game.Frame(Frame);
             game.Input.Release(0, place);
-            for (float t = Held; t < apart; t += Frame) game.Frame(Frame);
+            for (float t = held; t < apart; t += Frame) game.Frame(Frame);
         }
         Assert.EndsWith("8", Text);
     }

@@ -6,10 +6,7 @@ namespace Vorsk.Client;
 [Needs(typeof(CanvasGroup))]
 public sealed class SpeechPanel : InterfaceComponent
 {
-    const float Far = 1400, InSeconds = 0.32f;
-
-    /// <summary>As far apart as two quick presses can be: the second one is meant for whoever speaks now.</summary>
-    const float OutSeconds = 0.3f;
+    const float Far = 1400, InSeconds = 0.32f, OutSeconds = 0.2f;
 
     [Child] readonly Label speaker = null!;
     [Child] readonly Label talk = null!;
@@ -20,6 +17,9 @@ public sealed class SpeechPanel : InterfaceComponent
 
     /// <summary>The player has read it.</summary>
     public event Action? Pressed;
+
+    /// <summary>Shows the arrow held down, as the page behind it takes the presses.</summary>
+    public bool IsHeld { set => next.HeldByKey = value; }
 
     public void Show(string name, string text)
     {
@@ -36,13 +36,7 @@ public sealed class SpeechPanel : InterfaceComponent
         Object.Tween(from, 0, InSeconds, x => Rect.Shift = new(x, 0)).With(Ease.OutCubic);
     }
 
-    public void SlideOut()
-    {
-        var group = Get<CanvasGroup>()!;
-        // What is pressed on it now would be lost with it.
-        group.BlocksPointer = false;
-        group.FadeTo(0, OutSeconds).OnDone(Object.Destroy);
-    }
+    public void SlideOut() => Get<CanvasGroup>()!.FadeTo(0, OutSeconds).OnDone(Object.Destroy);
 
     /// <summary>Heroes are known by the colour of their class, foes by plum; null for all others.</summary>
     static Sprite? PlateOf(OneDialogue line) => line.ModelType switch
@@ -53,9 +47,5 @@ public sealed class SpeechPanel : InterfaceComponent
         _ => null,
     };
 
-    protected override void Created()
-    {
-        next.Clicked += () => Pressed?.Invoke();
-        Get<Button>()?.Clicked += () => Pressed?.Invoke();
-    }
+    protected override void Created() => next.Clicked += () => Pressed?.Invoke();
 }

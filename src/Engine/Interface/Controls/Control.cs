@@ -46,7 +46,7 @@ public abstract class Control : InterfaceComponent, IPointerDown, IPointerUp, IP
     /// <summary>Asked once for each press, before it takes effect.</summary>
     protected bool MayAct => Usable && Interface.Gate.Allows(this);
 
-    protected bool Held => HeldByKey || held && over;
+    public bool Held => HeldByKey || held && over;
 
     public virtual void OnPointerDown(PointerEvent e) => held = Usable;
     public virtual void OnPointerUp(PointerEvent e) => held = false;

@@ -72,6 +72,19 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesBeforeTheNextGiftsComeKeepsHomesMark()
+    {
+        game.Server.Otherwise = new OfflineServer();
+        game.ShowScreen<HomeUI>();
+        gifts.AddRange(Enumerable.Range(0, 48).Select(i => Gift($"{i}", 800001)));
+        Open();
+        game.Press("ClaimAllButton");
+        game.Escape();
+        Assert.False(game.Sees("GiftContent"));
+        Assert.NotNull(ControlFinder.Find(game.Scene, "Inbox/Badge"));
+    }
+
+    [Fact]
     public void NothingStaysBlockedWhenThePageIsClosedInAMotion()
     {
         Open();

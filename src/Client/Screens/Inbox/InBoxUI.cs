@@ -20,6 +20,8 @@ public sealed class InBoxUI : GamePage
     /// <summary>The server has more gifts than it told of.</summary>
     bool AreMore => answer.TotalElement > answer.DataList.Count;
 
+    bool IsEmpty => gifts.Count == 0 && !AreMore;
+
     IEnumerable<ResponseUserGiftT> Waiting => gifts.Where(static gift => gift.Status == InboxRewardItem.New);
 
     public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift]), Refused);
@@ -38,7 +40,7 @@ public sealed class InBoxUI : GamePage
 
     protected override object? Leave()
     {
-        if (isKnown) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(gifts.Count > 0);
+        if (isKnown) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(!IsEmpty);
         return null;
     }
 
@@ -62,7 +64,7 @@ public sealed class InBoxUI : GamePage
         int waiting = Waiting.Count();
         giftBadge.Show(waiting);
         claimAllButton.Interactable = waiting > 0;
-        giftTabEmptyText.Object.ActiveSelf = gifts.Count == 0 && !AreMore;
+        giftTabEmptyText.Object.ActiveSelf = IsEmpty;
     }
 
     /// <summary>The list was out of date, as when a gift has expired meanwhile. The player is told all the same.</summary>

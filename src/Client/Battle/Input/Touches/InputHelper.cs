@@ -5,9 +5,7 @@ namespace Vorsk.Client;
 /// <summary>Tells fingers that hold skills from all others.</summary>
 public static class InputHelper
 {
-    static readonly List<int> SkillTouchIds = new(4);
-    static readonly List<Touch> Found = new(4);
-
+    static Lists Kept => SingleInstances.Get<Lists>();
     static Input Input => Interface.Current.Input;
 
     /// <summary>The answer is good until the next question.</summary>
@@ -15,24 +13,25 @@ public static class InputHelper
         Find(static touch => touch.Position.X < Interface.Current.Screen.X / 2);
 
     /// <inheritdoc cref="GetTouchesLeftScreen"/>
-    public static IReadOnlyList<Touch> GetNonSkillTouches() => Find(static touch => !SkillTouchIds.Contains(touch.Finger));
+    public static IReadOnlyList<Touch> GetNonSkillTouches() => Find(static touch => !Kept.SkillTouchIds.Contains(touch.Finger));
 
     public static Touch? FindTouch(int finger) => First(finger, isWanted: true);
     public static Touch? FindTouchExcluding(int finger) => First(finger, isWanted: false);
 
     public static void AddSkillTouchID(int finger)
     {
-        if (!SkillTouchIds.Contains(finger)) SkillTouchIds.Add(finger);
+        if (!Kept.SkillTouchIds.Contains(finger)) Kept.SkillTouchIds.Add(finger);
     }
 
-    public static void ClearSkillTouches() => SkillTouchIds.Clear();
+    public static void ClearSkillTouches() => Kept.SkillTouchIds.Clear();
 
     static List<Touch> Find(Predicate<Touch> isWanted)
     {
-        Found.Clear();
+        var found = Kept.Found;
+        found.Clear();
         foreach (var touch in Input.Touches)
-            if (isWanted(touch)) Found.Add(touch);
-        return Found;
+            if (isWanted(touch)) found.Add(touch);
+        return found;
     }
 
     static Touch? First(int finger, bool isWanted)
@@ -40,6 +39,12 @@ public static class InputHelper
         foreach (var touch in Input.Touches)
             if (touch.Finger == finger == isWanted) return touch;
         return null;
+    }
+
+    sealed class Lists
+    {
+        public List<int> SkillTouchIds { get; } = new(4);
+        public List<Touch> Found { get; } = new(4);
     }
 }
 

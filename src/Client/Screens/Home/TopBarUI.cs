@@ -40,7 +40,7 @@ public sealed class TopBarUI : InterfaceComponent
 
     static PlayerInfo Info => App.Player;
 
-    /// <param name="screen">What the screen is called from which a way leads back; null where none does.</param>
+    /// <param name="screen">What stands beside the arrow that leads back; null where no way does.</param>
     /// <param name="hasTabs">The tabs are shown as well. In a lying window they take the left edge.</param>
     public void ShowWay(string? screen, bool hasTabs)
     {

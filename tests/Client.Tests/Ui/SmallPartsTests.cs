@@ -93,10 +93,10 @@ public sealed class SmallPartsTests : IDisposable
         var pages = Part<ScrollView>("Menu");
         pages.Content!.Object.Children[0].Add<PassEventsFromOverlay>();
         game.Frame();
-        // Most of a page to the left, and then out of the view.
+        // At once out of the view, and most of a page to the left.
         var below = At(0.1f) with { Y = 0 };
         game.Input.Press(0, At(0.9f));
-        foreach (var place in new[] { At(0.8f), At(0.1f), below })
+        foreach (var place in new[] { At(0.8f) with { Y = 0 }, below })
         {
             game.Frame();
             game.Input.Move(0, place);

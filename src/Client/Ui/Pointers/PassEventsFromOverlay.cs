@@ -19,16 +19,20 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
     public void OnPointerClick(PointerEvent e)
     {
         if (isDraging && IgnoreClickOnDrag) return;
-        PassOn(PointerEventKind.Click, e);
+        PassOn(PassClickEvents.Underneath(Object, PointerEventKind.Click, e), PointerEventKind.Click, e);
     }
 
-    public void OnInitializePotentialDrag(PointerEvent e) => Pass(PointerEventKind.PotentialDrag, e);
+    /// <summary>What lies under the press is dragged, however far the pointer is when the drag begins.</summary>
+    public void OnInitializePotentialDrag(PointerEvent e)
+    {
+        Pass(PointerEventKind.PotentialDrag, e);
+        dragged = PassClickEvents.Underneath(Object, PointerEventKind.Drag, e);
+    }
 
     public void OnBeginDrag(PointerEvent e)
     {
         isDraging = true;
-        dragged = PassClickEvents.Underneath(Object, PointerEventKind.Drag, e);
-        PassOn(PointerEventKind.BeginDrag, e);
+        PassOn(dragged, PointerEventKind.BeginDrag, e);
     }
 
     /// <summary>What is dragged hears of it wherever the pointer goes.</summary>
@@ -40,11 +44,11 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
         dragged.IfAlive()?.Send(PointerEventKind.EndDrag, e);
     }
 
-    void PassOn(PointerEventKind kind, PointerEvent e)
+    void PassOn(SceneObject? target, PointerEventKind kind, PointerEvent e)
     {
         var pressed = lastSendObject.IfAlive();
         lastSendObject = null;
-        var target = Pass(kind, e);
+        target.IfAlive()?.Send(kind, e);
         if (pressed is not null && pressed != target) pressed.Send(kind, e);
     }
 

@@ -51,7 +51,9 @@ public sealed class ScenePartsTests : IDisposable
     [Fact]
     public void ABattleThatLeavesNothingToShowLeadsHome()
     {
-        PopupService.ShowBattleEndPopup("It is over", "Nobody is left.").OnPress(0);
+        PopupService.ShowBattleEndPopup("It is over", "Nobody is left.");
+        game.Frames(4);
+        game.PressBack();
         game.Frame();
         Assert.True(App.StateManager.IsInState<AppStates.HomeAppState>());
     }

@@ -50,7 +50,6 @@ public static class PopupService
     public static PopupPage ShowRetryErrorPopup(string title, string description) => Show(title, description, popup =>
     {
         popup.Buttons = [new(Text("#RETRY"))];
-        popup.BackPressed = () => popup.OnPress(0);
         popup.StaysOpen = true;
     });
 

@@ -230,6 +230,32 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
     }
 
+    /// <summary>The battle goes on behind the offer, but a question comes first.</summary>
+    [Fact]
+    public void TheBackKeyMeansTheMenuAlsoWhileTheHeroIsDown()
+    {
+        FallAmongOthers();
+        var menu = ClientManager.Instance!.Hud!.SettingMenu;
+        foreach (bool opens in (bool[])[true, false])
+        {
+            TapBack();
+            Assert.Equal(opens, menu.IsOpen);
+        }
+
+        Press("MPContPage/ReviveHeroButton");
+        Frames(10);
+        TapBack();
+        Assert.Equal((false, false), (menu.IsOpen, game.Scene.Get<MessageBoxOverlayPage>() is { IsShown: true }));
+
+        void TapBack()
+        {
+            game.Input.PressKey(Key.Escape);
+            Frames(2);
+            game.Input.ReleaseKey(Key.Escape);
+            Frames(10);
+        }
+    }
+
     [Fact]
     public void NobodyGetsUpAmongOthersWhenAllIsDecided()
     {

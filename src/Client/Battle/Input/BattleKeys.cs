@@ -74,10 +74,12 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
     /// <summary>Takes no presses before the next frame.</summary>
     public void Rest() => restedIn = Time.Frame;
 
-    /// <summary>While a skill is aimed, Escape means that skill.</summary>
+    /// <summary>Escape means first what lies over the battle, and then a skill that is aimed.</summary>
     bool TakesBack(Key key)
     {
-        if (key != Key.Escape || !skill.IsAiming) return false;
+        if (key != Key.Escape) return false;
+        if (CoreUI.Instance is { IsAsking: true }) return true;
+        if (!skill.IsAiming) return false;
         skill.Cancel();
         return true;
     }

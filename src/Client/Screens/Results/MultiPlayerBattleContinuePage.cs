@@ -23,8 +23,8 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
 
     public void OnReviveHeroClick() => Offer("#REVIVE", "#REVIVE_CONFIRM");
 
-    /// <summary>It goes by itself.</summary>
-    public override bool Back() => true;
+    /// <summary>It goes by itself, and the key means the battle's menu as ever.</summary>
+    public override bool Back() => false;
 
     protected override void Enter(object? kept)
     {

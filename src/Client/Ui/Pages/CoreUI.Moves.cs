@@ -10,6 +10,9 @@ public sealed partial class CoreUI
 
     int moving;
 
+    /// <summary>The player has something to answer, or waits for the server.</summary>
+    public bool IsAsking => !Interface.Current.Pointers.Enabled || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
+
     /// <summary>Does what the back key does to a page.</summary>
     /// <returns>Whether that used the key up.</returns>
     public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;

@@ -8,7 +8,11 @@ public sealed partial class CoreUI
     /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
     const string OpenClip = "Open", CloseClip = "Close";
 
+    /// <summary>As for taps: whoever leaves something with two presses doesn't mean what lay below it.</summary>
+    const float SecondsOfTwoPresses = 0.3f;
+
     int moving;
+    double leftAt = double.NegativeInfinity;
 
     /// <summary>The player has something to answer, or waits for the server.</summary>
     public bool IsAsking => !Interface.Current.Pointers.Enabled || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
@@ -17,9 +21,28 @@ public sealed partial class CoreUI
     /// <returns>Whether that used the key up.</returns>
     public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
 
-    /// <summary>The first page from above that wants the key gets it, and nobody else.</summary>
     /// <returns>Whether the key was used up.</returns>
     bool GoBack()
+    {
+        double now = Scene.Clock.UnscaledNow;
+        if (IsCancelBlocked() || now - leftAt < SecondsOfTwoPresses) return true;
+        if (!FoldList() && !LeavePage()) return !Interface.Current.Pointers.Enabled;
+        leftAt = now;
+        return true;
+    }
+
+    /// <summary>An unfolded list lies over all pages.</summary>
+    bool FoldList()
+    {
+        var lists = new List<DropDown>();
+        SafeArea?.Object.GetAll(lists);
+        var open = lists.Find(static list => list.IsOpen);
+        open?.Toggle();
+        return open is not null;
+    }
+
+    /// <summary>The first page from above that wants the key gets it, and nobody else.</summary>
+    bool LeavePage()
     {
         foreach (var page in PagesFromTop())
         {
@@ -27,7 +50,7 @@ public sealed partial class CoreUI
             if (!Interface.Current.Pointers.Enabled && page.Parent != layers[(int)Layers.Error]) break;
             if (CancelPage(page)) return true;
         }
-        return IsCancelBlocked() || !Interface.Current.Pointers.Enabled;
+        return false;
     }
 
     IEnumerable<SceneObject> PagesFromTop()

@@ -13,8 +13,8 @@ public sealed class CameraView : InterfaceComponent
     public Camera? Camera { get; set; }
 
     /// <summary>
-    /// Gives the camera a picture of the size that is shown. One that is a little too large is kept, since pages grow and shrink
-    /// as they come and go.
+    /// Gives the camera a picture of the size that is shown. One of the same shape that is a little too large is kept, since pages
+    /// grow and shrink as they come and go.
     /// </summary>
     internal void Prepare(GameWindow window)
     {
@@ -22,7 +22,8 @@ public sealed class CameraView : InterfaceComponent
         var area = Rect.Rect;
         var shown = Vector2.Abs(Rect.ToScreen(new(area.MaxX, area.MaxY)) - Rect.ToScreen(new(area.X, area.Y)));
         int width = Math.Max((int)MathF.Ceiling(shown.X), 1), height = Math.Max((int)MathF.Ceiling(shown.Y), 1);
-        if (target is null || width > target.Width || height > target.Height || width * 2 < target.Width)
+        if (target is null || width > target.Width || height > target.Height || width * 2 < target.Width
+            || (float)width * target.Height / (height * target.Width) is < 0.98f or > 1.02f)
         {
             Release();
             target = new(window.Gl, window.Skia, width, height);

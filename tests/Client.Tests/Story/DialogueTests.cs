@@ -34,12 +34,19 @@ public sealed class DialogueTests : IDisposable
     public void EachPressBringsTheNextLineUntilAllIsSaid()
     {
         Play(Line("Nobody is seen.", 0), Line("I am.", 101, DialoguePosition.Right),
-            Line("Still me.", 101, DialoguePosition.Right));
+            Line("Still me.", 101, DialoguePosition.Right), Line("In a lesson."));
         foreach (var (line, press) in new (string, Action)[]
         {
             ("Nobody is seen.", ControlFinder.Find(game.Scene, "DialogueController/Anywhere")!.Get<Button>()!.Click),
             ("I am.", () => game.Input.PressKey(Key.Space)),
             ("Still me.", () => ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click()),
+            ("In a lesson.", () =>
+            {
+                game.Input.ReleaseKey(Key.Space);
+                game.Frame();
+                LessonHintPage.Bring();
+                game.Input.PressKey(Key.Space);
+            }),
         })
         {
             game.Until(() => Text.EndsWith(line, StringComparison.Ordinal));

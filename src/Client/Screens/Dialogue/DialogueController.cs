@@ -26,6 +26,9 @@ public sealed class DialogueController : GamePage
 
     public DialogueAsset Asset { get; set; } = null!;
 
+    /// <summary>No box asks for an answer. The page of the lessons lies above as well, and takes no keys.</summary>
+    bool IsInFront => Manager.TopmostPage is { } top && (top == Object || top.Get<LessonHintPage>() is not null);
+
     /// <summary>For the player, to go on.</summary>
     public bool IsWaiting { get; private set; }
 
@@ -97,7 +100,7 @@ public sealed class DialogueController : GamePage
     protected override void Update()
     {
         bool isKeyDown = Interface.Input.KeyDown(Engine.Key.Space) || Interface.Input.KeyDown(Engine.Key.Enter);
-        if (isKeyDown && Manager.TopmostPage == Object) Next();
+        if (isKeyDown && IsInFront) Next();
         panel?.IsHeld = anywhere.Held;
     }
 

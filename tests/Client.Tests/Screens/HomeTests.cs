@@ -144,6 +144,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void ANewLevelIsCelebratedOnceNothingCoversHome()
+    {
+        Open(level: 5);
+        CoreUI.Show<AchievementUI>();
+        player.Wait(0.5f);
+        App.Player.UpdateMyInfo(new() { Level = 6 });
+        player.Wait(0.5f);
+        Assert.False(player.Sees("PlayerLevelUpFX"));
+        player.Escape();
+        Assert.True(player.Sees("PlayerLevelUpFX"));
+        player.Escape();
+        player.Wait(0.5f);
+        Assert.False(player.Sees("PlayerLevelUpFX"));
+    }
+
+    [Fact]
     public void TheBarsTellWhatThePlayerHasAndWhatWaitsForHim()
     {
         player.Server.On<GetGiftList>(_ => new GetGiftListResponseT { DataList = [new()] });

@@ -3,12 +3,14 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>Celebrates a new level over home's screens, with all that it has opened.</summary>
+/// <summary>
+/// Celebrates a new level over home's screens, with all that it has opened. A popup, such as the tasks that gave the last of the
+/// experience, would cover that: the news waits until it is gone.
+/// </summary>
 [Needs(typeof(MainUI))]
 public sealed class LevelNotice : Component
 {
     [Child] readonly SceneObject playerLevelUpFX = null!;
-    PlayerInfo player = null!;
 
     /// <returns>False if none is shown.</returns>
     public bool Close()
@@ -18,16 +20,13 @@ public sealed class LevelNotice : Component
         return wasShown;
     }
 
-    protected override void Started()
+    protected override void Update()
     {
-        player = App.Player;
-        player.ProcessInfoChange += Look;
-        Look();
+        var home = Get<MainUI>()!;
+        if (home.Manager.GetCurrentPage(CoreUI.Layers.Overlay) is null) Look(home);
     }
 
-    protected override void Removed() => player?.ProcessInfoChange -= Look;
-
-    void Look()
+    void Look(MainUI home)
     {
         if (LevelNews.Instance.Take() is not { } rise) return;
         if (!rise.IsTold)
@@ -39,6 +38,6 @@ public sealed class LevelNotice : Component
         foreach (var feature in rise.Skipped)
             ShowOk(Text("#HERO_LEVELLED"),
                 Text(feature.Name == Features.DailyMissions ? "#UNLOCK_DAILY_MISSION" : "#UNLOCK_SHOWDOWN"));
-        (Get<MainUI>()!.CurrentScreen as HomeUI)?.CheckUnlockFeatures();
+        (home.CurrentScreen as HomeUI)?.CheckUnlockFeatures();
     }
 }

@@ -88,10 +88,13 @@ public sealed partial class SocialUI : GameScreen
         CountFriends(0);
         CountRequests(0);
         AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
-        // Their list may not be what is shown first, or not for long enough.
+        if (!BeginsWithSearch)
+        {
+            OnInGameTab();
+            return;
+        }
+        recommendedTab.IsOn = true;
         AskQuietly(new GetFriendList(), answer => CountFriends(answer.Friends?.Count ?? 0));
-        if (BeginsWithSearch) recommendedTab.IsOn = true;
-        else OnInGameTab();
     }
 
     protected override object? Leave()

@@ -8,14 +8,17 @@ public sealed partial class CoreUI
     /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
     const string OpenClip = "Open", CloseClip = "Close";
 
-    /// <summary>As for taps: whoever leaves something with two presses doesn't mean what lay below it.</summary>
     const float SecondsOfTwoPresses = 0.3f;
 
     int moving;
     double leftAt = double.NegativeInfinity;
 
-    /// <summary>The player has something to answer, or waits for the server.</summary>
-    public bool IsAsking => !Interface.Current.Pointers.Enabled || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
+    /// <summary>The player has something to answer or has just left it, or waits for the server.</summary>
+    public bool IsAsking =>
+        IsSecondPress || !Interface.Current.Pointers.Enabled || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
+
+    /// <summary>As for taps: whoever leaves something with two presses doesn't mean what lay below it.</summary>
+    bool IsSecondPress => Scene.Clock.UnscaledNow - leftAt < SecondsOfTwoPresses;
 
     /// <summary>Does what the back key does to a page.</summary>
     /// <returns>Whether that used the key up.</returns>
@@ -24,10 +27,9 @@ public sealed partial class CoreUI
     /// <returns>Whether the key was used up.</returns>
     bool GoBack()
     {
-        double now = Scene.Clock.UnscaledNow;
-        if (IsCancelBlocked() || now - leftAt < SecondsOfTwoPresses) return true;
+        if (IsCancelBlocked() || IsSecondPress) return true;
         if (!FoldList() && !LeavePage()) return !Interface.Current.Pointers.Enabled;
-        leftAt = now;
+        leftAt = Scene.Clock.UnscaledNow;
         return true;
     }
 

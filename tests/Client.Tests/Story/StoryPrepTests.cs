@@ -66,6 +66,20 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal(Story(zone: 1), BattleRoomInfoDataManager.Instance.Mission);
     }
 
+    /// <summary>As from the places where a hero's shards are found. He would pay for one mission and fight the other.</summary>
+    [Fact]
+    public void WhoChoosesAnotherMissionWhereHePreparesOneSeesThatAndPaysForIt()
+    {
+        Open(Story(zone: 1));
+        MissionChoice.Instance.ChooseMission(Story(zone: 2), NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+        home.Wait(2);
+        home.Press("StartButton");
+        home.Until(() => battles.Count > 0);
+        Assert.Equal(Story(zone: 2).Id, home.Server.Asked.OfType<StartMission>().Single().Request.MissionId);
+        Assert.Equal(Story(zone: 2), BattleRoomInfoDataManager.Instance.Mission);
+        Assert.DoesNotContain(nameof(StoryPrepUI), MainUI.Instance!.BackList);
+    }
+
     [Fact]
     public void AMissionThatTakesLongToReadCallsNobodyBack()
     {

@@ -14,6 +14,9 @@ public abstract class GameScreen : GamePage
     /// <summary>What stands beside the arrow, where the table of pages can't say it.</summary>
     public virtual string? Title => null;
 
+    /// <summary>The player has chosen something else since it came: whoever leads here brings it in anew.</summary>
+    protected internal virtual bool IsOutdated => false;
+
     /// <summary>
     /// The player is about to leave for another screen, whichever way he goes. A screen on which he would lose something asks him
     /// first, or keeps him.

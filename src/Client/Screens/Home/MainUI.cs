@@ -30,7 +30,7 @@ public sealed class MainUI : GamePage
     /// <param name="prepare">Gives it what it needs before it begins.</param>
     public void Show(string key, Action<CoreUIPage>? prepare = null)
     {
-        if (CurrentScreen is { } same && same.Key == key)
+        if (CurrentScreen is { IsOutdated: false } same && same.Key == key)
         {
             Manager.HidePopups();
             prepare?.Invoke(same);
@@ -38,7 +38,7 @@ public sealed class MainUI : GamePage
         }
         LeaveFor(() =>
         {
-            if (CurrentScreen is { } left && Manager.FindEntry(key).LeadsBack) backList.Add(Stop.At(left.Key));
+            if (CurrentScreen is { } left && left.Key != key && Manager.FindEntry(key).LeadsBack) backList.Add(Stop.At(left.Key));
             Change(key, prepare, way: 1);
         });
     }

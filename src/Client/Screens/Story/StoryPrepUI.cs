@@ -35,6 +35,8 @@ public sealed partial class StoryPrepUI : GameScreen
     public override string? Title =>
         mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
 
+    protected internal override bool IsOutdated => mission != BattleRoomInfoDataManager.Instance.Mission;
+
     public override bool Back()
     {
         if (missionInfoPanel.ActiveSelf) return base.Back();

@@ -146,7 +146,7 @@ sealed class Visitor
     {
         Until(() => ClientManager.Instance is not null, "the battle");
         var fighter = new Fighter(client, (int)Id) { Line = line };
-        fighter.Play(() => Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null, dozes);
+        fighter.Play(() => AnswerBox() || Scene.Get<BattleResultsMenuPage>() is not null || MainUI.Instance is not null, dozes);
         Assert.True(Scene.Get<BattleResultsMenuPage>() is not null, $"{this}");
         fighter.CompareWithServer();
         return fighter;

@@ -93,6 +93,19 @@ public sealed class CrateTests : IDisposable
         Assert.False(isSkipped);
     }
 
+    /// <summary>His text is the longest in the language that needs the most room.</summary>
+    [Fact]
+    public void WhatIsToldOfAHeroStandsClearOfTheButton()
+    {
+        LocalizationManager.Instance.Initialize(SystemLanguage.Indonesian);
+        Interface.Current.Screen = new(720, 1280);
+        Show(new(Item(900), Rewards(AnvilShards), 0, IsSkipped: false));
+        var text = game.All<Label>("HeroBiography")[0];
+        var button = game.All<Control>("OkBtn")[0].Rect;
+        float foot = text.Rect.ToScreen(new(0, text.Rect.Rect.MaxY - text.TextSize.Height)).Y;
+        Assert.True(foot > button.ToScreen(button.Rect.Max).Y);
+    }
+
     HeroObtainedUI Show(CrateOpening opening)
     {
         var page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = opening);

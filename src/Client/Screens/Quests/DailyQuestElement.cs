@@ -33,7 +33,7 @@ public sealed class DailyQuestElement : ListItem<Quest>
         description.Object.ActiveSelf = quest.Goal.Length > 0;
         progressBar.Value = quest.Share;
         progressFill.Sprite = quest.Share >= 1 ? Filled : Filling;
-        progressText.Text = $"{quest.Progress} / {quest.Max}";
+        progressText.Text = $"{Common.ToCommaString(quest.Progress)} / {Common.ToCommaString(quest.Max)}";
         expIcon.ActiveSelf = quest.Exp > 0;
         expQuantity.Text = quest.Exp > 0 ? quest.Exp.ToString(CultureInfo.InvariantCulture) : "";
         claimBtn.ActiveSelf = quest.CanClaim;

@@ -7,7 +7,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Trouble.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>Somebody who presses whatever he sees, twice if he feels like it, while answers get lost.</summary>
 [Collection("Window")]

@@ -5,7 +5,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>
 /// Somebody who plays the story without patience: he presses while pages move, goes back from everywhere and leaves battles.

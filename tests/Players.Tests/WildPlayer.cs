@@ -3,7 +3,7 @@ using endpoint;
 using Vorsk.Client;
 using Vorsk.Engine;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>Presses anything anywhere, fights whenever he can, and pulls at the window all the while.</summary>
 sealed class WildPlayer(PlayedGame game, int seed)

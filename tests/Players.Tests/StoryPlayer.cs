@@ -6,7 +6,7 @@ using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>What players of the story do again and again.</summary>
 static class StoryPlayer

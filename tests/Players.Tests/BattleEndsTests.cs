@@ -4,7 +4,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>However a battle ends, the player goes on from where he expects to, and all is paid and given once.</summary>
 [Collection("Window")]

@@ -1,7 +1,7 @@
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
 
-namespace Vorsk.Game.Tests;
+namespace Vorsk.Players.Tests;
 
 /// <summary>
 /// Whoever presses anything while the window changes its size still has a game. For runs of an hour, which show whether memory is

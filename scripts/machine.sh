@@ -192,7 +192,8 @@ quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 begin() {
   # What a build had half written when it was cut off would pass for done.
   [ ! -e .build/unfinished ] ||
-    find . -type f -newer .build/unfinished \( -path '*/obj/*' -o -path '*/bin/*' -o -path './.build/game/*' \) -delete
+    find src tests bench .build -type f -newer .build/unfinished \
+      \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
   touch .build/unfinished
   # Only then do they form a group of their own.
   set -m

@@ -28,6 +28,8 @@ public sealed class DialogueTests : IDisposable
         playing = App.RoutineManager.StartRoutine(
             DialogueController.Play(new() { DialogueID = 7, DialogueList = [.. lines], Picture = "w1z1BG" }));
 
+    void PressAnywhere() => ControlFinder.Find(game.Scene, "DialogueController/Anywhere")!.Get<Button>()!.Click();
+
     string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";
 
     [Fact]
@@ -37,9 +39,9 @@ public sealed class DialogueTests : IDisposable
             Line("Still me.", 101, DialoguePosition.Right), Line("In a lesson."));
         foreach (var (line, press) in new (string, Action)[]
         {
-            ("Nobody is seen.", ControlFinder.Find(game.Scene, "DialogueController/Anywhere")!.Get<Button>()!.Click),
+            ("Nobody is seen.", PressAnywhere),
             ("I am.", () => game.Input.PressKey(Key.Space)),
-            ("Still me.", () => ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click()),
+            ("Still me.", () => game.Input.PressKey(Key.Enter)),
             ("In a lesson.", () =>
             {
                 game.Input.ReleaseKey(Key.Space);
@@ -113,9 +115,9 @@ public sealed class DialogueTests : IDisposable
         Play(Line("I am here.", 101), Line("So am I.", 102), Line("Still here.", 101));
         // A figure takes its time to load, but the first one is there when he speaks again.
         game.Until(() => Text.EndsWith("I am here.", StringComparison.Ordinal));
-        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        PressAnywhere();
         game.Until(() => Text.EndsWith("So am I.", StringComparison.Ordinal));
-        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        PressAnywhere();
         game.Frames(2);
         Assert.EndsWith("Still here.", Text);
         game.Frames(10);
@@ -135,7 +137,7 @@ public sealed class DialogueTests : IDisposable
         game.Until(() => animator.Progress() > 0.5f);
         game.Until(() => animator.Progress() < 0.5f);
         Assert.Equal("angry", figure.Current);
-        ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Click();
+        PressAnywhere();
         game.Until(() => figure.Current == FigureMood.Calm);
     }
 

@@ -136,7 +136,6 @@ public sealed class DialogueController : GamePage
             yield return stage.WaitFor(line.BundleName);
             panel?.SlideOut();
             panel = Panel!.Create(panels).Get<SpeechPanel>()!;
-            panel.Pressed += Next;
             panel.SlideIn(line);
             stage.Speak(line.BundleName, line.DialoguePosition);
         }

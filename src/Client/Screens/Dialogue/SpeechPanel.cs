@@ -15,9 +15,6 @@ public sealed class SpeechPanel : InterfaceComponent
     [Child] readonly SceneObject leftTip = null!;
     [Child] readonly SceneObject rightTip = null!;
 
-    /// <summary>The player has read it.</summary>
-    public event Action? Pressed;
-
     /// <summary>Shows the arrow held down, as the page behind it takes the presses.</summary>
     public bool IsHeld { set => next.HeldByKey = value; }
 
@@ -46,6 +43,4 @@ public sealed class SpeechPanel : InterfaceComponent
         DialogueModelType.Enemy => Interface.Current.Sprites.Find("speech-name-foe"),
         _ => null,
     };
-
-    protected override void Created() => next.Clicked += () => Pressed?.Invoke();
 }

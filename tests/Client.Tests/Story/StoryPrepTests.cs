@@ -110,6 +110,8 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal((1, 0), (Starts, battles.Count));
         home.Server.LetGo();
         home.Wait();
+        home.Press("StartButton");
+        Assert.Equal(1, Starts);
         Assert.Single(battles);
         Assert.Equal(101u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
     }

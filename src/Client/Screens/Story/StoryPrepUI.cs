@@ -30,6 +30,9 @@ public sealed partial class StoryPrepUI : GameScreen
     Routine? starting;
     StartMission? start;
 
+    /// <summary>The battle is paid for. The page can still be pressed until it gives way.</summary>
+    bool isStarted;
+
     static OwnTeams Teams => OwnTeams.Instance;
 
     public override string? Title =>
@@ -56,7 +59,7 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (mission is null || starting is { Running: true } || start is { IsUnderWay: true }) return;
+        if (mission is null || isStarted || starting is { Running: true } || start is { IsUnderWay: true }) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
             Run(DailyTries.Buy(Missions.Instance.RefreshDaily, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));
@@ -137,6 +140,10 @@ public sealed partial class StoryPrepUI : GameScreen
         yield return MissionStart.FillWithOwnTeam();
         if (!MissionStart.HasTeam) yield break;
         start = new(chosen.Id, Teams.CurrentGroupSelection);
-        Ask(start, _ => MissionStart.Begin(this));
+        Ask(start, _ =>
+        {
+            isStarted = true;
+            MissionStart.Begin(this);
+        });
     }
 }

@@ -91,6 +91,17 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(10, slider.Value);
     }
 
+    /// <summary>It stood half a pixel beside its page for good, whose ground showed through at the edge.</summary>
+    [Fact]
+    public void AListThatScrollsWhileItsPageSlidesInStandsWithThePage()
+    {
+        var (view, content) = List(height: 1000);
+        view.Rect.Shift = new(80.4f, 0);
+        view.NormalizedPosition = new(0, 0.5f);
+        view.Rect.Shift = default;
+        Assert.Equal(view.Rect.Position.X, content.Position.X, 3);
+    }
+
     [Fact]
     public void ATextFieldTakesTypedTextAtItsCaretAndKeepsItsLimit()
     {

@@ -143,7 +143,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         Content!.Shift = default;
         var (place, scale) = (Content.Position, Content.WorldScale);
         if (scale.X <= 0 || scale.Y <= 0) return;
-        Content.Shift = new((MathF.Round(place.X) - place.X) / scale.X, (MathF.Round(place.Y) - place.Y) / scale.Y);
+        // Along the other axis it stands as its page does, which may still be on its way.
+        Content.Shift = OnAxes(new((MathF.Round(place.X) - place.X) / scale.X, (MathF.Round(place.Y) - place.Y) / scale.Y));
     }
 
     Vector2 InView(PointerEvent e) => Frame.FromScreen(e.Position);

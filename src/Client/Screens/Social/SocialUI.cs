@@ -88,13 +88,13 @@ public sealed partial class SocialUI : GameScreen
         CountFriends(0);
         CountRequests(0);
         AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
-        if (!BeginsWithSearch)
+        if (BeginsWithSearch)
         {
-            OnInGameTab();
-            return;
+            recommendedTab.IsOn = true;
+            // Only the list of friends counts them by itself.
+            AskQuietly(new GetFriendList(), answer => CountFriends(answer.Friends?.Count ?? 0));
         }
-        recommendedTab.IsOn = true;
-        AskQuietly(new GetFriendList(), answer => CountFriends(answer.Friends?.Count ?? 0));
+        else OnInGameTab();
     }
 
     protected override object? Leave()

@@ -55,7 +55,9 @@ public sealed class AccountTests
         await using var world = new TestServer();
         using var ann = await world.Join("ann");
         using var bob = await world.Join("bob");
-        foreach (string name in new[] { "", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob", "Bob</color>" })
+        string[] refused =
+            ["", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob", "Bob</color>", "<color=\"#FFFFFF>"];
+        foreach (string name in refused)
             await ann.Refused(INVALID_NAME, new ChangeName(name));
         Assert.Equal("Ann 1.", (await ann.Ask(new ChangeName(" Ann 1. "))).Name);
         await bob.Refused(NOT_AVAILABLE_NAME, new ChangeName("ANN 1."));

@@ -101,7 +101,7 @@ static partial class Account
         && name.EnumerateRunes().All(IsVisible) && !ColorTag().IsMatch(name);
 
     /// <summary>Clients don't draw it, so that a name with one reads like that of another player.</summary>
-    [GeneratedRegex("<(/color|(color=)?#[0-9a-f]{6}(..)?)>", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex("""<(/color|(color="?)?#[0-9a-f]{6}(..)?"?)>""", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex ColorTag();
 
     static bool IsVisible(Rune letter) => letter.Value == ' ' || Rune.GetUnicodeCategory(letter) is not

@@ -77,20 +77,37 @@ public class GroundObjectTests
         Assert.Equal((2, 2), (battle.State.Mission.ExpectedCreeps(3), battle.State.Mission.Spawned.CountOf(3)));
     }
 
+    static SingleTargetSkillSetupData Plague(HitBoard board) => new()
+    {
+        Targets = TargetKind.CreepEnemy,
+        Effects =
+        [
+            new SpreadEffectData
+            {
+                Radius = 2,
+                Duration = 200,
+                Targets = TargetKind.CreepFriend,
+                InnerEffect = board.Effect("ill")[0],
+                EndEffect = board.Effect("end")[0],
+            },
+        ],
+    };
+
     [Fact]
     public void AContagionTakesEverybodyOnceAndEndsOnThoseWhoGaveItToNobody()
     {
         var board = new HitBoard((0, 3), (0, 5), (0, 7), (9, 9));
-        var plague = new SpreadEffectData
-        {
-            Radius = 2,
-            Duration = 200,
-            Targets = TargetKind.CreepFriend,
-            InnerEffect = board.Effect("ill")[0],
-            EndEffect = board.Effect("end")[0],
-        };
-        string hits = board.Hit(new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [plague] },
-            'c') + "; " + board.Run(10);
-        Assert.Equal("ill c, ill d, ill e; 4: end e", hits);
+        Assert.Equal("ill c, ill d, ill e; 4: end e", board.Hit(Plague(board), 'c') + "; " + board.Run(10));
+    }
+
+    [Fact]
+    public void AContagionDoesNotComeBackFromSomebodyWhoGotItLater()
+    {
+        var board = new HitBoard((0, 3), (9, 9));
+        board.Hit(Plague(board), 'c');
+        board.Run(1);
+        board['d'].MoveTo(new(0, 5));
+        Assert.Equal("2: ill d, 6: end d", board.Run(20));
+        Assert.Equal("ill c, ill d", board.Hit(Plague(board), 'c'));
     }
 }

@@ -4,6 +4,9 @@ public abstract partial class UnitState
 {
     EffectsByKind statuses = new();
 
+    /// <summary>The step after that of the latest command whose contagion the unit has had; 0 before the first one.</summary>
+    uint immuneBefore;
+
     /// <summary>The object that this unit is taunted by; 0 when it isn't.</summary>
     public uint TaunterId { get; set; }
 
@@ -19,6 +22,18 @@ public abstract partial class UnitState
     }
 
     public bool HasSpreadingEffect => Spreading.HasItems;
+
+    /// <summary>
+    /// Whether the unit can get a contagion from another one. Nobody gets the same one twice, or those who stand together would hand
+    /// it to each other for ever.
+    /// </summary>
+    public bool CanCatch(in ActionContext cause) => !HasSpreadingEffect && cause.ExeTag >= immuneBefore;
+
+    public void AddContagion(GameState state, EffectInstance contagion)
+    {
+        immuneBefore = Math.Max(immuneBefore, contagion.Context.ExeTag + 1);
+        Spreading.Add(state, contagion);
+    }
 
     /// <summary>Whether the unit bears the status now, counting what was added in this step.</summary>
     public bool HasStatus(StatusKind kind) =>

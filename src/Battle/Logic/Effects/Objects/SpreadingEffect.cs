@@ -1,6 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>A contagion. Whoever has it gives it to those nearby who don't.</summary>
+/// <summary>A contagion. Whoever has it gives it to those nearby who never had it.</summary>
 public sealed class SpreadEffectData : SkillEffectData<SpreadingEffect>
 {
     /// <summary>What it does to each bearer, once.</summary>
@@ -22,7 +22,7 @@ public sealed class SpreadEffectData : SkillEffectData<SpreadingEffect>
     public override IEnumerable<BaseActionData> Children => [.. base.Children, .. Present(InnerEffect, EndEffect)];
 
     public override void AddToTarget(GameState state, in ActionContext context, EffectInstance effect) =>
-        effect.Bearer(state).Spreading.Add(state, effect);
+        effect.Bearer(state).AddContagion(state, effect);
 }
 
 public sealed partial class SpreadingEffect : ValueEffectInstance
@@ -64,7 +64,7 @@ public sealed partial class SpreadingEffect : ValueEffectInstance
         var filter = new FighterFilter(bearer, Data.Targets, bearer);
         foreach (var near in TargetQueries.UnitsInCircle(state, filter, bearer.Position.Start, Data.Radius))
         {
-            if (near == Owner || state.Find<UnitState>(near.Id)!.HasSpreadingEffect) continue;
+            if (near == Owner || !state.Find<UnitState>(near.Id)!.CanCatch(Context)) continue;
             hasSpread = true;
             Data.Apply(state, Context with { TargetId = near.Id });
         }

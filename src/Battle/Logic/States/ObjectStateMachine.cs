@@ -114,11 +114,15 @@ public sealed partial class ObjectStateMachine : StateItem
         else slot.Pending = owner.CreateDefaultState(state);
     }
 
-    /// <summary>Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him.</summary>
+    /// <summary>
+    /// Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him, however many pushes follow each other.
+    /// </summary>
     void NoteCutState(StateInstance? next, GameState state)
     {
-        if (next is IEffectState holding && slot.Current is IEffectState held && held.HasTimeLeft(state) && holding.Resumes(held))
-            holding.Record(held);
+        // What ends in this step has made way already.
+        if (next is not IEffectState holding || (slot.Pending ?? slot.Current) is not IEffectState held || held == holding) return;
+        if (held.HasTimeLeft(state) && holding.Resumes(held)) holding.Record(held);
+        else if (holding is PushEffect && held is PushEffect) holding.TakeOver(held);
     }
 
     /// <summary>Tells the running action that the candidate cuts it, unless both come from the same command.</summary>

@@ -146,22 +146,25 @@ public class PushTests
         Assert.Equal(state, battle.State.Find(target)!.Running!.GetType());
     }
 
-    [Fact]
-    public void AStunGoesOnAfterThePushThatCutIt()
+    [Theory]
+    [InlineData("1", "ssppssssss..")]
+    [InlineData("1 2 3", "ssppppssss..")]
+    [InlineData("1 3", "ssppppssss..")]
+    public void AStunGoesOnAfterThePushesThatCutIt(string pushes, string expected)
     {
         uint source = battle.AddCreep(default), target = battle.AddCreep(new(2, 0));
         battle.Start();
-        var context = new ActionContext(battle.State,
-            new PlayerActionData(battle.Data, 0, source, 0, target, default, battle.Tag));
-        new StunEffectData { Duration = 500 }.Apply(battle.State, context);
-        battle.Step(3);
-        Hit.Begin(battle, source, target, new PushWithDecelerationEffectData { Duration = 100, PushSpeed = 20 });
-        battle.Step(2);
-        Assert.IsType<PushWithDecelerationEffect>(battle.State.Find(target)!.Running);
-        battle.Step(2);
-        Assert.IsType<StunState>(battle.State.Find(target)!.Running);
-        battle.Step(4);
-        Assert.IsNotType<StunState>(battle.State.Find(target)!.Running);
+        new StunEffectData { Duration = 500 }.Apply(battle.State, battle.ContextOf(source, target));
+        string held = "";
+        for (int step = 0; step < 12; step++)
+        {
+            battle.Step();
+            held += battle.State.Find(target)!.Running switch { StunState => 's', PushEffect => 'p', _ => '.' };
+            if (pushes.Contains($"{step}"))
+                new PushWithDecelerationEffectData { Duration = 100, PushSpeed = 20 }
+                    .Apply(battle.State, battle.ContextOf(source, target));
+        }
+        Assert.Equal(expected, held);
     }
 
     [Theory]

@@ -116,6 +116,18 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal(101u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
     }
 
+    /// <summary>On his way back he would choose another mission, and the battle would find nobody to fight it.</summary>
+    [Fact]
+    public void WhoHasPaidForABattleStaysUntilItComes()
+    {
+        Open(energyCost: 6);
+        home.Press("StartButton");
+        home.Until(() => battles.Count > 0);
+        MainUI.Instance!.ShowTab(nameof(TeamSelectionUI));
+        home.Wait(0.5f);
+        Assert.IsType<StoryPrepUI>(MainUI.Instance.CurrentScreen);
+    }
+
     /// <summary>The screen can still be seen on its way out when the team comes.</summary>
     [Fact]
     public void WhoLeavesWhileHisTeamIsAskedForPaysForNoBattle()

@@ -30,7 +30,7 @@ public sealed partial class StoryPrepUI : GameScreen
     Routine? starting;
     StartMission? start;
 
-    /// <summary>The battle is paid for. The page can still be pressed until it gives way.</summary>
+    /// <summary>The battle is paid for, and the page only waits to be taken away.</summary>
     bool isStarted;
 
     static OwnTeams Teams => OwnTeams.Instance;
@@ -39,6 +39,12 @@ public sealed partial class StoryPrepUI : GameScreen
         mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
 
     protected internal override bool IsOutdated => mission != BattleRoomInfoDataManager.Instance.Mission;
+
+    /// <summary>Whose battle begins stays: on his way back he would choose another mission, without a team.</summary>
+    protected internal override void LetGo(Action go)
+    {
+        if (!isStarted) go();
+    }
 
     public override bool Back()
     {

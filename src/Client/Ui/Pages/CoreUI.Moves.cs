@@ -28,9 +28,10 @@ public sealed partial class CoreUI
     bool GoBack()
     {
         if (IsCancelBlocked() || IsSecondPress) return true;
-        if (!FoldList() && !LeavePage()) return !Interface.Current.Pointers.Enabled;
-        leftAt = Scene.Clock.UnscaledNow;
-        return true;
+        bool isTaken = FoldList() || LeavePage();
+        if (isTaken) leftAt = Scene.Clock.UnscaledNow;
+        // What can't be touched doesn't hear of the key either.
+        return isTaken || !Interface.Current.Pointers.Enabled;
     }
 
     /// <summary>An unfolded list lies over all pages.</summary>

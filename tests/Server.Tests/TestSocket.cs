@@ -7,6 +7,9 @@ namespace Vorsk.Server.Tests;
 /// <summary>A player's end of a socket.</summary>
 sealed class TestSocket : IDisposable
 {
+    /// <summary>Nothing takes so long, even on a busy machine: what hasn't come by then never will.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     readonly ClientWebSocket socket = new();
 
     static CancellationToken Cancel => TestContext.Current.CancellationToken;
@@ -44,13 +47,25 @@ sealed class TestSocket : IDisposable
     public async Task<BaseMessageT?> Receive() =>
         await ReceiveFrame() is { } frame ? PlainTable.Read<BaseMessageT>(frame, new(_ => { }, _ => { })) : null;
 
+    /// <exception cref="TimeoutException">The server says nothing.</exception>
     public async Task<byte[]?> ReceiveFrame()
+    {
+        using var late = CancellationTokenSource.CreateLinkedTokenSource(Cancel);
+        late.CancelAfter(Patience);
+        try { return await ReceiveFrame(late.Token); }
+        catch (OperationCanceledException) when (!Cancel.IsCancellationRequested)
+        {
+            throw new TimeoutException("The server has sent nothing that the test could go on with.");
+        }
+    }
+
+    async Task<byte[]?> ReceiveFrame(CancellationToken cancel)
     {
         byte[] buffer = new byte[1 << 16];
         int length = 0;
         while (true)
         {
-            var part = await socket.ReceiveAsync(buffer.AsMemory(length), Cancel);
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
             if (part.MessageType == WebSocketMessageType.Close) return null;
             length += part.Count;
             if (part.EndOfMessage) return buffer[..length];

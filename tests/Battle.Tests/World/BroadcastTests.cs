@@ -72,6 +72,19 @@ public class BroadcastTests
         Assert.Equal(0u, inbox.EarliestPendingTag);
     }
 
+    /// <summary>The server had an order by then that the client knew nothing of.</summary>
+    [Fact]
+    public void AnEndThatOnlyTheClientHasSeenIsTakenBack()
+    {
+        battle.Start();
+        battle.Step(5);
+        Logic.EndBattle(LogicResult.LOGIC_RESULT_FAILED);
+        Logic.ReceiveBroadcast(new(battle.Tag + 1, [Command(battle.Tag + 1)]));
+        Assert.False(Logic.IsRunning);
+        Logic.ReceiveBroadcast(new(battle.Tag + 2, [Command(battle.Tag)]));
+        Assert.True(Logic.IsRunning);
+    }
+
     [Theory]
     [InlineData("""{"exe_tag":6}""", true)]
     [InlineData("""{"exe_tag":5}""", false)]

@@ -80,6 +80,11 @@ public sealed class MissionTests
         Assert.Equal(5, (await player.Ask(new MyInfo())).Energy);
         world.Clock.Wait(TimeSpan.FromSeconds(1));
         await player.Ask(new StartMission(First, 0));
+        world.Clock.Wait(TimeSpan.FromSeconds(6 * 300 + 299));
+        await player.Ask(new StartMission(First, 0));
+        // What the next one still has to wait doesn't begin anew with a payment.
+        world.Clock.Wait(TimeSpan.FromSeconds(1));
+        Assert.Equal(1, (await player.Ask(new MyInfo())).Energy);
         world.Clock.Wait(TimeSpan.FromDays(1));
         Assert.Equal(66, (await player.Ask(new MyInfo())).Energy);
     }

@@ -12,7 +12,7 @@ sealed record TextBlock(Place Place, string[] Heading, IReadOnlyList<(Place Plac
         {
             var place = new Place(file, ++number);
             string line = raw.TrimEnd(), text = line.TrimStart();
-            if (text.Length == 0 || text == "#" || text.StartsWith("# ")) continue;
+            if (text.Length == 0 || text == "#" || text.StartsWith("# ", StringComparison.Ordinal)) continue;
             if (!char.IsWhiteSpace(line[0])) blocks.Add(new(place, Words(line), lines = []));
             else if (blocks.Count > 0) lines.Add((place, text));
             else throw place.Fault("a heading must come before this line");

@@ -20,7 +20,7 @@ static partial class ShortNames
     {
         string name = member.Name;
         if (member.ReferencedClass != null)
-            name = name.EndsWith("Ids") ? name[..^3] + "s" : name.EndsWith("Id") ? name[..^2] : name;
+            name = name switch { [.. var many, 'I', 'd', 's'] => many + "s", [.. var one, 'I', 'd'] => one, _ => name };
         return JsonNamingPolicy.CamelCase.ConvertName(name);
     }
 

@@ -38,7 +38,7 @@ sealed partial class MasterCheck
         foreach (var (table, ids) in fixedRows)
         {
             var rows = draft.Of(table).Cast<object>().ToList();
-            var known = rows.Select(row => Convert.ToInt64(table.GetProperty("Id")!.GetValue(row))).ToHashSet();
+            var known = rows.Select(row => Number(table.GetProperty("Id")!.GetValue(row)!)).ToHashSet();
             foreach (long id in ids.Where(id => !known.Contains(id)))
                 Add(rows[0], "Id", $"{id} is missing, which the game names by its number");
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -65,15 +66,17 @@ sealed partial class MasterCheck
             {
                 var column = table.GetProperty(name)!;
                 foreach (object row in draft.Of(table))
-                    if (column.GetValue(row) is { } value && !values.Contains(Convert.ToInt64(value)))
+                    if (column.GetValue(row) is { } value && !values.Contains(Number(value)))
                         Add(row, name, $"{value} is not in {target.Name}");
             }
         }
 
         HashSet<object?> Values(Type table, string key) =>
             [.. draft.Of(table).Cast<object>().Select(table.GetProperty(key)!.GetValue)
-                .Select(value => value == null ? null : (object)Convert.ToInt64(value))];
+                .Select(value => value == null ? null : (object)Number(value))];
     }
+
+    static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
 
     void FindMissingBattles()
     {

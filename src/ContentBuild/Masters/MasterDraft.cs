@@ -11,7 +11,8 @@ sealed class MasterDraft
 
     /// <summary>The classes of all tables, also of those that stay empty.</summary>
     public static IReadOnlyList<Type> Classes { get; } =
-        [.. typeof(MasterTables).Assembly.GetTypes().Where(type => type.Name.EndsWith("Master") && !type.IsAbstract),
+        [.. typeof(MasterTables).Assembly.GetTypes()
+                .Where(type => type.Name.EndsWith("Master", StringComparison.Ordinal) && !type.IsAbstract),
             typeof(ServerRules)];
 
     public List<ComposedText> Texts { get; } = [];

@@ -20,7 +20,8 @@ sealed partial class IconStep : IContentStep
 
     /// <summary>Filled icons go by their plain name, bold lines keep the suffix; the other styles are not used.</summary>
     static string? Phosphor(string name) =>
-        name.EndsWith("-fill") ? "ph/" + name[..^"-fill".Length] : name.EndsWith("-bold") ? "ph/" + name : null;
+        name.EndsWith("-fill", StringComparison.Ordinal) ? "ph/" + name[..^"-fill".Length]
+        : name.EndsWith("-bold", StringComparison.Ordinal) ? "ph/" + name : null;
 
     static IEnumerable<string> ReadSet(ContentFolders folders, string set, Func<string, string?> rename)
     {

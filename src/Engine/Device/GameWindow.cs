@@ -34,7 +34,8 @@ public sealed unsafe partial class GameWindow : IDisposable
 
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         // Skia crashes when it is handed an egl function.
-        using var skiaGl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
+        using var skiaGl = GRGlInterface.CreateOpenGl(static name =>
+            name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         Skia = GRContext.CreateGl(skiaGl);
         SDL_GL_SetSwapInterval(1);
         Input = new Input { Layout = NameKey };

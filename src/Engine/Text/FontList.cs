@@ -13,7 +13,8 @@ sealed class FontList : IDisposable
         foreach (string line in File.ReadLines(ContentFolder.Get("fonts/faces.txt")))
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words is not [var name, .. var rest] || name.StartsWith('#') || name.EndsWith("/rare")) continue;
+            if (words is not [var name, .. var rest] || name.StartsWith('#')
+                || name.EndsWith("/rare", StringComparison.Ordinal)) continue;
             string? language = rest.FirstOrDefault(word => char.IsAsciiLetter(word[0]));
             foreach (string weight in rest.Where(word => word != language))
             {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorsk.Client;
 
 /// <summary>The hero's nine values: each with what he has himself and what his gear adds.</summary>
@@ -42,7 +44,7 @@ public sealed class HeroStatRow : ListItem<HeroStat>
     protected override void Show(HeroStat stat)
     {
         statName.Key = stat.Name;
-        statNum.Text = string.Format(stat.Form, Common.ToCommaString(stat.Own + stat.Gear));
+        statNum.Text = string.Format(CultureInfo.InvariantCulture, stat.Form, Common.ToCommaString(stat.Own + stat.Gear));
         parts.Text = stat.Gear == 0
             ? "" : $"{Common.ToCommaString(stat.Own)} <#74E08A>+{Common.ToCommaString(stat.Gear)}</color>";
     }

@@ -9,7 +9,8 @@ sealed class Party(string id, long mission)
 {
     const int Places = 3;
 
-    readonly List<PartyMember> members = [];
+    /// <summary>Changed as a whole: requests look at a party while others come and go.</summary>
+    IReadOnlyList<PartyMember> members = [];
 
     public string Id => id;
     public long Mission => mission;
@@ -24,12 +25,12 @@ sealed class Party(string id, long mission)
     public bool IsAbleToStart => IsGathering && IsFull && members.Skip(1).All(member => member.IsReady)
         && members.DistinctBy(member => member.Hero.HeroId).Count() == Places;
 
-    public PartyMember? Find(long player) => members.Find(member => member.Player == player);
+    public PartyMember? Find(long player) => members.FirstOrDefault(member => member.Player == player);
 
     public void Add(PartyMember member)
     {
         RequirePlace();
-        members.Add(member);
+        members = [.. members, member];
     }
 
     /// <exception cref="SocketRefusal">Nobody can join any more.</exception>
@@ -39,7 +40,7 @@ sealed class Party(string id, long mission)
         if (IsFull) throw new SocketRefusal(ResponseCode.PARTY_FULL);
     }
 
-    public void Remove(PartyMember member) => members.Remove(member);
+    public void Remove(PartyMember member) => members = [.. members.Where(other => other != member)];
 
     public PartyInfoT ToTable() => new()
     {

@@ -7,7 +7,7 @@ public abstract partial class UnitState
 
     /// <summary>Takes HP and reports it. The last HP kill the unit.</summary>
     /// <param name="blockUltimate">The hit charges nobody's ultimate.</param>
-    public bool TakeDamage(GameState state, uint damage, in ActionContext context, bool blockUltimate = false)
+    public void TakeDamage(GameState state, uint damage, in ActionContext context, bool blockUltimate = false)
     {
         state.Post(LogicEventType.OnActionDoDamage, context, Id);
         state.Post(LogicEventType.OnReceiveDamage, context, Id);
@@ -23,7 +23,6 @@ public abstract partial class UnitState
         }
         state.Statistics?.AddDamage(context.ActionId, state.Tag, context.Command.OwnerId, Id, state.Mission.Level.Id, damage,
             isKill, Position.End);
-        return true;
     }
 
     /// <summary>What the unit does when its HP are gone.</summary>

@@ -48,6 +48,24 @@ public sealed class ConnectorTests
         Assert.Equal(WebSocketCloseStatus.MessageTooBig, socket.CloseStatus);
     }
 
+    [Fact]
+    public async Task WhoeverSendsWithoutAPauseIsHeardOnlyInPart()
+    {
+        const int Sent = 1000;
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        using var socket = await Open(player);
+        int before = Lines();
+        for (int i = 0; i < Sent; i++) await socket.Send(new byte[10]);
+        // With this the server ends it.
+        await socket.Send(new byte[20_000]);
+        Assert.Null(await socket.Receive());
+        Assert.InRange(Lines() - before, 1, Sent / 2);
+
+        // Of frames that hold nothing the server writes one each.
+        int Lines() => world.Log.AsSpan().Count('\n');
+    }
+
     static async Task<TestSocket> Open(Player player) =>
         await TestSocket.Open(player, (await player.Ask(new HomeInfoMessage())).ConnectorServer);
 

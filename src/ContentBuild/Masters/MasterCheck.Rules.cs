@@ -14,8 +14,8 @@ sealed partial class MasterCheck
     [
         (typeof(ItemMaster), [ItemIds.Diamonds, ItemIds.Gold, ItemIds.FriendPoints, ItemIds.ClearTicket, ItemIds.Energy,
             ItemIds.Experience]),
-        (typeof(ShopMaster), [101003, 102003, 103001, 309056, 10200001, 10200002, 10300001, 10600001, 10600002, 10700001,
-            399001]),
+        (typeof(ShopMaster), [101003, 102003, 103001, 309056, 399001, FixedPrices.FourthTeam, FixedPrices.FifthTeam,
+            FixedPrices.DailyTries, FixedPrices.ContinueAlone, FixedPrices.ContinueTogether, FixedPrices.NewName]),
         (typeof(HeroMaster), [101, 301, 401]),
         (typeof(FeatureMaster), [1, 2]),
         (typeof(MissionMaster), [101010101, 101010102, 101010103]),

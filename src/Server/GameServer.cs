@@ -116,7 +116,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        realm.Rooms.Dispose();
+        await realm.Rooms.Close();
         // Without a deadline it waits half a minute for connections that are open.
         using var deadline = new CancellationTokenSource(TimeSpan.FromSeconds(0.5));
         await web.StopAsync(deadline.Token);

@@ -59,19 +59,10 @@ public sealed class TogetherTests
         int paid = await world.FillDisk(id => players[1].Ask(new BattleContinueMessage(Kiln), id));
         Assert.Equal(diamonds - paid * 20, (await players[1].Ask(new MyInfo())).Gem);
 
-        var sockets = new List<TestSocket>();
-        foreach (var player in players)
-        {
-            sockets.Add(await TestSocket.Open(player, RoomAddress(player)));
-            await sockets[^1].Send(RelayFrame.Write(RelayCode.Join, new RelayJoin(room, match).ToJson()));
-            await sockets[^1].Send(RelayFrame.Write(RelayCode.JoinData, new PlayerJoinData().ToJson()));
-        }
-        await Hear(sockets[2], "room_data");
+        var sockets = await Enter(players, room, match);
         sockets[2].Dispose();
         foreach (var socket in sockets[..2])
-            Assert.Equal(
-                GameCreationStatus.PLAYER_LOADING_TIME_OUT,
-                RoomRecord.FromJson<GameCreationFailure>(await Hear(socket, "game_creation_fail_name"))!.StatusCode);
+            Assert.Equal(GameCreationStatus.PLAYER_LOADING_TIME_OUT, await HearFailure(socket));
         Assert.Equal(energy, (await players[0].Ask(new MyInfo())).Energy);
         Assert.Equal(diamonds, (await players[1].Ask(new MyInfo())).Gem);
         sockets.ForEach(socket => socket.Dispose());
@@ -91,6 +82,22 @@ public sealed class TogetherTests
         foreach (var player in players) player.Dispose();
     }
 
+    /// <summary>They would believe that their heroes fight on for them.</summary>
+    [Fact]
+    public async Task PlayersHearThatTheirBattleEndsWithTheServer()
+    {
+        await using var world = new TestServer();
+        var server = await world.Start();
+        var players = await JoinAll(world);
+        var (match, room) = await Gather(players);
+        var sockets = await Enter(players, room, match);
+        var heard = Task.WhenAll(sockets.Select(HearFailure));
+        await server.DisposeAsync();
+        Assert.All(await heard, status => Assert.Equal(GameCreationStatus.END_GAME_FAILED, status));
+        sockets.ForEach(socket => socket.Dispose());
+        foreach (var player in players) player.Dispose();
+    }
+
     /// <summary>As one of the day's tasks tells it.</summary>
     static async Task<int> EnergyUsedToday(Player player) =>
         (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 3).Progress;
@@ -105,6 +112,23 @@ public sealed class TogetherTests
         Assert.Equal(RelayCode.JoinRefused, RelayFrame.Read((await socket.ReceiveFrame())!).Code);
         Assert.Null(await socket.ReceiveFrame());
     }
+
+    /// <summary>All are in the room, and load the battle.</summary>
+    static async Task<List<TestSocket>> Enter(Player[] players, string room, string match)
+    {
+        var sockets = new List<TestSocket>();
+        foreach (var player in players)
+        {
+            sockets.Add(await TestSocket.Open(player, RoomAddress(player)));
+            await sockets[^1].Send(RelayFrame.Write(RelayCode.Join, new RelayJoin(room, match).ToJson()));
+            await sockets[^1].Send(RelayFrame.Write(RelayCode.JoinData, new PlayerJoinData().ToJson()));
+        }
+        await Hear(sockets[^1], "room_data");
+        return sockets;
+    }
+
+    static async Task<GameCreationStatus> HearFailure(TestSocket socket) =>
+        RoomRecord.FromJson<GameCreationFailure>(await Hear(socket, "game_creation_fail_name"))!.StatusCode;
 
     static async Task<string> Hear(TestSocket socket, string key)
     {

@@ -9,7 +9,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Server;
 
 /// <summary>All battles of several players that run on this server.</summary>
-sealed class RoomList(Realm realm) : IDisposable
+sealed class RoomList(Realm realm)
 {
     const int Most = 50, MostInFreeRoom = 4;
 
@@ -108,5 +108,10 @@ sealed class RoomList(Realm realm) : IDisposable
         lock (rooms) return Find(FreeMatch(join)) ?? OpenFreely(join);
     }
 
-    public void Dispose() => end.Cancel();
+    /// <summary>Ends all battles. Their players hear that these don't count.</summary>
+    public Task Close()
+    {
+        end.Cancel();
+        return Task.WhenAll(rooms.Values.Select(room => room.Over));
+    }
 }

@@ -15,6 +15,7 @@ sealed class RoomTask
 
     readonly ConcurrentQueue<Action<long>> waiting = [];
     readonly Dictionary<Seat, FrameSocket> sockets = [];
+    readonly TaskCompletionSource over = new();
     readonly TimeProvider clock;
     readonly ProtocolLog log;
     readonly long start;
@@ -26,6 +27,9 @@ sealed class RoomTask
     }
 
     public BattleRoom Room { get; }
+
+    /// <summary>Ends when nothing more happens here.</summary>
+    public Task Over => over.Task;
 
     public async Task Run(CancellationToken cancel)
     {
@@ -43,7 +47,8 @@ sealed class RoomTask
         }
         catch (OperationCanceledException)
         {
-            // The server ends.
+            // The server ends, and no hero fights on.
+            if (!Room.IsOver) Fail(time);
         }
         catch (Exception e)
         {
@@ -51,6 +56,7 @@ sealed class RoomTask
             Fail(time);
         }
         foreach (var socket in sockets.Values) socket.Close(WebSocketCloseStatus.NormalClosure);
+        over.SetResult();
     }
 
     void Fail(long time)

@@ -33,6 +33,21 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void APressOverWhichAPageComesIsNoClick()
+    {
+        Button("Below", 100, 100);
+        stage.Input.Press(0, new(75, 1029));
+        stage.Frame();
+        var page = stage.Box("Page", 0, 0, 1242, 2208).Object;
+        stage.Input.Release(0, new(75, 1029));
+        stage.Frame();
+        Assert.Empty(heard);
+        page.ActiveSelf = false;
+        stage.Touch((150, 150));
+        Assert.Equal(["Below"], heard);
+    }
+
+    [Fact]
     public void APressThatLeavesTheButtonOrMeetsOneThatIsOffIsNoClick()
     {
         var button = Button("Button", 100, 100);

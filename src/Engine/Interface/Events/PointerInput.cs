@@ -115,7 +115,8 @@ public sealed class PointerInput(Interface owner, Input input)
     void Release(PointerEvent e, bool completed)
     {
         pointers.Remove(e);
-        bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed;
+        bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
+            && !IsCovered(e.Pressed, e.Position);
         var pressed = e.Pressed.IfAlive();
         clicked = click ? pressed : null;
         pressed?.Send(PointerEventKind.Up, e);
@@ -127,6 +128,14 @@ public sealed class PointerInput(Interface owner, Input input)
             e.Dragging = false;
         }
         EnterOnly(e, null);
+    }
+
+    /// <summary>Something has come over it since it was pressed, as a page that waited for the server.</summary>
+    bool IsCovered(SceneObject pressed, Vector2 point)
+    {
+        owner.HitAll(point, hits);
+        // A button that sinks may leave the finger at its edge.
+        return hits.FindIndex(hit => hit.Object.IsWithin(pressed)) > 0;
     }
 
     void Hover()

@@ -43,6 +43,20 @@ public sealed class Heroes
         RefreshList();
     }
 
+    /// <summary>
+    /// Notes what the server has just granted, so that the next step is shown and paid for as what it is, however late the new
+    /// record comes.
+    /// </summary>
+    public void Improve(long heroId, Action<UserHeroT> step)
+    {
+        if (Find(heroId) is { } hero)
+        {
+            step(hero);
+            RecordChanged?.Invoke(hero);
+        }
+        Refresh(heroId);
+    }
+
     /// <summary>Has the record come, unless it is there or on its way.</summary>
     public void Want(long heroId)
     {

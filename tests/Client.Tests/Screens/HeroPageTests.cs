@@ -186,6 +186,26 @@ public sealed class HeroPageTests : IDisposable
         Assert.Equal("Lv 1/20", game.Text("GearLevel"));
     }
 
+    [Theory]
+    [InlineData("GearTab", "GearUpgradeButton", "Level 1", "Level 2")]
+    [InlineData("SkillsTab", "UpgradeButton", "Level 2", "Level 3")]
+    public void WhoGoesOnBeforeTheNewRecordComesIsToldOfTheNextStep(string tab, string button, string before, string after)
+    {
+        game.Server.On<UpgradeGear>(static _ => Array.Empty<byte>());
+        game.Server.On<UpgradeSkill>(static _ => Array.Empty<byte>());
+        game.ShowScreen<CharacterEditUI>();
+        game.Press(tab);
+        game.Press(button);
+        game.Wait(0.5f);
+        game.Server.Holds = true;
+        game.Press("PurchaseButton");
+        game.Server.LetGo();
+        game.Wait(0.5f);
+        game.Press(button);
+        game.Wait(0.5f);
+        Assert.Equal((before, after), (game.Text("Level"), game.Text("Level", 1)));
+    }
+
     [Fact]
     public void WhatIsMissingIsToldAndNothingIsAsked()
     {

@@ -73,8 +73,9 @@ public sealed class CharacterEditExpUpUI : GamePage
 
     void OnResponse(ResponseHeroLevelT answer)
     {
-        if (answer.Level > hero.Level) Host.Celebrate(new(master, "levelup", hero.Level, answer.Level));
-        else Heroes.Instance.Refresh(hero.Id);
+        long before = hero.Level;
+        Heroes.Instance.Improve(hero.Id, fed => (fed.Level, fed.Exp) = (answer.Level, answer.Exp));
+        if (answer.Level > before) Host.Celebrate(new(master, "levelup", before, answer.Level));
         Close();
     }
 

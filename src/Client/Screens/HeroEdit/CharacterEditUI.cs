@@ -46,12 +46,8 @@ public sealed class CharacterEditUI : GameScreen
     /// <summary>Asks the server for a tab.</summary>
     public void Request<T>(Message<T> message, Action<T> then) where T : class => Ask(message, then);
 
-    /// <summary>Shows a step up that the hero has just taken, and asks for all that has changed with it.</summary>
-    public void Celebrate(HeroMoment.Step step)
-    {
-        CoreUI.Show<HeroMoment>(moment => moment.Shown = step);
-        Heroes.Instance.Refresh(Hero);
-    }
+    /// <summary>Shows a step up that the hero has just taken.</summary>
+    public void Celebrate(HeroMoment.Step step) => CoreUI.Show<HeroMoment>(moment => moment.Shown = step);
 
     /// <summary>Turns to another hero.</summary>
     public void Show(long hero)

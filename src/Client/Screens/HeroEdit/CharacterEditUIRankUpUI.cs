@@ -26,6 +26,7 @@ public sealed class CharacterEditUIRankUpUI : HeroStepPopup
 
     protected override void Purchase() => Ask(new HeroRankUp(master.Id), answer =>
     {
+        Heroes.Instance.Improve(master.Id, hero => hero.Rank = answer.Rank);
         Host.Celebrate(new(master, "rankup", answer.Rank - 1, answer.Rank));
         Close();
     });

@@ -32,9 +32,10 @@ public sealed class GearUpgradePopUp : HeroStepPopup
     protected override void Purchase()
     {
         EventSystem.Instance?.Broadcast(ConstEvents.GearUpgrade_UpgradeConfirm, this);
+        int next = gear.Level + 1;
         Ask(new UpgradeGear(gear.Id, 1), _ =>
         {
-            Heroes.Instance.Refresh(Hero.Id);
+            Heroes.Instance.Improve(Hero.Id, hero => HeroSteps.GearOf(hero).First(piece => piece?.Id == gear.Id)!.Level = next);
             whenDone();
             Close();
         }, _ =>

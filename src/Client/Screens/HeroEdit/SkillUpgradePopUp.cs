@@ -38,7 +38,8 @@ public abstract class SkillStepPopup : HeroStepPopup
 
     protected override void Purchase() => Ask(Request, _ =>
     {
-        Heroes.Instance.Refresh(Hero.Id);
+        Heroes.Instance.Improve(Hero.Id, hero => HeroSteps.SkillsOf(hero).SelectMany(static skill => skill?.ModList ?? [])
+            .First(mod => mod.Id == Mod.Id).Level = Level + 1);
         whenDone();
         Close();
     });

@@ -10,9 +10,17 @@ public sealed class JoinGamePopUp : GamePage
     [Child] readonly TextField searchText = null!;
     [Child] readonly Button joinButton = null!;
 
+    /// <summary>The code is on its way, and each further press would bring the same box again.</summary>
+    bool isAsked;
+
     static ConnectorManager Connector => ConnectorManager.Instance;
 
-    public void OnJoinGameClick() => Connector.FindParty(searchText.Text.Trim());
+    public void OnJoinGameClick()
+    {
+        if (isAsked) return;
+        isAsked = true;
+        Connector.FindParty(searchText.Text.Trim());
+    }
 
     protected override void Enter(object? kept)
     {
@@ -22,7 +30,12 @@ public sealed class JoinGamePopUp : GamePage
     }
 
     /// <summary>Whoever has just come home waits a moment for the connection.</summary>
-    protected override void Update() => joinButton.Interactable = Connector.IsReady && searchText.Text.Trim().Length > 0;
+    protected override void Update()
+    {
+        // A connection that was lost brings no answer.
+        isAsked &= Connector.IsReady;
+        joinButton.Interactable = !isAsked && Connector.IsReady && searchText.Text.Trim().Length > 0;
+    }
 
     protected override object? Leave()
     {
@@ -40,6 +53,7 @@ public sealed class JoinGamePopUp : GamePage
     void OnConnectorError(BaseMessage message)
     {
         if (message.Command != Command.PARTY_FIND) return;
+        isAsked = false;
         // Only then was the code wrong.
         bool isUnknown = message.Result == ResponseCode.PARTY_NOT_EXIST;
         if (isUnknown) searchText.Text = "";

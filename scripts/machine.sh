@@ -188,18 +188,26 @@ alone() {
 # Dotnet leaves no servers running, as they would take a gigabyte beside the game.
 quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
+# Removes what a build had half written when it was cut off, as it would pass for done.
+clean_up() {
+  # A script that was killed couldn't end dotnet, which would go on writing beside the next build.
+  local left
+  left=$(cat .build/running 2>/dev/null) || true
+  if grep -qs -- -nodeReuse "/proc/$left/cmdline"; then kill -9 -- "-$left" || true; fi
+  find src tests bench .build -type f -newer .build/unfinished \
+    \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
+}
+
 # Starts dotnet beside what else is to be done. It ends with this script, as does all that it has started, and finish waits for it.
 begin() {
-  # What a build had half written when it was cut off would pass for done.
-  [ ! -e .build/unfinished ] ||
-    find src tests bench .build -type f -newer .build/unfinished \
-      \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
+  [ ! -e .build/unfinished ] || clean_up
   touch .build/unfinished
   # Only then do they form a group of their own.
   set -m
   dotnet "$@" $quietly </dev/null >.build/build.log 2>&1 8>&- 9>&- &
   running=$!
   set +m
+  echo $running >.build/running
   trap 'kill -- -$running 2>/dev/null' EXIT
 }
 

@@ -212,11 +212,12 @@ begin() {
 }
 
 finish() {
-  local failed=
-  wait $running || failed=yes
-  rm .build/unfinished
+  local status=0
+  wait $running || status=$?
+  # One that was killed, as for want of memory, has left as much half written as one that was cut off.
+  ((status > 128)) || rm .build/unfinished
   trap - EXIT
-  [ -z "$failed" ] || show_faults
+  ((status == 0)) || show_faults
 }
 
 compile() { begin "$@"; finish; }

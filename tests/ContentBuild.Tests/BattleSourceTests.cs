@@ -98,7 +98,7 @@ public sealed class BattleSourceTests : IDisposable
     [InlineData("""{ "action": { "id": 1, "skillType": 1.5 } }""", "test.skillType: 1.5 is no whole number")]
     [InlineData("""{ "action": { "id": 1, "quickCastAim": "Heroes" } }""", "test.quickCastAim: one of Empty, Hero,")]
     [InlineData("""{ "creep": { "id": 1, "moveAction": "walk" } }""", "test.moveAction: there is no ActionData 'walk'")]
-    [InlineData("""{ "flow": { "id": 1, "entryNode": "start" } }""", "test.entryNode: the graph has no such node")]
+    [InlineData("""{ "flow": { "id": 1, "entryNode": "start" } }""", "test.entryNode: the graph has no node 'start'")]
     [InlineData("""{ "actions": { "a": { "id": 1 }, "b": { "id": 1 } } }""", "test/b has the id of test/a")]
     [InlineData("""{ "action": { "id": 1, "use": "dodge" } }""", "there is no piece 'dodge'")]
     [InlineData("""{ "action": { "id": 1, "maxRange": "$reach" } }""", "'reach' has no value here")]
@@ -108,6 +108,18 @@ public sealed class BattleSourceTests : IDisposable
         var e = Assert.Throws<ContentException>(() => Build<ActionData>(source.Replace("\\n", "\n")));
         Assert.Contains("test.json(", e.Message);
         Assert.Contains(fault, e.Message);
+    }
+
+    [Fact]
+    public void AFaultOfAPieceIsToldOnceForAllWhoUseIt()
+    {
+        var e = Assert.Throws<ContentException>(() => Build<ActionData>("""
+            {
+              "pieces": { "walk": { "gives": { "quickCastAim": "Heroes" } } },
+              "actions": { "a": { "id": 1, "use": "walk" }, "b": { "id": 2, "use": "walk" } }
+            }
+            """));
+        Assert.DoesNotContain('\n', e.Message);
     }
 
     [Theory]

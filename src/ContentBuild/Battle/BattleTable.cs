@@ -20,11 +20,11 @@ sealed record BattleTable(Type Class, IReadOnlyList<StoredRecord> Records)
     public static IReadOnlyList<BattleTable> BuildAll(string folder)
     {
         var sources = BattleSources.Read(folder);
-        var faults = new List<ContentException>();
+        var faults = new Dictionary<(Place, string), ContentException>();
         var records = sources.Records.OrderBy(record => record.Id)
             .Select(record => new StoredRecord(record, RecordTranslator.Translate(sources, record, faults)))
             .ToLookup(record => record.Source.Class);
-        if (faults.Count > 0) throw new ContentException(faults);
+        if (faults.Count > 0) throw new ContentException(faults.Values);
         foreach (var level in records[typeof(LevelData)]) LevelGround.AddTo(level.Document);
         return [.. MstDataManager.TableTypes.Select(type => new BattleTable(type, [.. records[type]]))];
     }

@@ -8,8 +8,11 @@ namespace Vorsk.ContentBuild.Battle;
 /// Turns one record of the sources into its stored form. What a value means follows from the member of the record class
 /// that it is for.
 /// </summary>
-/// <param name="faults">Takes what is wrong, so that one run can tell all of it.</param>
-sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<ContentException> faults)
+/// <param name="faults">
+/// Takes what is wrong, so that one run can tell all of it. Records that use the same piece have its faults in common.
+/// </param>
+sealed class RecordTranslator(
+    BattleSources sources, SourceRecord record, Dictionary<(Place, string), ContentException> faults)
 {
     /// <summary>Names in the place of another record: the one that the name stands in, and none at all.</summary>
     const string Self = "this", Nothing = "none";
@@ -17,12 +20,13 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     readonly Stack<string> path = new([record.Name]);
     NodeNumbers? graph;
 
-    public static JsonObject Translate(BattleSources sources, SourceRecord record, List<ContentException> faults) =>
+    public static JsonObject Translate(
+        BattleSources sources, SourceRecord record, Dictionary<(Place, string), ContentException> faults) =>
         new RecordTranslator(sources, record, faults).ReadRecord(record.Class, record.Body);
 
     JsonObject? Fault(SourceNode node, string message)
     {
-        faults.Add(node.Place.Fault($"{string.Join('.', path.Reverse())}: {message}"));
+        faults.TryAdd((node.Place, message), node.Place.Fault($"{string.Join('.', path.Reverse())}: {message}"));
         return null;
     }
 
@@ -178,7 +182,9 @@ sealed class RecordTranslator(BattleSources sources, SourceRecord record, List<C
     JsonNode? ReadReference(Type recordClass, SourceNode node)
     {
         if (recordClass == typeof(AINodeData) && graph != null)
-            return graph.NumberOf(node) is { } number ? number : Fault(node, "the graph has no such node");
+            return graph.NumberOf(node) is { } number
+                ? number
+                : Fault(node, $"the graph has no node '{(node as SourceText)?.Value}'");
         if (node is not SourceText text) return Fault(node, $"the name of a {recordClass.Name} belongs here");
         if (text.Value == Nothing) return 0;
         if (text.Value == Self && record.Class == recordClass) return record.Id;

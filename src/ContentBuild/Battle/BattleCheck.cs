@@ -32,6 +32,7 @@ sealed class BattleCheck
         check.FindDeafListeners();
         check.FindForgottenWays();
         check.FindSwallowedChanges();
+        check.FindCutPushes();
         check.FindFalseWarnings();
         check.FindAimlessEntrances();
         check.FindMissingTexts();
@@ -204,6 +205,16 @@ sealed class BattleCheck
             if (PartsOf(record).OfType<ChangeActionData>().ToArray() is [_, _, ..] changes
                 && changes.Any(change => !change.AllowDuplicate))
                 Add(record, "allowDuplicate", "only the first of the changes would take place");
+    }
+
+    /// <summary>A stun takes the place of a push that is under way, but goes on after one that comes later.</summary>
+    void FindCutPushes()
+    {
+        foreach (object record in AllRecords)
+            foreach (var setup in PartsOf(record).OfType<SkillSetupData>())
+                if (setup.Effects.SkipWhile(effect => effect is not (PullEffectData or PushWithDecelerationEffectData))
+                    .OfType<StunEffectData>().Any())
+                    Add(record, "effects", "the stun would end the push at once; it should come first");
     }
 
     /// <summary>Players step out of the area that they are warned of, so that very one must be struck.</summary>

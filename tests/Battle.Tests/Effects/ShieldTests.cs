@@ -66,6 +66,17 @@ public class ShieldTests
     }
 
     [Fact]
+    public void TheShieldThatAHeroHadWhenItFellHealsItNoMore()
+    {
+        battle.Apply(new ShieldEffectData { Milliseconds = 9000, Hp = 10, HealPercent = 50, IsBuff = true }, target: battle.HeroId);
+        Tests.Hit.Begin(battle.Battle, battle.CreepId, battle.HeroId, new TrueDamageEffectData { Damage = 1000 });
+        battle.Step(2);
+        battle.Hero.Hp.CurrentHP = 500;
+        battle.Hero.Shield.AbsorbPhysical(battle.Hero, 40);
+        Assert.Equal(500u, battle.Hero.Hp.CurrentHP);
+    }
+
+    [Fact]
     public void AShieldPulsesFromItsFirstStepOn()
     {
         var pulse = new ShieldEffectData

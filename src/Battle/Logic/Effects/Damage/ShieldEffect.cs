@@ -96,7 +96,6 @@ public sealed partial class ShieldEffect : EffectInstance
         {
             Ended = true;
             Value = 0;
-            unit.Shield.StopSideEffects();
             foreach (var effect in Record.EndEffects) ApplyToBearer(effect, state);
             return;
         }

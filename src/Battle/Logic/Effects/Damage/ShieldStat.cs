@@ -22,7 +22,14 @@ public sealed partial class ShieldStat : EffectList
         }
     }
 
-    public void StopSideEffects() => HealPercent = ReflectionPercent = ReflectionRange = FInt.Zero;
+    void StopSideEffects() => HealPercent = ReflectionPercent = ReflectionRange = FInt.Zero;
+
+    /// <summary>Each shield that goes on says anew what it does besides.</summary>
+    public override void Advance(GameState state)
+    {
+        StopSideEffects();
+        base.Advance(state);
+    }
 
     public override void Clear(bool buffs, bool debuffs)
     {

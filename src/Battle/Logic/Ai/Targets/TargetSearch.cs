@@ -9,7 +9,8 @@ readonly ref struct TargetSearch(
 
     public UnitState? Run()
     {
-        if (owner is UnitState { TaunterId: not 0 and var id } && state.Find<UnitState>(id) is { } taunter) return Store(taunter);
+        if (owner is UnitState { TaunterId: not 0 and var id }
+            && state.Find<UnitState>(id) is { IsDead: false, IsUnselected: false } taunter) return Store(taunter);
         if (node.Priority == TargetPriority.KeepCurrent && state.Find<UnitState>(ai.HandedId) is { } current
             && Qualifies(current))
             return Store(current);

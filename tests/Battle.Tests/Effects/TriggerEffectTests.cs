@@ -191,6 +191,33 @@ public class TriggerEffectTests
     }
 
     [Fact]
+    public void TheBlowIsAnsweredButNotItsPoison()
+    {
+        battle.Apply(new EventTriggerEffectData
+        {
+            Duration = 5000,
+            Listeners = [new() { Event = LogicEventType.OnActionDoDamage, ActionIds = [Blow] }],
+            IsAtBearer = true,
+            Setups = [new CircleSkillSetupData
+            {
+                Radius = 1,
+                Targets = TargetKind.CreepEnemy,
+                Effects = [new TrueDamageEffectData { Damage = 10 }],
+            }],
+        });
+        for (int blow = 0; blow < 2; blow++)
+        {
+            var cause = battle.Battle.ContextOf(battle.HeroId, battle.CreepId, Blow);
+            for (int i = 0; i < 3; i++)
+            {
+                battle.Creep.TakeDamage(battle.State, 1, cause);
+                battle.Step();
+            }
+        }
+        Assert.Equal(1000u - 2 * (10 + 3), battle.Creep.Hp.CurrentHP);
+    }
+
+    [Fact]
     public void AWeakUnitThatIsHurtAgainRecoversInPortionsAndThenRests()
     {
         battle.Apply(new UndyingVigorEffectData

@@ -171,6 +171,24 @@ public sealed class ActorTests : IDisposable
     ];
 
     [Fact]
+    public void AStatusThatBeginsAnewHasItsWholeTimeLeft()
+    {
+        var battle = StartBattle();
+        uint hero = battle.Heroes[0].Id;
+        var rhythm = new StackableStatusEffectData { Kind = StatusKind.MOMENTUM, Duration = 1000, MaxStack = 4 };
+        for (int i = 0; i < 3; i++)
+        {
+            for (int step = 0; step < 15; step++) battle.StepTo(battle.ServerStep++);
+            var command = new PlayerActionData(battle.Data, 0, hero, 1, hero, default, battle.CurrentStep);
+            rhythm.Apply(battle.Current, new ActionContext(battle.Current, command));
+        }
+        var view = new StatusEffectView();
+        view.Begin(new StatusLook());
+        view.Update(battle.Current.Find<HeroState>(hero)!.GetStatus(StatusKind.MOMENTUM)!.Items[0], battle.CurrentStep);
+        Assert.Equal((1, 0.5f), (view.Left(battle.CurrentStep), view.Left(battle.CurrentStep + 10)));
+    }
+
+    [Fact]
     public void EverythingThatABattleCanBringHasALook()
     {
         var data = BattleData.Load();

@@ -20,6 +20,9 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     /// <summary>How many steps the effect lasts in all, as the client shows it; 0 when it has no end of its own.</summary>
     public virtual uint Duration => 0;
 
+    /// <summary>The step from which that counts: for some effects the latest application.</summary>
+    public virtual uint LatestStart => StartStep;
+
     /// <summary>The HP that the effect has taken or given in this step.</summary>
     public virtual uint Amount => 0;
 

@@ -30,8 +30,8 @@ public sealed class StatusEffectView
     {
         int present = effect is IStackedEffect stacked ? stacked.StackCount : 1;
         bool isFirst = LastFrameStep != step;
-        if (isFirst || effect.StartStep + effect.Duration > start + length)
-            (start, length, IsBad) = (effect.StartStep, effect.Duration, effect.IsDebuff);
+        if (isFirst || effect.LatestStart + effect.Duration > start + length)
+            (start, length, IsBad) = (effect.LatestStart, effect.Duration, effect.IsDebuff);
         (LastFrameStep, stacks) = (step, isFirst ? present : Math.Max(present, stacks));
     }
 

@@ -78,6 +78,8 @@ public sealed partial class AttributeStackableEffect : ValueEffectInstance, ISta
 
     public override uint Duration => Record.GetDuration(Context.LevelIndex);
 
+    public override uint LatestStart => latestStart;
+
     AttributeStackableSkillEffectData Record => (AttributeStackableSkillEffectData)Data;
 
     public void Init(UnitEntity owner, in ActionContext context, AttributeStackableSkillEffectData data, uint startStep,

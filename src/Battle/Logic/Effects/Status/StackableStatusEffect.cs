@@ -45,7 +45,9 @@ public sealed partial class StackableStatusEffect : EffectInstance, IStackedEffe
 
     public int StackCount => (int)currentStack;
 
-    public override uint Duration => latestStart - StartStep + Data.GetSteps(Context.LevelIndex);
+    public override uint Duration => Data.GetSteps(Context.LevelIndex);
+
+    public override uint LatestStart => latestStart;
 
     public override void Init(UnitEntity owner, in ActionContext actionContext, SkillEffectData data, uint startStep)
     {
@@ -59,7 +61,7 @@ public sealed partial class StackableStatusEffect : EffectInstance, IStackedEffe
 
     public override void Next(GameState state)
     {
-        if (state.Tag + 1 < StartStep + Duration && currentStack != 0) return;
+        if (state.Tag + 1 < latestStart + Duration && currentStack != 0) return;
         currentStack = 0;
         Ended = true;
     }

@@ -67,6 +67,15 @@ public class RecoveryTests
         Assert.Equal((0u, 0u), (Hp.CurrentHOT, Hp.CurrentDOT));
     }
 
+    [Fact]
+    public void NoHpAreToComeFromAnEffectThatWasTakenAway()
+    {
+        Hp.CurrentHP = 500;
+        battle.Apply(new OverTimeEffectData { TickEffect = new HealEffectData { ValueByLevel = Levels(10) }, Ticks = 3 });
+        battle.Creep.ClearEffects();
+        Assert.Equal(0u, Hp.CurrentHOT);
+    }
+
     static RegenerationEffectData Regeneration => new()
     {
         RestingShare = FInt.FromDouble(0.05),

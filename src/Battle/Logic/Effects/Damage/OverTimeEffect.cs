@@ -81,6 +81,13 @@ public sealed partial class OverTimeEffect : EffectInstance
         tick++;
     }
 
+    /// <summary>Nothing is to come any more.</summary>
+    public override void Remove()
+    {
+        base.Remove();
+        if (CurrentState != OverTimeState.None) ShowLeftOver(Bearer(Owner.Logic.Current), CurrentState, perTick: 0);
+    }
+
     void ShowLeftOver(UnitState unit, OverTimeState kind, uint perTick)
     {
         CurrentState = kind;

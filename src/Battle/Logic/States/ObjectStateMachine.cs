@@ -52,7 +52,8 @@ public sealed partial class ObjectStateMachine : StateItem
             if (next == null) return;
             if (next == successor && !forced && state.Status == GameStateUpdateStatus.UPDATING_SNAPSHOT)
             {
-                if (next.CanBeReplacedBy(pending)) InterruptFor(pending, state);
+                // Of two stuns the longer one holds, whether the shorter came before the unit's turn or after it.
+                if (next.CanBeReplacedBy(pending) && !next.Supersedes(pending)) InterruptFor(pending, state);
                 else slot.Pending = next;
                 return;
             }
@@ -122,7 +123,7 @@ public sealed partial class ObjectStateMachine : StateItem
         // What ends in this step has made way already.
         if (next is not IEffectState holding || (slot.Pending ?? slot.Current) is not IEffectState held || held == holding) return;
         if (held.HasTimeLeft(state) && holding.Resumes(held)) holding.Record(held);
-        else if (holding is PushEffect && held is PushEffect) holding.TakeOver(held);
+        else if (holding is PushEffect or StunState && held is PushEffect) holding.TakeOver(held);
     }
 
     /// <summary>Tells the running action that the candidate cuts it, unless both come from the same command.</summary>

@@ -167,6 +167,30 @@ public class PushTests
         Assert.Equal(expected, held);
     }
 
+    /// <summary>Also when the same blow pushes, and whoever has the first turn.</summary>
+    [Theory]
+    [InlineData(true, false, "sssssssss..")]
+    [InlineData(false, false, "sssssssss..")]
+    [InlineData(true, true, "pssssssss..")]
+    [InlineData(false, true, "pssssssss..")]
+    public void AShorterStunEndsNoLongerOne(bool hitsFirst, bool pushes, string expected)
+    {
+        uint first = battle.AddCreep(new(2, 0)), second = battle.AddCreep(default), third = battle.AddCreep(new(2, 0));
+        uint target = hitsFirst ? third : first;
+        battle.Start();
+        new StunEffectData { Duration = 500 }.Apply(battle.State, battle.ContextOf(second, target));
+        battle.Step();
+        if (pushes) Hit.Begin(battle, hitsFirst ? first : second, target, new PushWithDecelerationEffectData { Duration = 100, PushSpeed = 20 });
+        Hit.Begin(battle, hitsFirst ? second : third, target, new StunEffectData { Duration = 150 });
+        string held = "";
+        for (int step = 0; step < 11; step++)
+        {
+            battle.Step();
+            held += battle.State.Find(target)!.Running switch { StunState => 's', PushEffect => 'p', _ => '.' };
+        }
+        Assert.Equal(expected, held);
+    }
+
     [Theory]
     [InlineData(100, null, "3 3.75 4.25 4.5")]
     [InlineData(50, null, "3 3.75 4.25 4.5")]

@@ -14,6 +14,9 @@ sealed class EmptyField
     /// <summary>The flow of those who wait for orders.</summary>
     const uint ByHand = 1;
 
+    /// <summary>Added to the id of a creep's own wits.</summary>
+    const uint OwnWits = 1_000_000;
+
     static readonly Lazy<BattleData> content = new(Read);
 
     readonly GameLogicFacade battle = new(Records);
@@ -49,7 +52,10 @@ sealed class EmptyField
         data.Records.Put(typeof(MissionData), Id, new MissionData { Id = Id, LevelIds = [Id] });
         var wits = new MasterDataTable(typeof(AIMasterData));
         foreach (uint graph in data.Records.TableOf(typeof(AIMasterData))!.Ids)
+        {
             wits.Put(graph, new AIMasterData { Id = graph, DefaultPhase = new() { FlowId = ByHand } });
+            wits.Put(graph + OwnWits, data.Records.GetData<AIMasterData>(graph)!);
+        }
         data.Records.SetTable(wits);
         return data;
     }
@@ -68,6 +74,18 @@ sealed class EmptyField
             .Spawn(World, World.Mission.Entity, World.Mission.Level);
         Step();
         return World.Objects.ToArray().OfType<CreepState>().Max(creep => creep.Id);
+    }
+
+    /// <summary>A foe that acts by itself.</summary>
+    public void AddFoe(uint creepId, FVector place)
+    {
+        var model = Records.GetData<CreepMstData>(creepId)!;
+        World.AddObject(new CreepEntity(battle, model, World.NextObjectId(), 0, Teams.Foes)
+        {
+            AiId = model.AiIds[0] + OwnWits,
+            SpawnPosition = place,
+        });
+        Step();
     }
 
     /// <summary>Has a unit begin an action with the next step.</summary>

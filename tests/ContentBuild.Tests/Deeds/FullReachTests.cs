@@ -11,7 +11,7 @@ public class FullReachTests
     /// <summary>Where chance aims, one of so many uses must do it.</summary>
     const int Tries = 5;
 
-    const uint Pebble = 501;
+    const uint Pebble = 501, Snapper = 503, Gate = 102;
 
     static readonly FVector place = new(20, -30);
 
@@ -58,6 +58,19 @@ public class FullReachTests
                     $"it hurts nobody so far away; if it is for something else, say so in {nameof(FullReachTests)}"));
         });
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
+    }
+
+    [Theory]
+    [InlineData(Pebble)]
+    [InlineData(Snapper)]
+    public void FoesComeWhenGateCallsThem(uint foe)
+    {
+        var field = new EmptyField(Gate, place);
+        field.AddFoe(foe, place + new FVector(0, 5));
+        var comeHere = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/comeHere");
+        field.Start(comeHere, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
+        for (int step = 0; step < 60; step++) field.Step();
+        Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);
     }
 
     /// <returns>Whether it does what it is for; null when it can't be aimed so.</returns>

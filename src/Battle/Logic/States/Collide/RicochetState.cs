@@ -35,7 +35,7 @@ public sealed partial class RicochetState : BouncingState<RicochetStateData>
         uint chosen = Data.TargetChoice switch
         {
             BounceChoice.Nearest => creeps[0].Id,
-            BounceChoice.LeastHit => FindNew(creeps) ?? FindLeastHit(),
+            BounceChoice.LeastHit => FindNew(creeps) ?? FindLeastHit(creeps),
             _ => 0,
         };
         if (chosen != 0) Count(chosen);
@@ -57,13 +57,20 @@ public sealed partial class RicochetState : BouncingState<RicochetStateData>
         return null;
     }
 
-    /// <summary>It may have gone meanwhile; then the projectile comes back.</summary>
-    uint FindLeastHit()
+    /// <summary>Others may have fallen or gone away since.</summary>
+    uint FindLeastHit(ReadOnlySpan<UnitEntity> creeps)
     {
-        var least = counts[0];
+        var least = new BounceCount(0, uint.MaxValue);
         foreach (var count in counts)
-            if (count.Times < least.Times) least = count;
+            if (count.Times < least.Times && IsAmong(creeps, count.CreepId)) least = count;
         return least.CreepId;
+    }
+
+    static bool IsAmong(ReadOnlySpan<UnitEntity> creeps, uint id)
+    {
+        foreach (var creep in creeps)
+            if (creep.Id == id) return true;
+        return false;
     }
 
     void Count(uint creepId)

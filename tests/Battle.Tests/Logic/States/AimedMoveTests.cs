@@ -145,11 +145,13 @@ public class AimedMoveTests
     }
 
     [Theory]
-    [InlineData(false, "4,1.33 6,2.67 8,4")]
-    [InlineData(true, "4.5 6.75 9")]
-    public void ALeapCanGoOnWhenItsTargetHasFallen(bool locksPosition, string places)
+    [InlineData(false, false, "4,1.33 6,2.67 8,4")]
+    [InlineData(true, false, "4.5 6.75 9")]
+    [InlineData(true, true, "4.5 6.75 9")]
+    public void ALeapCanGoOnWhenItsTargetHasFallen(bool locksPosition, bool leavesBattle, string places)
     {
-        uint id = battle.AddCreep(default), prey = battle.AddHero(new FVector(9, 0));
+        uint id = battle.AddCreep(default);
+        uint prey = leavesBattle ? battle.AddCreep(new FVector(9, 0)) : battle.AddHero(new FVector(9, 0));
         battle.Start();
         var leap = new MoveWithFixTimeStateData
         { Duration = 200, ContinuesToLastTargetPosition = true, LocksTargetPosition = locksPosition };

@@ -219,9 +219,10 @@ public class SpeedMoveTests
     }
 
     [Theory]
-    [InlineData(true, "0 1 2 3 4")]
-    [InlineData(false, "0 0 0 0")]
-    public void ARunnerWaitsForTheObjectThatAnEventNames(bool happens, string places)
+    [InlineData(true, false, "0 1 2 3 4")]
+    [InlineData(true, true, "0 1 2 3 4 5 6")]
+    [InlineData(false, false, "0 0 0 0")]
+    public void ARunnerWaitsForTheObjectThatAnEventNames(bool happens, bool hasFallen, string places)
     {
         uint id = battle.AddCreep(default), mark = battle.AddCreep(new(4, 0));
         battle.Put(new CreepMstData { Id = 501, Hp = 10 });
@@ -234,7 +235,8 @@ public class SpeedMoveTests
             EventListener = new() { Event = LogicEventType.OnGeneralTrigger, ActionIds = [0] },
         };
         var state = MoveTrack.Begin(battle, id, run);
-        if (happens) battle.State.Post(LogicEventType.OnGeneralTrigger, state.Context, mark);
+        var cause = state.Context with { TargetPosition = new(6, 0) };
+        if (happens) battle.State.Post(LogicEventType.OnGeneralTrigger, cause, hasFallen ? 999 : mark);
         Assert.Equal(places, MoveTrack.Follow<MoveToEventObjectState>(battle, id));
     }
 }

@@ -59,8 +59,8 @@ public sealed partial class MoveToEventObjectState : DataActionStateInstance<Mov
         {
             if (heard.Type != LogicEventType.OnGeneralTrigger || heard.Context.Command.OwnerId != Context.Command.OwnerId)
                 continue;
-            if (state.Find(heard.TargetId) is not { } target) continue;
-            SetTarget(target.Position.Start, mover, state);
+            // What was thrown at a creep may have killed it, and most creeps leave the battle at once.
+            SetTarget(state.Find(heard.TargetId)?.Position.Start ?? heard.Context.TargetPosition, mover, state);
             if (!listener.HearsAll) break;
         }
     }

@@ -25,18 +25,24 @@ public sealed partial class MoveWithFixTimeState : DataActionStateInstance<MoveW
     public override StateInstance? Next(GameState state)
     {
         var mover = state.Find(Owner.Id)!;
-        if (state.Tag == StartStep) Enter(state);
+        if (state.Tag == StartStep)
+        {
+            Enter(state);
+            // Its target may have fallen since the mover was sent after it.
+            lastTargetPosition = Context.TargetPosition;
+        }
         OverrideCollision(state);
         if (Context.TargetId == 0) lastTargetPosition = Context.TargetPosition;
         else if (!isTargetLost)
         {
             var target = state.Find<UnitState>(Context.TargetId);
             bool isGone = target is not { IsDead: false, IsUnselected: false };
-            if (target == null || (isGone && !Data.ContinuesToLastTargetPosition)) return GiveUp(state);
+            if (isGone && !Data.ContinuesToLastTargetPosition) return GiveUp(state);
             isTargetLost = isGone;
-            if (!isPositionLocked) lastTargetPosition = target.Position.Start;
+            // Most creeps leave the battle as they fall.
+            if (target != null && !isPositionLocked) lastTargetPosition = target.Position.Start;
             isPositionLocked = Data.LocksTargetPosition;
-            if (!isGone && !isPositionLocked) return MoveTowards(BesideTarget(mover, target), mover, state);
+            if (!isGone && !isPositionLocked) return MoveTowards(BesideTarget(mover, target!), mover, state);
         }
         return Context.TowardsTarget || StepsLeft(state) <= 1
             ? MoveTowards(lastTargetPosition, mover, state)

@@ -39,6 +39,17 @@ public class WallTests
         Assert.All(places[^5..], place => Assert.InRange(FVector.Distance(place, places[^1]).ToDouble(), 0, 0.01));
     }
 
+    [Fact]
+    public void NoWallStopsATeleport()
+    {
+        battle.PutWall();
+        uint id = battle.AddHero(FVector.Zero);
+        battle.Start();
+        MoveTrack.Begin(battle, id, new TeleportStateData(), new(9, 0));
+        battle.Step();
+        Assert.Equal(new FVector(9, 0), battle.State.Find(id)!.Position.End);
+    }
+
     [Theory]
     [InlineData(4.99)]
     [InlineData(-4.99)]

@@ -20,7 +20,7 @@ public sealed partial class HeroIntroState : EntityStateInstance<HeroEntity>
         var hero = state.Find<HeroState>(Owner.Id)!;
         hero.Hp.CurrentDOT = hero.Hp.CurrentHOT = 0;
         if (StartStep + duration >= state.Tag + 1) return this;
-        if (state.Mission.Level.HeroStartPosition(state.Logic.Heroes.IndexOf(Owner)) is { } place) hero.MoveTo(place);
+        if (state.Mission.Level.HeroStartPosition(state.Logic.Heroes.IndexOf(Owner)) is { } place) hero.JumpTo(place);
         return hero.Hp.CurrentHP == 0 ? CreateDefeat(state) : Owner.CreateDefaultState(state);
     }
 

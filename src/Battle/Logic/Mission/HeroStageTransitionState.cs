@@ -17,7 +17,7 @@ public sealed partial class HeroStageTransitionState : EntityStateInstance<HeroE
 
     public override StateInstance? Next(GameState state)
     {
-        state.Find(Owner.Id)!.MoveTo(destination, FVector.Up);
+        state.Find(Owner.Id)!.JumpTo(destination, FVector.Up);
         return state.Tag + 1 >= StartStep + duration ? Owner.CreateDefaultState(state) : this;
     }
 }

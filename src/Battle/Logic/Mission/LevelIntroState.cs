@@ -24,7 +24,7 @@ public sealed partial class LevelIntroState : EntityStateInstance<MissionEntity>
             if (hero.Running is HeroContinueState fallen && state.Logic.HasSeveralPlayers) fallen.GoOn();
             else if (hero.IsDead) continue;
             else Introduce(hero, level, state);
-            if (level.HeroStartPosition(i) is { } place) hero.MoveTo(place, FVector.Up);
+            if (level.HeroStartPosition(i) is { } place) hero.JumpTo(place, FVector.Up);
         }
     }
 

@@ -13,7 +13,7 @@ public sealed partial class LevelTransitionState : EntityStateInstance<MissionEn
         {
             if (state.Find<HeroState>(entity.Id) is not { IsDead: false } hero) continue;
             var destination = level.HeroStartPosition(0) ?? hero.Position.End;
-            if (isOver) hero.MoveTo(destination, FVector.Up);
+            if (isOver) hero.JumpTo(destination, FVector.Up);
             else if (state.Tag == StartStep && !hero.IsUnselected) Carry(hero, destination, level, state);
         }
         if (!isOver) return this;

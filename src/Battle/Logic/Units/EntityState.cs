@@ -12,6 +12,9 @@ public abstract partial class EntityState : StateItem
     [Dump("start_facing")] FVector StartFacing => Facing.Start.Normalized;
     [Dump("end_facing")] FVector EndFacing => Facing.End;
 
+    /// <summary>The object didn't go its way of this step.</summary>
+    [Fresh] protected bool HasJumped { get; private set; }
+
     public Entity Entity { get; private set; } = null!;
     public uint TeamId { get; set; }
     [Dump("MainState")] public ObjectStateMachine Machine { get; private set; } = new();
@@ -58,6 +61,13 @@ public abstract partial class EntityState : StateItem
     {
         Position.End = position;
         SetFacing(facing);
+    }
+
+    /// <summary>Puts the object elsewhere at once, whatever stands in between.</summary>
+    public void JumpTo(FVector position, FVector facing = default)
+    {
+        MoveTo(position, facing);
+        HasJumped = true;
     }
 
     /// <summary>An object that stops keeps looking where it last moved.</summary>

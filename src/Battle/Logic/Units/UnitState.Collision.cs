@@ -80,7 +80,8 @@ public abstract partial class UnitState
         return push + state.Mission.Map.GetBoundaryCorrection(Position.End + push, CollisionRadius);
     }
 
-    FVector PushFromWalls(GameState state) => GoAlongWalls(Position.Start, Position.End, state) - Position.End;
+    FVector PushFromWalls(GameState state) =>
+        GoAlongWalls(HasJumped ? Position.End : Position.Start, Position.End, state) - Position.End;
 
     /// <summary>
     /// The unit goes its way in pieces too short to pass a wall, and each wall puts it beside itself. So it runs along walls at

@@ -2,7 +2,10 @@ using static KelGameLogic.ObjectStateType;
 
 namespace KelGameLogic.Tests;
 
-/// <summary>Two levels. Each brings in a foe and is won when it is gone, lost when no hero is left or its time is up.</summary>
+/// <summary>
+/// Two levels. Each brings in a foe and is won when it is gone, lost when no hero is left or its time is up. Where the first one
+/// begins, the second one has a wall between the heroes and their places.
+/// </summary>
 public class MissionTests
 {
     const uint Victory = 90, Defeat = 91;
@@ -26,7 +29,8 @@ public class MissionTests
         Duration = 5000,
         FinishDuration = 250,
         TransitDelay = 250,
-        HeroStartPositions = [new(0, id == 1 ? -5 : -7)],
+        HeroStartPositions = [new(0, id == 1 ? -4 : -7)],
+        Obstacles = id == 1 ? [] : [new ObstaclePoints { Points = [new(-3, -6), new(3, -6), new(3, -5), new(-3, -5)] }],
         EntryNodeId = 1,
         FinishConditionId = 2,
         Nodes = TestGraph.Table(
@@ -72,7 +76,7 @@ public class MissionTests
         Assert.Equal((INTRODUCTION, false), (Mission.RunningType, Mission.IsLevelRunning));
         Assert.Equal(11u, StepUntil(() => Mission.IsLevelRunning));
         battle.Step();
-        Assert.Equal((new FVector(0, -5), IDLE), (Hero(0).Position.End, Hero(0).RunningType));
+        Assert.Equal((new FVector(0, -4), IDLE), (Hero(0).Position.End, Hero(0).RunningType));
 
         KillFoe();
         StepUntil(() => Mission.RunningType == STAGE_FINISH);

@@ -33,7 +33,7 @@ public sealed partial class TeleportState : ActionStateInstance
             Enter(state);
         }
         if (state.Tag + 1 < StartStep + Data.DurationSteps) return this;
-        owner.MoveTo(Destination, Destination - owner.Position.Start);
+        owner.JumpTo(Destination, Destination - owner.Position.Start);
         End(state);
         return StateAfterEnd(state);
     }

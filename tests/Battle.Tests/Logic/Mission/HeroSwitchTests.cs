@@ -4,7 +4,7 @@ namespace KelGameLogic.Tests;
 
 public class HeroSwitchTests
 {
-    const uint Switch = 1, Entrance = 2, Farewell = 3, Skill = 4, LastDeed = 5, Player = 1;
+    const uint Switch = 1, Entrance = 2, Farewell = 3, Skill = 4, LastDeed = 5, AutoPlay = 6, Player = 1;
 
     readonly TestBattle battle = new();
     readonly uint first, second;
@@ -75,6 +75,20 @@ public class HeroSwitchTests
         battle.Step();
         SwitchTo(second);
         Assert.Equal((first, true), (State.SelectedHeroId, State.SwitchPending));
+        battle.Step(12);
+        Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
+    }
+
+    [Fact]
+    public void TheChangeWaitsOnWhenAutomaticPlayIsSwitchedOn()
+    {
+        battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
+        battle.Command(first, Skill);
+        battle.Step();
+        SwitchTo(second);
+        battle.Command(Player, AutoPlay);
+        battle.Step();
+        Assert.Equal((first, true, true), (State.SelectedHeroId, State.SwitchPending, State.IsAutoBattle));
         battle.Step(12);
         Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
     }

@@ -35,7 +35,17 @@ public sealed class ChangeAutoPlayData : ActionStateData<ChangeAutoPlayState>
 
 public sealed partial class ChangeAutoPlayState : ActionStateInstance
 {
+    /// <summary>The change of heroes that the player had asked for before. It goes on afterwards.</summary>
+    [Fresh] PlayerSwitchHeroState? waiting;
+
     public new ChangeAutoPlayData Data => (ChangeAutoPlayData)base.Data;
+
+    public override void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data,
+        bool isFirstState)
+    {
+        base.Init(startStep, owner, actionContext, data, isFirstState);
+        waiting = owner.Logic.Current.Find(owner.Id)?.Running as PlayerSwitchHeroState;
+    }
 
     public override StateInstance? Next(GameState state)
     {
@@ -45,7 +55,10 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
             player.IsAutoBattle = Data.IsOn;
         }
         else LogicLog.Error($"owner is not player snapshot {Owner.Id}");
-        return Owner.CreateDefaultState(state);
+        if (waiting == null) return Owner.CreateDefaultState(state);
+        // One asked for in this very step hasn't had its turn.
+        if (waiting.StartStep == state.Tag) waiting.StartStep++;
+        return waiting;
     }
 
     static void CountActivation(GameState state)

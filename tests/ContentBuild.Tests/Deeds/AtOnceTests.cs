@@ -23,4 +23,30 @@ public class AtOnceTests
         Step(field, 40);
         Assert.InRange(field.Hero.Position.End.y.ToDouble(), 2, 3);
     }
+
+    [Fact]
+    public void HeroesChangeTheirPaceThoughSomebodySlowsThem()
+    {
+        var faults = new List<string>();
+        foreach (var skill in EmptyField.Actions.Where(action => action.Name.Length > 0))
+        {
+            uint hero = EmptyField.FindOwner<HeroMstData>(skill);
+            if (hero != 0 && PaceAfter(skill, hero, slowed: 500) != PaceAfter(skill, hero, slowed: 0))
+                faults.Add(EmptyField.Content.Fault(skill, "", "it doesn't change the pace of a hero who is slowed as he begins"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <param name="slowed">Milliseconds from the start.</param>
+    static FInt PaceAfter(ActionData skill, uint heroId, uint slowed)
+    {
+        var field = new EmptyField(heroId, FVector.Zero);
+        uint id = field.Hero.Id;
+        var command = new PlayerActionData(EmptyField.Records, 0, id, 1, id, default, field.World.Tag);
+        new MoveSpeedModifierEffectData { Percentage = 70, Milliseconds = slowed }.Apply(field.World, new(field.World, command));
+        Step(field, 1);
+        field.Start(skill, id, id, default, isQuickCast: false);
+        Step(field, 20);
+        return field.Hero.Stats.MoveSpeedModifier;
+    }
 }

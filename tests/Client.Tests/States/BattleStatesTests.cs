@@ -167,8 +167,10 @@ public sealed class BattleStatesTests : IDisposable
         Assert.False(isOffered);
     }
 
-    [Fact]
-    public void FallenHeroesGetUpForDiamonds()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FallenHeroesGetUpForDiamonds(bool isPlayerAway)
     {
         server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
         Fall();
@@ -176,9 +178,12 @@ public sealed class BattleStatesTests : IDisposable
         Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
         Frames(20);
         game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+        if (isPlayerAway) game.Scene.Attend(false);
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
         Assert.False(ClientManager.Instance!.PlayerState!.HasNoMoreHero);
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
+        Frames(2);
+        Assert.Equal(isPlayerAway, ClientManager.Instance.Hud!.SettingMenu.IsOpen);
     }
 
     /// <summary>The player's weak hero falls before a villain; those of two others can bear more, and heal nobody.</summary>

@@ -114,6 +114,8 @@ public sealed partial class TutorialClientManager : ClientManager
     void WaitForPlayer()
     {
         if (ClientTag == 0 || isPaused || GameLogic is not { IsRunning: true }) return;
+        // Below the page that waits for his heroes to get up, the menu would hold them down for ever.
+        if (CoreUI.Instance?.ContainsPage(ContinuePage, CoreUI.Layers.Overlay) == true) return;
         Hud?.OnSettingButtonClicked();
         if (isPaused || !TutorialHelper.IsInTutorial()) return;
         waitsForWindow = true;

@@ -31,6 +31,8 @@ public static class MissionStart
         while (team.Exists(Heroes.Instance.IsOnItsWay)) yield return null;
         if (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield break;
         Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
+        // Tried once more after a bad line, it would end the battle that begins now.
+        BattleRoomInfoDataManager.Instance.Farewell?.Cancel();
     }
 
     /// <param name="team">The heroes by their places; null for an empty one.</param>

@@ -118,6 +118,26 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Heard of late, it would end the next one for the server, and that victory would count for nothing.</summary>
+    [Fact]
+    public void ABattleThatWasLeftIsForgottenWhenTheNextOneBegins()
+    {
+        server.On<GetUserTeamList>(_ =>
+            new ResponseGetTeamListT { TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101 } }] });
+        server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = Hero(101) });
+        BeginBattle();
+        server.Holds = true;
+        ClientManager.Instance!.Hud!.SettingMenu.OnConfirmClicked();
+        server.Holds = false;
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        var farewell = server.Asked.OfType<UpdateMissionResult>().Single();
+        Assert.True(farewell.IsUnderWay);
+        OwnTeams.Instance.Load();
+        var start = App.RoutineManager.StartRoutine(MissionStart.FillWithOwnTeam());
+        Until(() => !start.Running);
+        Assert.Equal((true, false), (MissionStart.HasTeam, farewell.IsUnderWay));
+    }
+
     [Fact]
     public void ARefusedResultIsToldOverHome()
     {

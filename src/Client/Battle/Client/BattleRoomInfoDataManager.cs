@@ -20,6 +20,9 @@ public sealed class BattleRoomInfoDataManager : Data
     /// <summary>Nobody says anything before this battle.</summary>
     public bool SkipsDialogue { get; private set; }
 
+    /// <summary>Tells the server that the player has left the last battle; null if he hasn't.</summary>
+    public MessageBase? Farewell { get; set; }
+
     public string RoomID => Data.RoomID;
     public bool IsEmpty => Data.PlayerInfoDataList.Count == 0;
     public bool IsCoop => Data.IsMultiplayer;

@@ -155,6 +155,7 @@ public sealed partial class TutorialClientManager : ClientManager
         message.OnError = (failed, code) =>
             AppStates.DefaultCallback.HandleError(failed, code, AppStates.DefaultCallback.ForceRestart);
         message.Send();
+        BattleRoomInfoDataManager.Instance.Farewell = message;
     }
 
     protected override void OnGameLogicEnd()

@@ -84,6 +84,9 @@ public sealed class LobbyTests : IDisposable
         game.Until(() => Home.CanPress("BattleButton"));
         for (int i = 0; i < 10; i++) Home.Press("BattleButton");
         game.Until(() => Asked(Command.PARTY_START) > 0);
+        // The others would wait for him in the battle.
+        Home.Escape();
+        Assert.Null(Home.Box);
         socket.Refuse(Command.PARTY_START, ResponseCode.PARTY_NOT_READY);
         game.Until(() => Home.Box is not null);
         Home.Answer(0);

@@ -167,6 +167,6 @@ public sealed partial class ShowDownBattlePrepUI
     {
         if (!party.IAmReady)
             Hold(ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
-                pressed => { if (pressed == Buttons.Yes) leave(); }));
+                pressed => { if (pressed == Buttons.Yes && !IsBound) leave(); }));
     }
 }

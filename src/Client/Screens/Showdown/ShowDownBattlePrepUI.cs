@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using net.tamrel.vorsk.schema.socket;
 using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
@@ -28,6 +29,9 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
 
     bool IsTogether => info is { Mode: ShowDownMode.Multiplayer };
 
+    /// <summary>His battle begins, or the server is asked for it: the others would wait there for a player who leaves now.</summary>
+    bool IsBound => !isOver && (starting is { Running: true } || isStarted || waiting == Command.PARTY_START);
+
     /// <summary>Leads there from a villain, an invitation or the code of a party, also after a download.</summary>
     public static void Open(ShowDownBattleInfo info)
     {
@@ -44,10 +48,9 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
         }
     }
 
-    /// <summary>Whose battle begins stays.</summary>
     protected internal override void LetGo(Action go)
     {
-        if (!isOver && (starting is { Running: true } || isStarted)) return;
+        if (IsBound) return;
         if (PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, go);
         else go();
     }

@@ -91,6 +91,8 @@ public sealed class OwnTeams
     {
         Store(team);
         Changed?.Invoke();
+        // An answer from before that doesn't name it.
+        if (asked is not null) Load();
     }
 
     /// <summary>Where a hero stands in the chosen team; -1 if he doesn't.</summary>

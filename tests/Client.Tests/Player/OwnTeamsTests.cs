@@ -99,6 +99,20 @@ public sealed class OwnTeamsTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerFromBeforeAPurchaseDoesNotTakeTheTeamAway()
+    {
+        Teams.Load();
+        server.Holds = true;
+        Teams.Load();
+        var (older, bought) = (server.Asked[^1], Team(3, 101, 201, 301));
+        server.On<GetUserTeamList>(asked =>
+            new ResponseGetTeamListT { TeamList = asked == older ? [.. stored] : [.. stored, bought] });
+        Teams.Add(bought);
+        server.LetGo();
+        Assert.True(Teams.Owns(3));
+    }
+
+    [Fact]
     public void ATeamThatTheServerRefusedIsTheServersAgain()
     {
         Teams.Load();

@@ -99,11 +99,22 @@ public sealed partial class Scene : IDisposable
         foreach (var root in RootList) root.GetAll(into, inactive);
     }
 
+    /// <summary>The player isn't at the window. Whoever comes into the scene meanwhile wasn't told.</summary>
+    public bool IsLeft { get; private set; }
+
     /// <summary>Tells all running components that the program goes into the background or comes back.</summary>
-    public void Suspend(bool suspended) => ForAll(c => c.Suspended(suspended));
+    public void Suspend(bool suspended)
+    {
+        IsLeft = suspended;
+        ForAll(c => c.Suspended(suspended));
+    }
 
     /// <summary>Tells all components whether the player is at the window.</summary>
-    public void Attend(bool attended) => ForAll(c => c.Attended(attended));
+    public void Attend(bool attended)
+    {
+        IsLeft = !attended;
+        ForAll(c => c.Attended(attended));
+    }
 
     /// <summary>
     /// Tells all running components that the program ends, and destroys everything. The scene made before this one is current

@@ -105,6 +105,15 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
+    public void ABattleWaitsForWhoLeftTheWindowBeforeItsSceneCame()
+    {
+        game.Scene.Attend(false);
+        BeginBattle();
+        Frames(2);
+        Assert.True(ClientManager.Instance is { IsPaused: true, Hud.SettingMenu.IsOpen: true });
+    }
+
+    [Fact]
     public void ABattleThatWasLeftLeadsHome()
     {
         BeginBattle();

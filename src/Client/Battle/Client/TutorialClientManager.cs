@@ -33,6 +33,8 @@ public sealed partial class TutorialClientManager : ClientManager
 
     public override IEnumerator InitFlow()
     {
+        // He may have gone while the battle's scene was still being read.
+        isAway = Scene.IsLeft;
         yield return base.InitFlow();
         Log.Info($"mission id is {Room.MissionID}");
         if (LoadingHandler != null)

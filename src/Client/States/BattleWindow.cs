@@ -15,8 +15,14 @@ static class BattleWindow
     /// <summary>A player who turned it himself keeps it so.</summary>
     public static void Restore()
     {
-        if (Before.WasUpright is { } upright && BattleOrientationChoice.TurnsWindow)
-            Interface.Current.Turn?.Invoke(upright ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft);
+        if (BattleOrientationChoice.TurnsWindow) TurnBack();
         Before.WasUpright = null;
+    }
+
+    /// <summary>Nothing happens outside of battles.</summary>
+    public static void TurnBack()
+    {
+        if (Before.WasUpright is { } upright)
+            Interface.Current.Turn?.Invoke(upright ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft);
     }
 }

@@ -114,6 +114,19 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatABattleTurnedGetsItsOwnShapeBackWithoutThatChoice()
+    {
+        var turns = new List<ScreenOrientation>();
+        (Interface.Current.Screen, Interface.Current.Turn) = (new(1280, 720), turns.Add);
+        App.UserData.AccountLogin.BattleOrientation = ScreenOrientation.Portrait;
+        BeginBattle();
+        var menu = ClientManager.Instance!.Hud!.SettingMenu;
+        menu.OpenMenuUI();
+        menu.GetInChildren<ToggleGroup>()!.Toggles[0].IsOn = true;
+        Assert.Equal([ScreenOrientation.Portrait, ScreenOrientation.LandscapeLeft], turns);
+    }
+
+    [Fact]
     public void ABattleThatWasLeftLeadsHome()
     {
         BeginBattle();

@@ -24,6 +24,8 @@ public sealed class BattleOrientationChoice : InterfaceComponent
     {
         if (!isOn) return;
         BattleOrientations.Choose(index);
-        Apply();
+        if (TurnsWindow) Apply();
+        // Its own shape is the one that it had before an earlier choice turned it.
+        else AppStates.BattleWindow.TurnBack();
     };
 }

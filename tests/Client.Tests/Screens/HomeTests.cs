@@ -2,6 +2,7 @@ using net.tamrel.vorsk.schema.dailybonus;
 using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
+using net.tamrel.vorsk.schema.task;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -198,6 +199,29 @@ public sealed class HomeTests : IDisposable
 
         static List<FbsRewardT> Gifts(int days) =>
             [.. Enumerable.Repeat(new FbsRewardT { ItemId = 800001, Num = 1 }, days)];
+    }
+
+    [Fact]
+    public void WhoIsAtHomeAtMidnightSeesTheNextGiftAndNoMarkForTasksThatAreOver()
+    {
+        const long Day = 24 * 60 * 60 * 1000;
+        var clock = new ManualClock();
+        ServerClock.Instance.Source = clock;
+        player.Server.On<GetServerTime>(_ => null);
+        long midnight = clock.Millis + 1000;
+        player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
+        {
+            LoginBonusList = [IsOver() ? new() { RewardList = [], IsAbleToClaimNext = true, NextClaimAt = midnight + Day }
+                : new() { RewardList = [], NextClaimAt = midnight }],
+        });
+        player.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT { DailyTaskList = [new() { CanClaim = !IsOver() }] });
+        Open(level: 5);
+        Assert.Equal((false, true), (IsMarked("LoginBonus"), IsMarked("Quests")));
+        clock.Advance(1);
+        player.Wait(31);
+        Assert.Equal((true, false), (IsMarked("LoginBonus"), IsMarked("Quests")));
+
+        bool IsOver() => clock.Millis >= midnight;
     }
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);

@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// <summary>The first screen of home, from which all ways lead.</summary>
 public sealed class HomeUI : GameScreen
 {
-    const float InboxSeconds = 30;
+    const float LookSeconds = 30;
     const int MilestonesOfWeek = 5;
 
     /// <summary>Events carry these numbers.</summary>
@@ -17,6 +17,9 @@ public sealed class HomeUI : GameScreen
     [Child("TopSection/Inbox/Badge")] readonly SceneObject inBoxNotification = null!;
     [Child("TopSection/LoginBonus/Badge")] readonly SceneObject loginNotification = null!;
     readonly List<HomeCard> cards = [];
+
+    /// <summary>When the server's next day begins, with other tasks and the next gift; 0 while that isn't known.</summary>
+    long nextDay;
 
     /// <summary>
     /// Only the card in front leads anywhere; any other one comes to the front. Who has opened all features needn't wait for
@@ -83,15 +86,29 @@ public sealed class HomeUI : GameScreen
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
         CheckUnlockFeatures();
         if (!App.UserData.Tutorial.IsFinished) return;
+        CheckDay();
+        this.Every(LookSeconds, Look, first: 0);
+    }
+
+    /// <summary>The player may stay here over midnight.</summary>
+    void Look()
+    {
+        CheckInbox();
+        if (nextDay > 0 && ServerClock.Until(nextDay) == TimeSpan.Zero) CheckDay();
+    }
+
+    void CheckDay()
+    {
         CheckLoginBonus();
         CheckQuestNotification();
-        this.Every(InboxSeconds, CheckInbox, first: 0);
     }
 
     /// <summary>Opens by itself until the player has seen his first one.</summary>
-    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
+    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), answer =>
     {
-        if (bonus.GetWeeklyBonus() is not { IsAbleToClaimNext: true }) return;
+        if (answer.GetWeeklyBonus() is not { } bonus) return;
+        nextDay = bonus.NextClaimAt;
+        if (!bonus.IsAbleToClaimNext) return;
         SetLoginNotification(true);
         // He may have opened it himself meanwhile.
         if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && Scene.Get<WeeklyLoginBonusUI>() is null)

@@ -69,6 +69,20 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal([3, 1], player.All<CharacterInfoPanelUI>("BattleHeroCard").Select(static card => card.CurrentRank));
     }
 
+    /// <summary>Cards are narrowest in a lying window.</summary>
+    [Fact]
+    public void SixStarsLieWithinTheirCard()
+    {
+        Interface.Current.Screen = new(1280, 720);
+        long[] team = [Anvil, 201, 401];
+        foreach (long hero in team) Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = hero, Level = 60, Rank = 6 } });
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
+            new() { StarRating = 2, HeroList = [.. team.Select(static hero => new HeroResultData(hero, "", 30, 0, 1))] }, null));
+        player.Wait(0.2f);
+        var (card, stars) = (player.All<CharacterInfoPanelUI>("BattleHeroCard")[0].Rect, player.All<RankStars>("RarityContainer")[0].Rect);
+        Assert.InRange(card.FromScreen(stars.ToScreen(new(stars.Rect.MaxX, 0))).X, 0, card.Rect.MaxX);
+    }
+
     [Fact]
     public void WithoutLootThereIsNoRowForItAndANewLevelIsTold()
     {

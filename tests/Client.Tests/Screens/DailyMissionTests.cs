@@ -67,6 +67,22 @@ public sealed class DailyMissionTests : IDisposable
         Assert.Equal("Hard", game.Text("Difficulty", 2));
     }
 
+    [Fact]
+    public void WhoHasAllStarsIsLedToWhatGivesTheMost()
+    {
+        game.Server.On<GetDailyMissions>(_ => new ResponseGetDailyMissionT
+        {
+            MissionList = [new()
+            {
+                EntryAvailable = 3,
+                MissionList = [new() { MissionId = 201000001, Eval = 3 }, new() { MissionId = 201000002, Eval = 3 },
+                    new() { MissionId = 201000003, Eval = 3 }],
+            }],
+        });
+        game.ShowScreen<DailyMissionUI>();
+        Assert.True(game.All<DailyMissionItem>("Difficulty3").Single().Entry.IsNext);
+    }
+
     int[] Stars() => [.. Enumerable.Range(1, 3)
         .Select(difficulty => game.All<DailyMissionItem>($"Difficulty{difficulty}").Single().Entry.Stars)];
 }

@@ -4,7 +4,7 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <param name="CanPlay">Tries are left; without them the mission can still be looked at.</param>
-/// <param name="IsNext">The easiest one that isn't mastered yet.</param>
+/// <param name="IsNext">The easiest one that isn't mastered yet, or the hardest, which gives the most.</param>
 public sealed record DailyMission(MissionMaster Row, int Stars, bool CanPlay, bool IsNext);
 
 /// <summary>A daily mission in one difficulty.</summary>

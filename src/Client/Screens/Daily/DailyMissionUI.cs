@@ -72,7 +72,8 @@ public sealed class DailyMissionUI : GameScreen
         MissionMaster[] rows = [.. App.Tables.Of<MissionMaster>().Where(row => row.WorldId == Kinds[kind].World)];
         int[] stars = [.. rows.Select(static row => Missions.Instance.FindDaily(row.Id)?.Eval ?? 0)];
         bool canPlay = !refreshPanel.ActiveSelf;
-        int next = Math.Max(0, Array.FindIndex(stars, static star => star < 3));
+        int next = Array.FindIndex(stars, static star => star < 3);
+        if (next < 0) next = rows.Length - 1;
         content.UpdateData([.. rows.Select((row, i) => new DailyMission(row, stars[i], canPlay, canPlay && i == next))]);
     }
 }

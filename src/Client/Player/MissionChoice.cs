@@ -10,6 +10,9 @@ public sealed class MissionChoice
 
     public static MissionChoice Instance => SingleInstances.Get<MissionChoice>();
 
+    /// <summary>The mission is chosen, and what prepares it doesn't show it yet.</summary>
+    public bool IsUnderWay => running is { Running: true };
+
     /// <summary>
     /// Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way, nor
     /// after that if the player has gone to another screen meanwhile.
@@ -21,7 +24,7 @@ public sealed class MissionChoice
     public void ChooseMission(
         MissionMaster mission, NavigateTo origin, Action then, bool skipsDialogue = false, Action? declined = null)
     {
-        if (running is { Running: true }) return;
+        if (IsUnderWay) return;
         BattleRoomInfoDataManager.Instance.Choose(mission, origin, skipsDialogue);
         if (App.UserData.ShowLazyDLCMessageBox(BattleRoomInfoDataManager.Instance.Data.MissionID, origin, declined)) return;
         running = App.RoutineManager.StartRoutine(Prepare(then));

@@ -72,7 +72,9 @@ public sealed class StoryPrepTests : IDisposable
     {
         Open(Story(zone: 1));
         MissionChoice.Instance.ChooseMission(Story(zone: 2), NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
-        home.Wait(2);
+        home.Press("StartButton");
+        home.Until(static () => !MissionChoice.Instance.IsUnderWay);
+        home.Wait(1);
         home.Press("StartButton");
         home.Until(() => battles.Count > 0);
         Assert.Equal(Story(zone: 2).Id, home.Server.Asked.OfType<StartMission>().Single().Request.MissionId);

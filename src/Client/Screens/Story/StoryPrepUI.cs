@@ -65,7 +65,8 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (mission is null || isStarted || starting is { Running: true } || start is { IsUnderWay: true }) return;
+        if (mission is null || isStarted || starting is { Running: true } || start is { IsUnderWay: true }
+            || MissionChoice.Instance.IsUnderWay) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
             Run(DailyTries.Buy(Missions.Instance.RefreshDaily, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));

@@ -4,7 +4,9 @@ using Vorsk.Client;
 
 /// <summary>How well somebody plays by hand.</summary>
 /// <param name="Name">What he is called in lists.</param>
-/// <param name="Reaction">Steps that he takes to see a mark on the ground. Who never does stands and presses buttons.</param>
+/// <param name="Reaction">
+/// Steps that he takes to see a mark on the ground. Who never does stands and presses buttons, until a hint sends him to a foe.
+/// </param>
 /// <param name="IsSkilled">He also dodges, chooses whom to strike, and changes heroes.</param>
 /// <param name="UsesSkills">Who doesn't holds the attack key, and that is all.</param>
 sealed record Habits(string Name, uint Reaction = uint.MaxValue, bool IsSkilled = false, bool UsesSkills = true)
@@ -26,6 +28,9 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
     /// <summary>A hero with less of his health makes room for a fresh one.</summary>
     const uint Tired = 45;
 
+    /// <summary>Steps without a foe in reach after which a hint has told him that somebody waits.</summary>
+    const uint Patience = 200;
+
     const int Directions = 16;
     const uint Player = 1;
 
@@ -33,6 +38,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
     GameState state = null!;
     HeroState hero = null!;
     int turn;
+    uint metAt;
 
     /// <summary>Computes the next step. Whoever has no hero left gives up.</summary>
     public void Play()
@@ -151,7 +157,9 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         const float preference = 6;
         if (hero.CurrentAutoAttack is not { } attack) return null;
         UnitState? found = null;
-        float least = habits.Walks ? float.MaxValue : ReachOf(attack);
+        float reach = ReachOf(attack);
+        bool isSent = habits.UsesSkills && state.Tag - metAt > Patience;
+        float least = habits.Walks || isSent ? float.MaxValue : reach;
         foreach (var item in state.Objects)
         {
             if (item is not CreepState foe || foe.TeamId == hero.TeamId || !TargetRules.IsTargetable(foe)) continue;
@@ -159,6 +167,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
             if (habits.IsSkilled && foe.Model.MoveActionId == 0) distance -= preference;
             if (distance < least) (found, least) = (foe, distance);
         }
+        if (least < reach) metAt = state.Tag;
         return found;
     }
 

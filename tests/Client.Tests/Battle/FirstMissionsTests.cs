@@ -4,18 +4,18 @@ namespace Vorsk.Client.Tests;
 
 public sealed class FirstMissionsTests
 {
-    /// <summary>What a new player has.</summary>
-    static readonly uint[] heroes = [101, 301, 401];
+    /// <summary>What a new player has. The one in the middle of his team begins.</summary>
+    static readonly uint[] heroes = [301, 101, 401];
 
     public FirstMissionsTests() => SingleInstances.Isolate();
 
     [Theory]
-    [InlineData(1191, "0 0 2-3 3")]
-    [InlineData(1101, "1-2 1-2 3 3")]
-    [InlineData(1102, "0 0 3 3")]
-    [InlineData(1103, "0 0 1-3 3")]
-    [InlineData(1104, "0 0-2 3 3")]
-    [InlineData(1105, "0 0-2 3 3")]
+    [InlineData(1191, "0 1-2 2-3 3")]
+    [InlineData(1101, "1-2 1-2 2-3 3")]
+    [InlineData(1102, "0 1-3 3 3")]
+    [InlineData(1103, "0 1-2 1-3 3")]
+    [InlineData(1104, "0-2 1-2 3 3")]
+    [InlineData(1105, "0 1-2 3 3")]
     public void StarsWantWhatAMissionTeaches(uint mission, string stars)
     {
         var wanted = stars.Split(' ').Select(static range => range.Split('-').Select(int.Parse).ToArray());
@@ -33,7 +33,7 @@ public sealed class FirstMissionsTests
     public void NewHeroesWinByThemselves(uint mission)
     {
         var data = BattleData.Load();
-        foreach (uint[] team in (uint[][])[heroes, [301, 101, 401], [401, 301, 101]])
+        foreach (uint[] team in (uint[][])[heroes, [101, 301, 401], [401, 301, 101]])
         {
             var room = TrialRoom.Create(data, mission, team, autoPlay: true);
             // Nobody has raised their gear yet.

@@ -11,8 +11,8 @@ public sealed class FirstMissionsTests
 
     [Theory]
     [InlineData(1191, "0 1-2 2-3 3")]
-    [InlineData(1101, "1-2 1-2 2-3 3")]
-    [InlineData(1102, "0 1-3 3 3")]
+    [InlineData(1101, "1-2 1-2 3 3")]
+    [InlineData(1102, "0 1-2 3 3")]
     [InlineData(1103, "0 1-2 1-3 3")]
     [InlineData(1104, "0-2 1-2 3 3")]
     [InlineData(1105, "0 1-2 3 3")]
@@ -21,6 +21,24 @@ public sealed class FirstMissionsTests
         var wanted = stars.Split(' ').Select(static range => range.Split('-').Select(int.Parse).ToArray());
         Habits[] players = [Habits.Attack, Habits.Buttons, Habits.Walking, Habits.Skilled];
         Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
+    }
+
+    /// <summary>The first hint comes a moment after the start, and who reads slowly needs six seconds for it.</summary>
+    [Theory]
+    [InlineData(1101)]
+    [InlineData(1102)]
+    public void WhoReadsTheFirstHintIsHardlyHurt(uint mission)
+    {
+        const int readingSteps = 6200 / GameLogicFacade.StepMilliseconds;
+        var data = BattleData.Load();
+        foreach (uint hero in heroes)
+        {
+            var battle = new GameLogicFacade(data);
+            battle.StartBattle(TrialRoom.Create(data, mission, [hero], autoPlay: false), snapshotCount: 4);
+            while (!battle.Current.Mission.IsLevelRunning) battle.StepTo(battle.ServerStep++);
+            for (int i = 0; i < readingSteps; i++) battle.StepTo(battle.ServerStep++);
+            Assert.InRange(battle.Current.Find<PlayerState>(1)!.SelectedHero(battle.Current)!.HpPercent, 75u, 100u);
+        }
     }
 
     [Theory]

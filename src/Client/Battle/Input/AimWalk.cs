@@ -134,6 +134,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     {
         if (effect is AngledProjectileEffectData { AngleRanges.Length: > 0 } volley) AddFan(volley, at);
         else if (effect is ProjectileEffectData thrown) Follow(thrown.State, at with { IsThrown = true }, depth + 1);
+        else if (effect is ThrowToPointData { LandingSkill: { } landing }) Add([landing], at with { From = at.Aim }, depth);
         else if (effect is ObstacleEffectData wall) AddWay(at.Aim - at.Way * (wall.ScaleY / 2), at.Way, wall.ScaleY, wall.ScaleX);
     }
 

@@ -36,6 +36,23 @@ public sealed class AimWalkTests : IDisposable
             HitArea.Circle(Ahead(5), 2), HitArea.Circle(Ahead(5), 3));
 
     [Fact]
+    public void FoesWhoAreThrownAreShownWhereTheyLand() =>
+        AssertAreas(
+            new CastStateData
+            {
+                EndSetups =
+                [
+                    around,
+                    new SingleTargetSkillSetupData
+                    {
+                        Targets = TargetKind.Grid,
+                        Effects = [new ThrowToPointData { LandingSkill = burst }],
+                    },
+                ],
+            },
+            HitArea.Circle(Ahead(0), 2), HitArea.Circle(Ahead(5), 3));
+
+    [Fact]
     public void ATrapShowsWhereItBurstsToo() =>
         AssertAreas(new OvertimeCollideStateData { Radius = 1, HitSetups = [burst] },
             HitArea.Circle(Ahead(5), 1), HitArea.Circle(Ahead(5), 3));

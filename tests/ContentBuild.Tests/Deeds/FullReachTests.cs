@@ -73,6 +73,22 @@ public class FullReachTests
         Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);
     }
 
+    /// <summary>A short press shows the mark around the hero.</summary>
+    [Fact]
+    public void WhatHeroesPourOutForThemselvesLiesAroundThem()
+    {
+        foreach (var skill in EmptyField.Actions.Where(action => action.TargetSelf != null))
+        {
+            if (EmptyField.FindOwner<HeroMstData>(skill) is not (> 0 and var hero)) continue;
+            var field = new EmptyField(hero, place);
+            if (!field.Start(skill, field.Hero.Id, field.Hero.Id, default, isQuickCast: false)) continue;
+            for (int step = 0; step < 20; step++) field.Step();
+            foreach (var poured in field.World.Objects.ToArray().OfType<ProjectileState>())
+                Assert.True(poured.Position.End == field.Hero.Position.End,
+                    EmptyField.Content.Fault(skill, "targetSelf", "it lies beside him"));
+        }
+    }
+
     /// <returns>Whether it does what it is for; null when it can't be aimed so.</returns>
     static bool? UseOften(ActionData skill, uint heroId, bool aimsAtFoe)
     {

@@ -16,5 +16,5 @@ sealed class HurriedClock : TimeProvider
 
     /// <summary>Rooms of battles go by it.</summary>
     public override long GetTimestamp() =>
-        base.GetTimestamp() + Interlocked.Read(ref skipped) * TimestampFrequency / TimeSpan.TicksPerSecond;
+        base.GetTimestamp() + (long)(new TimeSpan(Interlocked.Read(ref skipped)).TotalSeconds * TimestampFrequency);
 }

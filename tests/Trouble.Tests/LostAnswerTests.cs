@@ -57,6 +57,8 @@ public sealed class LostAnswerTests(OffscreenWindow screen) : IDisposable
         before?.Invoke(game);
         game.Mischief.Losses = losses;
         deeds(game);
+        // Nothing can be touched while the last answer is on its way.
+        game.Until(() => game.CanTouch, "the last answer");
         var items = game.Read("SELECT item, num FROM item ORDER BY item", static row => $"{row.GetInt64(0)}: {row.GetInt64(1)}");
         return $"energy: {game.Read("SELECT energy FROM player").Single()}, {string.Join(", ", items)}";
     }

@@ -62,6 +62,12 @@ public abstract partial class UnitState
         waypointIndex = 0;
     }
 
+    /// <summary>The unit has gone as near to its waypoint as the walls let it.</summary>
+    public void PassWaypoint()
+    {
+        if (waypointIndex + 1 < path!.Count) waypointIndex++;
+    }
+
     public void ClearPath()
     {
         path = null;

@@ -83,6 +83,20 @@ public class SpeedMoveTests
         Assert.Equal(arrives, FVector.Distance(battle.State.Find(id)!.Position.End, battle.State.Find(prey)!.Position.End) < 2);
     }
 
+    /// <summary>He is too wide to stand on the points of his way that lie beside the wall.</summary>
+    [Fact]
+    public void AWallHoldsNobodyOnHisWayRoundIt()
+    {
+        battle.Put(UnitPathTests.WalledLevel(gap: 4,
+            new ObstaclePoints { Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] }));
+        battle.Put(new CreepMstData { Id = 502, CollisionRadius = 2, Hp = 300 });
+        uint id = battle.AddCreep(new(-4, 0), creepId: 502);
+        battle.Start();
+        MoveTrack.Begin(battle, id, new MoveWithSpeedStateData { Speed = 4, UsesPathfinding = true }, new(5, 0));
+        MoveTrack.Follow<MoveWithSpeedState>(battle, id, longest: 200);
+        Assert.Equal(new(5, 0), battle.State.Find(id)!.Position.End);
+    }
+
     /// <summary>The level has no ground to find ways on.</summary>
     [Fact]
     public void WithoutAWayRoundAWalkerGoesStraightOn()

@@ -18,11 +18,13 @@ public partial class MoveWithSpeedState
     StateInstance? FollowPath(UnitState walker, GameState state)
     {
         if (walker.IsPathFinished) return LeavePath(walker, state);
-        var waypoint = walker.CurrentWaypoint!.Value;
+        // Beside a wall the point may be too narrow for the walker.
+        var waypoint = walker.GoAlongWalls(walker.CurrentWaypoint!.Value, walker.CurrentWaypoint.Value, state);
         var way = waypoint - walker.Position.Start;
         var speed = SpeedPerStep(state);
         if (way.SqrLength > speed * speed) return Walk(way.Normalized, speed, walker, state);
         walker.MoveTo(waypoint, way.Normalized);
+        walker.PassWaypoint();
         return GoOn(state);
     }
 

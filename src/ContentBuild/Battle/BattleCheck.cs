@@ -26,6 +26,7 @@ sealed class BattleCheck
         check.FindUnusedRecords();
         check.FindUnusedClasses();
         check.FindStrayObjects();
+        check.FindWitlessCreeps();
         check.FindUndyingCreeps();
         check.FindLostChasers();
         check.FindShortLeaps();
@@ -132,6 +133,15 @@ sealed class BattleCheck
 
         static string Text(FVector place) =>
             $"[{place.x.RawValue / (double)FInt.OneRaw:0.##}, {place.y.RawValue / (double)FInt.OneRaw:0.##}]";
+    }
+
+    /// <summary>A creep that knows no such mood would just stand there.</summary>
+    void FindWitlessCreeps()
+    {
+        foreach (object record in AllRecords)
+            foreach (var creep in PartsOf(record).OfType<CreepSpawnData>())
+                if (data.Records.GetData<CreepMstData>(creep.CreepId) is { AiIds: [_, ..] wits } model && creep.AiIndex >= wits.Length)
+                    Add(record, "aiIndex", $"{data.SourceOf(model).Name} has no wits {creep.AiIndex}");
     }
 
     /// <summary>What a creep does when it dies must outrank whatever it was doing, or it fights on without health.</summary>

@@ -23,7 +23,7 @@ public class ShutGateTests
         battle.PutGraph(Graph, [thought]);
         uint hero = battle.AddHero(new(-4, 0), Hero);
         battle.AddCreep(new(3, 0));
-        battle.AddCreep(new(-4, -9));
+        battle.AddCreep(new(-4, -9), ai: Graph);
         battle.Start();
         battle.State.Find<PlayerState>(1)!.IsAutoBattle = true;
         battle.Step();
@@ -79,14 +79,16 @@ public class ShutGateTests
         Assert.Equal(new FVector(FInt.FromDouble(place), 0), called.Position.Start);
     }
 
-    [Fact]
-    public void NobodyHidesBehindAShutGate()
+    [Theory, InlineData(false), InlineData(true)]
+    public void NobodyHidesBehindAShutGate(bool hasHeroFallen)
     {
         var hero = Start(0, new TargetRandPositionData { Id = 1 });
+        if (hasHeroFallen) hero.TakeDamage(battle.State, 5000, battle.ContextOf(Far, hero.Id));
+        battle.Step(2);
         for (int i = 0; i < 30; i++)
         {
             battle.Step();
-            Assert.True(battle.State.Find<UnitState>(hero.Id)!.Ai!.TargetPos.x < 0);
+            Assert.True(battle.State.Find<UnitState>(Far)!.Ai!.TargetPos.x < 0);
         }
     }
 }

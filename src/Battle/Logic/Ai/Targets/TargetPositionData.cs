@@ -20,23 +20,32 @@ public sealed class TargetRandPositionData : TargetingNodeData
 {
     const int MostDraws = 20;
 
+    /// <summary>Who has no luck stays where he is.</summary>
     protected override void Choose(GameState state, AIInstance ai, EntityState owner)
     {
         FVector size = state.Mission.Map.Size;
         FInt margin = 1 + owner.CollisionRadius;
-        FVector place;
-        int draws = 0;
-        do place = new(Draw(state, size.x, margin), Draw(state, size.y, margin));
-        while (++draws < MostDraws && !IsInReach(place, state));
-        ai.SetTarget(0, place);
+        for (int i = 0; i < MostDraws; i++)
+        {
+            var place = new FVector(Draw(state, size.x, margin), Draw(state, size.y, margin));
+            if (!IsInReach(place, owner, state)) continue;
+            ai.SetTarget(0, place);
+            return;
+        }
+        ai.SetTarget(0, owner.Position.End);
     }
 
-    static bool IsInReach(FVector place, GameState state)
+    /// <summary>While no hero stands, the next one is expected on the owner's side.</summary>
+    static bool IsInReach(FVector place, EntityState owner, GameState state)
     {
+        bool isAnyStanding = false;
         foreach (var player in state.Logic.Players)
-            if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is { IsDead: false } hero && state.HasWay(hero, place))
-                return true;
-        return false;
+        {
+            if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is not { IsDead: false } hero) continue;
+            if (state.HasWay(hero, place)) return true;
+            isAnyStanding = true;
+        }
+        return !isAnyStanding && state.HasWay(owner, place);
     }
 
     static FInt Draw(GameState state, FInt length, FInt margin) =>

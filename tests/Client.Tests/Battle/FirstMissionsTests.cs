@@ -13,7 +13,7 @@ public sealed class FirstMissionsTests
     [InlineData(1191, "0 1-2 2-3 3")]
     [InlineData(1101, "1-2 1-2 3 3")]
     [InlineData(1102, "0 1-2 3 3")]
-    [InlineData(1103, "0 1-2 1-3 3")]
+    [InlineData(1103, "0 1-2 2-3 3")]
     [InlineData(1104, "0-2 1-2 3 3")]
     [InlineData(1105, "0 1-2 3 3")]
     public void StarsWantWhatAMissionTeaches(uint mission, string stars)
@@ -23,10 +23,16 @@ public sealed class FirstMissionsTests
         Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
     }
 
-    /// <summary>The first hint comes a moment after the start, and who reads slowly needs six seconds for it.</summary>
+    /// <summary>
+    /// The first hint comes a moment after the start, and who reads slowly needs six seconds for it. Where there is none, he
+    /// looks around.
+    /// </summary>
     [Theory]
     [InlineData(1101)]
     [InlineData(1102)]
+    [InlineData(1103)]
+    [InlineData(1104)]
+    [InlineData(1105)]
     public void WhoReadsTheFirstHintIsHardlyHurt(uint mission)
     {
         const int readingSteps = 6200 / GameLogicFacade.StepMilliseconds;

@@ -57,15 +57,40 @@ public class UnitPathTests
         Assert.Equal(new FVector(-5, 0), battle.State.Find(id)!.Position.End);
     }
 
+    /// <summary>His dash, or somebody's push, leads over the wall that he has just gone round.</summary>
+    [Fact]
+    public void WhoComesBackOverAWallGoesRoundItAnew()
+    {
+        var battle = new TestBattle();
+        battle.Put(WalledLevel());
+        uint id = Send(battle, new(-4, 0), new(5, 0));
+        while (battle.State.Find(id)!.Position.End.x < 3) battle.Step();
+        new StunEffectData { Duration = 100 }.Apply(battle.State, battle.ContextOf(id, id));
+        battle.Step(4);
+        battle.State.Find(id)!.Position.Set(new(-4, 0));
+        Walk(battle, id, new(5, 0));
+        for (int i = 0; i < 150; i++)
+        {
+            battle.Step();
+            Assert.NotNull(battle.State.Mission.Level.Grid!.NodeAt(battle.State.Find(id)!.Position.End));
+        }
+        Assert.Equal(new FVector(5, 0), battle.State.Find(id)!.Position.End);
+    }
+
     static uint Send(TestBattle battle, FVector from, FVector to)
     {
         uint id = battle.AddCreep(from);
         battle.Start();
+        Walk(battle, id, to);
+        return id;
+    }
+
+    static void Walk(TestBattle battle, uint id, FVector to)
+    {
         var walker = battle.State.Find<UnitState>(id)!;
         var follow = new FollowPath { Target = to };
         follow.Init(battle.Tag + 1, walker.Entity);
         walker.OfferNext(follow, battle.State);
-        return id;
     }
 }
 

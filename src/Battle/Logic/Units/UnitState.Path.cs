@@ -12,6 +12,9 @@ public abstract partial class UnitState
     /// <summary>Where the path was to lead.</summary>
     FVector pathGoal;
 
+    /// <summary>The last step in which the unit kept to its path.</summary>
+    uint pathStep;
+
     /// <summary>A wall stands between the unit and the one it chases, so it follows a path.</summary>
     [Dump] public bool DidLostLineOfSight { get; set; }
     [Dump] public uint LostLineOfSightTag { get; set; }
@@ -37,15 +40,19 @@ public abstract partial class UnitState
         UpdatePath(state, target, FInt.Zero);
     }
 
-    /// <summary>Keeps to the path while it leads on, else looks for one to the target.</summary>
+    /// <summary>
+    /// Keeps to the path while it leads on, else looks for one to the target. Whoever has done something else meanwhile may
+    /// have come to the other side of a wall.
+    /// </summary>
     public void UpdatePath(GameState state, FVector target, FInt radius)
     {
         arrivalTolerance = FInt.Max(FInt.Zero, radius);
-        if (path == null || path.Stale || IsPathFinished)
+        if (path == null || path.Stale || IsPathFinished || state.Tag > pathStep + 1)
         {
             ClearPath();
             SearchPath(state, target, radius);
         }
+        pathStep = state.Tag;
         if (IsCurrentWaypointReached) waypointIndex++;
     }
 

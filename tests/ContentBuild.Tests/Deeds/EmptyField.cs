@@ -21,12 +21,14 @@ sealed class EmptyField
 
     readonly GameLogicFacade battle = new(Records);
 
-    public EmptyField(uint heroId, FVector place)
+    /// <param name="friends">The heroes of other players.</param>
+    public EmptyField(uint heroId, FVector place, params uint[] friends)
     {
         battle.StartBattle(new()
         {
             MissionID = Id,
-            PlayerInfoDataList = [new() { PlayerID = 1, HeroList = [new() { HeroID = heroId }] }],
+            PlayerInfoDataList =
+                [.. friends.Prepend(heroId).Select((id, i) => new PlayerInfoData { PlayerID = (uint)i + 1, HeroList = [new() { HeroID = id }] })],
         }, snapshotCount: 4);
         while (!World.Mission.IsLevelRunning) Step();
         Hero.Position.Set(place);
@@ -40,6 +42,7 @@ sealed class EmptyField
     public GameState World => battle.Current;
     public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
+    public HeroState Friend => World.Find<HeroState>(battle.Heroes[1].Id)!;
 
     static BattleData Read()
     {

@@ -44,6 +44,28 @@ public class FullReachTests
         return effects.Any(effect => effect.Data is T);
     }
 
+    [Theory]
+    [InlineData("chime/fullPeal")]
+    [InlineData("tide/springTide")]
+    public void WhatIsForTheTeamReachesAFriendAsFarAsItHurtsFoes(string name)
+    {
+        var skill = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == name);
+        var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(skill), place, Gate);
+        field.Friend.Position.Set(place + new FVector(0, 6));
+        field.Step();
+        int before = CountEffects(field.Friend);
+        field.Start(skill, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
+        for (int i = 0; i < 20; i++) field.Step();
+        Assert.True(CountEffects(field.Friend) > before);
+    }
+
+    static int CountEffects(UnitState unit)
+    {
+        var effects = new List<EffectInstance>();
+        unit.CollectEffects(effects);
+        return effects.Count;
+    }
+
     [Fact]
     public void EverySkillDoesWhatItIsForAsFarAsItReaches()
     {

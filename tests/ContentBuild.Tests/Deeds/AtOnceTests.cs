@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Snapper = 503;
+    const uint Anvil = 101, Gate = 102, Snapper = 503;
 
     static void Step(EmptyField field, int steps)
     {
@@ -22,6 +22,21 @@ public class AtOnceTests
         field.Start(grab, snapper, field.Hero.Id, default, isQuickCast: false);
         Step(field, 40);
         Assert.InRange(field.Hero.Position.End.y.ToDouble(), 2, 3);
+    }
+
+    /// <summary>Players change heroes when they see a blow coming.</summary>
+    [Fact]
+    public void GateRaisesHisShieldAsHeComesInThoughAFoeWouldStunHim()
+    {
+        var field = new EmptyField(Gate, FVector.Zero);
+        uint id = field.Hero.Id;
+        var entrance = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/entrance");
+        field.Start(entrance, id, 0, new(0, 1), isQuickCast: false);
+        Step(field, 3);
+        var command = new PlayerActionData(EmptyField.Records, 0, id, 1, id, default, field.World.Tag);
+        new StunEffectData { Duration = 400 }.Apply(field.World, new(field.World, command));
+        Step(field, 10);
+        Assert.True(field.Hero.Shield.HasItems);
     }
 
     [Fact]

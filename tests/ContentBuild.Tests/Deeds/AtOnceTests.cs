@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Snapper = 503;
+    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503;
 
     static void Step(EmptyField field, int steps)
     {
@@ -37,6 +37,22 @@ public class AtOnceTests
         new StunEffectData { Duration = 400 }.Apply(field.World, new(field.World, command));
         Step(field, 10);
         Assert.True(field.Hero.Shield.HasItems);
+    }
+
+    /// <summary>It stuns for less.</summary>
+    [Fact]
+    public void GatesBashFreesNobodyWhomAnotherHeroHasStunned()
+    {
+        var field = new EmptyField(Gate, FVector.Zero);
+        uint hero = field.Hero.Id, foe = field.AddCreep(Pebble, new(0, 2));
+        var command = new PlayerActionData(EmptyField.Records, 0, hero, 1, foe, default, field.World.Tag);
+        new StunEffectData { Duration = 1500 }.Apply(field.World, new(field.World, command));
+        Step(field, 10);
+        var bash = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/shieldBash");
+        field.Start(bash, hero, 0, new(0, 3), isQuickCast: false);
+        Step(field, 19);
+        Assert.NotEmpty(field.Damage);
+        Assert.IsAssignableFrom<IEffectState>(field.World.Find(foe)!.Running);
     }
 
     [Fact]

@@ -65,6 +65,8 @@ public sealed partial class ObjectStateMachine : StateItem
             }
             if (!pending.CanBeReplacedBy(next)) return;
         }
+        // A push that comes with the shorter stun would go on with that one.
+        else if (next != null && next != successor && slot.Current?.Supersedes(next) == true) return;
         InterruptFor(next, state);
         GroundTarget.Convert(next, state);
         if (pending != null && pending != next && pending.Supersedes(next!)) return;

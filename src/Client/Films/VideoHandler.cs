@@ -119,7 +119,7 @@ public sealed class VideoHandler : InterfaceComponent
 
     protected override void Deactivated()
     {
-        if (CurrentVideoPlayer is { IsPlaying: true }) Stop();
+        if (CurrentVideoPlayer is { IsPlaying: true } or { IsPrepared: false }) Stop();
     }
 
     protected override void Removed() => Stop();

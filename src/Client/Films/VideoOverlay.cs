@@ -26,6 +26,8 @@ public sealed class VideoOverlay : CoreUIPage
             Log.Error("Video content passed to video handler has no valid content.");
             return;
         }
+        // Whoever waits for the film before is told of its end, and not who waits for this one.
+        Video.Stop();
         (content, relayedVideoHandlerCallback) = (videoContent, callback);
         if (content.Subtitles.Count > 0) subtitleHandler.SetSubtitleData([.. content.Subtitles], useAutoCorrection: true);
         const AspectMode scaling = AspectMode.FitInParent;

@@ -76,6 +76,20 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverWaitsForAFilmHearsWhenAnotherTakesItsPlaceOrItIsPutAway()
+    {
+        var film = game.Scene.Templates.Load<VideoContent>("lessons/prologue");
+        var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");
+        List<VideoHandlerEvents> toldBefore = [];
+        page.PlayVideoContent(film, (happening, _, _) => toldBefore.Add(happening), loop: false);
+        page.PlayVideoContent(film, Hear, loop: false);
+        Assert.Equal([PrepareCancelled], toldBefore);
+        Assert.Empty(told);
+        page.Object.ActiveSelf = false;
+        Assert.Equal([PrepareCancelled], told);
+    }
+
+    [Fact]
     public void AFilmCanBeShownOverAGameThatIsPlayedOn()
     {
         var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");

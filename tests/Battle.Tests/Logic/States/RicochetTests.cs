@@ -33,6 +33,15 @@ public class RicochetTests
     }
 
     [Fact]
+    public void ARicochetPassesByItsFriends()
+    {
+        var board = new HitBoard((0, 3), (2, 4), (-1, 6));
+        board['d'].TeamId = 1;
+        var state = new RicochetStateData { Speed = 20, MaxBounces = 5, BounceRange = 5, EndSetups = HitWith(board) };
+        Assert.Equal("cecec", Letters(board.Shoot(state, new(0, 3), 60)));
+    }
+
+    [Fact]
     public void ARicochetGoesOnFromWhomItHasKilled()
     {
         var board = new HitBoard((0, 3), (2, 4), (-1, 6));

@@ -57,10 +57,10 @@ public abstract partial class BouncingState<T> : DataActionStateInstance<T> wher
     /// <summary>The last hit is done.</summary>
     protected virtual void FinishBounces(EntityState last, GameState state) { }
 
-    /// <summary>The creeps that can be next, the nearest first. A projectile never hits the same one twice in a row.</summary>
+    /// <summary>The foes that can be next, the nearest first. A projectile never hits the same one twice in a row.</summary>
     protected ReadOnlySpan<UnitEntity> FindCreeps(EntityState centre, GameState state,
         ReadOnlySpan<UnitEntity> exclude = default) =>
-        TargetQueries.UnitsInCircle(state, new CreepFilter(centre.Id), centre.Position.Start, Data.BounceRange, exclude);
+        TargetQueries.UnitsInCircle(state, new FoeFilter(state.Find(Owner.Id)!, centre.Id), centre.Position.Start, Data.BounceRange, exclude);
 
     protected StateInstance? Bounce(GameState state)
     {
@@ -101,9 +101,10 @@ public abstract partial class BouncingState<T> : DataActionStateInstance<T> wher
         return false;
     }
 
-    readonly struct CreepFilter(uint centreId) : ITargetFilter
+    readonly struct FoeFilter(EntityState projectile, uint centreId) : ITargetFilter
     {
         public bool Accepts(GameState state, UnitState candidate) =>
-            candidate is CreepState && candidate.Id != centreId && TargetRules.IsTargetable(candidate);
+            candidate is CreepState && candidate.TeamId != projectile.TeamId && candidate.Id != centreId
+            && TargetRules.IsTargetable(candidate);
     }
 }

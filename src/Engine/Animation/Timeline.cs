@@ -47,6 +47,8 @@ public sealed class Timeline : Component
     /// <summary>Shows the present time.</summary>
     public void Evaluate()
     {
+        // After a jump back, a clip that ends would otherwise undo what one before it has just begun.
+        for (int i = 0; i < Tracks.Count; i++) Tracks[i].Leave(Time);
         for (int i = 0; i < Tracks.Count; i++) Tracks[i].Show(this);
     }
 

@@ -19,6 +19,8 @@ public abstract class TimelineClip
     /// <summary>Once after the clip was played, also when the timeline stops or jumps.</summary>
     protected virtual void Ended(TimelineTrack track) { }
 
+    internal bool Lasts(float time) => time >= At && time - At < Length;
+
     internal void Step(Timeline timeline, TimelineTrack track, float time)
     {
         active = true;

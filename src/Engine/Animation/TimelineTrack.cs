@@ -14,15 +14,13 @@ public sealed class TimelineTrack
     internal void Show(Timeline timeline)
     {
         foreach (var clip in Clips)
-        {
-            float time = timeline.Time - clip.At;
-            if (time >= 0 && time < clip.Length) clip.Step(timeline, this, time);
-            else clip.Leave(this);
-        }
+            if (clip.Lasts(timeline.Time)) clip.Step(timeline, this, timeline.Time - clip.At);
     }
 
-    internal void Leave()
+    /// <summary>Ends the clips that don't last at this time; all of them without one.</summary>
+    internal void Leave(float? time = null)
     {
-        foreach (var clip in Clips) clip.Leave(this);
+        foreach (var clip in Clips)
+            if (time is null || !clip.Lasts(time.Value)) clip.Leave(this);
     }
 }

@@ -58,4 +58,15 @@ public sealed class TimelineTests : IDisposable
         timeline.Stop();
         Assert.Equal(0, timeline.Time);
     }
+
+    [Fact]
+    public void WhatBeginsAnewIsNotUndoneByWhatEnds()
+    {
+        timeline.Loop = true;
+        timeline.Track("Light")!.Clips = [new ActivationClip { Length = 1 }, new ActivationClip { At = 3, Length = 1 }];
+        timeline.Play();
+        const int perSecond = 4;
+        for (int i = 0; i <= 4 * perSecond; i++) scene.Frame(1f / perSecond);
+        Assert.True(Lamp.Object.ActiveSelf);
+    }
 }

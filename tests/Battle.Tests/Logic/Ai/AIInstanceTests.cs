@@ -52,6 +52,41 @@ public class AIInstanceTests
         Assert.Equal((false, 0u, FVector.Zero), (Ai.IsTargetSet, Ai.TargetID, Ai.TargetPos));
     }
 
+    [Theory]
+    [InlineData("stun", 1)]
+    [InlineData("stun", 2)]
+    [InlineData("silence", 1)]
+    public void WhatIsOrderedOnlyOnceComesAlthoughSomethingHoldsTheUnitAsItBegins(string hindrance, int step)
+    {
+        const uint blow = 11, hinder = 12;
+        SkillEffectData effect = hindrance == "stun" ? new StunEffectData { Duration = 200 }
+            : new BoolStatusEffectData { Kind = StatusKind.SILENCE, Duration = 200, AddsStatus = true };
+        battle.Put(new ActionData
+        {
+            ActionId = hinder,
+            Setups = [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [effect] }],
+        });
+        battle.Put(new ActionData
+        {
+            ActionId = blow,
+            TargetHero = new CastStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Duration = 500 },
+        });
+        uint hero = battle.AddHero(skills: [new(hinder, 1)]);
+        Start([
+            new TargetingClosetData { Id = 1, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 2 },
+            new ActionNodeData { Id = 2, ActionId = blow, NextNodeId = 3 },
+            new EmptyActionNodeData { Id = 3 },
+        ]);
+        int blows = 0;
+        for (int i = 1; i < 60; i++)
+        {
+            if (i == step) battle.Command(hero, hinder, target: 101);
+            battle.Step();
+            if (Unit.Running is CastState { DidEnd: true }) blows++;
+        }
+        Assert.Equal(1, blows);
+    }
+
     [Fact]
     public void AGraphThatRunsInCirclesIsReportedOnceAndHarmsNobody()
     {

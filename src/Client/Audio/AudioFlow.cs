@@ -46,7 +46,7 @@ public sealed class AudioFlow(SoundClip clip, bool loop) : Flow
 
     void DropSource()
     {
-        if (Source is { } source) manager.RemoveEffectSource(source);
+        Source?.Remove();
         Source = null;
     }
 }

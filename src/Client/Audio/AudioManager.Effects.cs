@@ -57,8 +57,6 @@ public sealed partial class AudioManager
         return source;
     }
 
-    internal void RemoveEffectSource(SoundSource source) => sound.Remove(source);
-
     void SetPlayingEffects()
     {
         foreach (var flow in effectAudioFlowList)

@@ -77,7 +77,7 @@ public sealed class VideoHandler : InterfaceComponent
     {
         if (CurrentVideoPlayer is not { } player) return;
         CurrentVideoPlayer = null;
-        if (DedicatedAudioSource is { } sound) AudioManager.Instance.RemoveEffectSource(sound);
+        DedicatedAudioSource?.Remove();
         (DedicatedAudioSource, DedicatedVideoRawImage) = (null, null);
         player.Object.Destroy();
         if (!player.IsPrepared) Report(VideoHandlerEvents.PrepareCancelled);

@@ -53,18 +53,12 @@ public sealed unsafe partial class Sound : IDisposable
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// <summary>Those that were removed still have to fade, so they go when the next one comes.</summary>
     public SoundSource CreateSource()
     {
         var source = new SoundSource();
-        sources = [.. sources, source];
+        sources = [.. sources.Where(static other => !other.IsGone), source];
         return source;
-    }
-
-    /// <summary>Silences the source for good.</summary>
-    public void Remove(SoundSource source)
-    {
-        source.Stop();
-        sources = [.. sources.Where(other => other != source)];
     }
 
     public void Dispose()

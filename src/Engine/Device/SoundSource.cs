@@ -13,8 +13,10 @@ public sealed class SoundSource
     /// <summary>Of the clip, from when it is played until it is stopped.</summary>
     SoundRecording? sound;
     double position;
-    bool playing, paused;
-    float heard;
+    bool playing, paused, removed;
+
+    /// <summary>How loud it was mixed last; null before the first time, when it begins as loud as it is wanted by then.</summary>
+    float? heard;
 
     /// <summary>What was cut off, and the share of its loudness that is left.</summary>
     (SoundRecording Sound, double Position, float Volume, float Share) rest;
@@ -39,7 +41,14 @@ public sealed class SoundSource
     public float Position
     {
         get { lock (gate) return (float)position; }
-        set { lock (gate) position = Math.Max(0, value); }
+        set
+        {
+            lock (gate)
+            {
+                CutOff();
+                (position, heard) = (Math.Max(0, value), 0);
+            }
+        }
     }
 
     /// <summary>False once the clip has ended, and while paused.</summary>
@@ -55,7 +64,7 @@ public sealed class SoundSource
         {
             sound ??= clip?.Open();
             // In the middle of a sound it begins softly.
-            (playing, paused, heard) = (sound != null, false, position > 0 ? 0 : Volume);
+            (playing, paused, heard) = (sound != null, false, position > 0 ? 0 : null);
         }
     }
 
@@ -84,6 +93,19 @@ public sealed class SoundSource
         }
     }
 
+    /// <summary>Silences it for good.</summary>
+    public void Remove()
+    {
+        Stop();
+        removed = true;
+    }
+
+    /// <summary>It was removed, and what was cut off by that has faded.</summary>
+    internal bool IsGone
+    {
+        get { lock (gate) return removed && rest.Share == 0; }
+    }
+
     /// <summary>Waits until all of the sound can be heard.</summary>
     internal void Await()
     {
@@ -99,14 +121,14 @@ public sealed class SoundSource
         {
             if (rest.Share > 0) MixRest(stereo, rate);
             if (!playing || sound == null) return;
-            float volume = Volume, step = (volume - heard) / (stereo.Length / 2);
+            float volume = Volume, now = heard ?? volume, step = (volume - now) / (stereo.Length / 2);
             for (int i = 0; i < stereo.Length && Advance(); i += 2)
             {
                 double frame = position * sound.Rate;
                 if (frame >= sound.DecodedFrames) return;
-                heard += step;
-                stereo[i] += sound.At(frame, 0) * heard;
-                stereo[i + 1] += sound.At(frame, 1) * heard;
+                now += step;
+                stereo[i] += sound.At(frame, 0) * now;
+                stereo[i + 1] += sound.At(frame, 1) * now;
                 position += 1.0 / rate;
             }
             heard = volume;
@@ -115,7 +137,7 @@ public sealed class SoundSource
 
     void CutOff()
     {
-        if (playing && sound != null) rest = (sound, position, heard, 1);
+        if (playing && sound != null && heard is { } volume) rest = (sound, position, volume, 1);
     }
 
     void MixRest(Span<float> stereo, int rate)

@@ -42,12 +42,33 @@ public class SoundTests
     {
         var source = new SoundSource { Clip = Tone };
         source.Play();
+        Loudest(source, 0.1f);
         source.Volume = 0;
         float[] sound = new float[Rate / 10 * 2];
         source.Mix(sound, Rate);
         Assert.True(sound.Take(2000).Max() > 0.4f);
         Assert.True(sound.TakeLast(2000).Max() < 0.2f);
         Assert.Equal(0, Loudest(source, 0.1f));
+
+        // What begins with a fade isn't loud first.
+        (source.Clip, source.Volume) = (Tone, 1);
+        source.Play();
+        source.Volume = 0;
+        Assert.Equal(0, Loudest(source, 0.1f));
+    }
+
+    /// <summary>As when a film is skipped or a battle left, and where a film's picture comes late.</summary>
+    [Fact]
+    public void WhateverIsCutOffFadesInsteadOfClicking()
+    {
+        using var recorder = new SoundRecorder(Path.GetTempFileName());
+        using var sound = new Sound(recorder);
+        var source = sound.CreateSource();
+        source.Clip = Tone;
+        source.Play();
+        float steepest = SteepestAround(sound, static () => { });
+        Assert.InRange(SteepestAround(sound, () => source.Position = 0.123f), 0, steepest * 1.1f);
+        Assert.InRange(SteepestAround(sound, source.Remove), 0, steepest * 1.1f);
     }
 
     [Fact]
@@ -116,6 +137,17 @@ public class SoundTests
         float[] stereo = new float[(int)(seconds * Rate) * 2];
         source.Mix(stereo, Rate);
         return stereo.Max();
+    }
+
+    /// <returns>The largest step from one moment to the next, while something happens in their midst.</returns>
+    static float SteepestAround(Sound sound, Action happening)
+    {
+        float[] stereo = new float[Rate / 10];
+        int middle = stereo.Length / 2;
+        sound.Mix(stereo.AsSpan(0, middle));
+        happening();
+        sound.Mix(stereo.AsSpan(middle));
+        return Enumerable.Range(2, stereo.Length - 2).Max(i => Math.Abs(stereo[i] - stereo[i - 2]));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -11,6 +12,9 @@ public sealed unsafe partial class Sound : IDisposable
     /// <summary>Moments of sound in a second.</summary>
     internal const int Rate = 48000;
 
+    /// <summary>Seconds in which any device takes more sound, unless it rests.</summary>
+    const double LongestWait = 1;
+
     /// <summary>Guards opening and closing, which the system counts without a guard of its own.</summary>
     static readonly Lock Devices = new();
 
@@ -22,6 +26,9 @@ public sealed unsafe partial class Sound : IDisposable
     /// <summary>Replaced, never changed, since the device's own thread goes through it.</summary>
     volatile SoundSource[] sources = [];
     float[] mixed = [];
+
+    /// <summary>When the device last took some; 0 before the first time.</summary>
+    long taken;
 
     /// <summary>Devices take their time to open, so a worker waits for them. What is played until then is heard late.</summary>
     /// <param name="recorder">Hears the sound in place of a device.</param>
@@ -76,6 +83,23 @@ public sealed unsafe partial class Sound : IDisposable
         self.Free();
     }
 
+    /// <summary>
+    /// For a device. One that took nothing for a while, as when somebody else used the machine, would play all that began since
+    /// then at once.
+    /// </summary>
+    internal void Play(Span<float> stereo)
+    {
+        double waited = taken == 0 ? 0 : Stopwatch.GetElapsedTime(taken).TotalSeconds;
+        if (waited > LongestWait) Skip(waited);
+        Mix(stereo);
+        taken = Stopwatch.GetTimestamp();
+    }
+
+    internal void Skip(double seconds)
+    {
+        foreach (var source in sources) source.Skip(seconds);
+    }
+
     internal void Mix(Span<float> stereo)
     {
         stereo.Clear();
@@ -107,7 +131,7 @@ public sealed unsafe partial class Sound : IDisposable
         var sound = (Sound)GCHandle.FromIntPtr(user).Target!;
         int samples = wantedBytes / sizeof(float);
         if (sound.mixed.Length < samples) sound.mixed = new float[samples];
-        sound.Mix(sound.mixed.AsSpan(0, samples));
+        sound.Play(sound.mixed.AsSpan(0, samples));
         fixed (float* data = sound.mixed) SDL_PutAudioStreamData(stream, (nint)data, samples * sizeof(float));
     }
 

@@ -72,7 +72,7 @@ sealed unsafe partial class SoundServer : IDisposable
         for (int block = 1; !closing.IsSet; block++)
         {
             if (stream == 0 && block % Patience == 0) stream = Connect(out _);
-            sound.Mix(mixed);
+            sound.Play(mixed);
             if (stream == 0) closing.Wait(BlockTime);
             else Write();
         }

@@ -100,6 +100,13 @@ public sealed class SoundSource
         removed = true;
     }
 
+    /// <summary>Goes on as if it had been heard meanwhile.</summary>
+    internal void Skip(double seconds)
+    {
+        lock (gate)
+            if (playing) Position = (float)(position + seconds);
+    }
+
     /// <summary>It was removed, and what was cut off by that has faded.</summary>
     internal bool IsGone
     {
@@ -162,7 +169,7 @@ public sealed class SoundSource
     {
         if (sound!.Decoding.IsCompleted && sound.Frames == 0) playing = false;
         else if (sound.Frames == 0 || position * sound.Rate < sound.Frames) return playing;
-        else if (Loop) position -= sound.Seconds;
+        else if (Loop) position %= sound.Seconds;
         else (playing, position) = (false, 0);
         return playing;
     }

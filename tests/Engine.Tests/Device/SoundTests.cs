@@ -71,6 +71,22 @@ public class SoundTests
         Assert.InRange(SteepestAround(sound, source.Remove), 0, steepest * 1.1f);
     }
 
+    /// <summary>As while somebody else used the machine.</summary>
+    [Fact]
+    public void WhatNobodyCouldHearDoesNotComeLater()
+    {
+        using var recorder = new SoundRecorder(Path.GetTempFileName());
+        using var sound = new Sound(recorder);
+        SoundSource once = sound.CreateSource(), again = sound.CreateSource();
+        (once.Clip, again.Clip, again.Loop) = (Tone, Tone, true);
+        once.Play();
+        again.Play();
+        sound.Skip(10.2);
+        sound.Mix(new float[Rate / 10 * 2]);
+        Assert.False(once.Playing);
+        Assert.Equal(0.3f, again.Position, 0.001f);
+    }
+
     [Fact]
     public void ManySoundsTogetherStayWithinWhatADeviceCanPlay()
     {

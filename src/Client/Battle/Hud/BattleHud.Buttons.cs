@@ -15,8 +15,9 @@ public sealed partial class BattleHud
                 skillDescription);
         hands.ObjectiveClicked += PlayClick;
         hands.ObjectiveClicked += Objectives.OnClicked;
-        hands.SettingClicked += PlayClick;
         hands.SettingClicked += OnSettingButtonClicked;
+        // What sounds before, waits with the battle.
+        hands.SettingClicked += PlayClick;
         hands.AutoPlayClicked += PlayClick;
         hands.AutoPlayClicked += OnAutoPlayClicked;
         hands.SwitchHeroClicked += static button => button.Get<BattleHeroIconHandler>()?.OnOtherHeroClicked();

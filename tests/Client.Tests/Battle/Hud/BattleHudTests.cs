@@ -18,6 +18,15 @@ public sealed class BattleHudTests : IDisposable
         Assert.Equal((true, true), (battle.Client.IsPaused, Hud.SettingMenu.IsOpen));
     }
 
+    [Fact]
+    public void ThePressThatStopsTheBattleIsHeardAtOnce()
+    {
+        BattleInputManager.Instance!.SettingButtonDown();
+        Assert.True(battle.Client.IsPaused);
+        Assert.Contains(AudioManager.Instance.Effects,
+            effect => effect.Source is { Playing: true } source && source.Clip == Hud.ButtonSound);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

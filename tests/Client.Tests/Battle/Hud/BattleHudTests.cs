@@ -27,6 +27,23 @@ public sealed class BattleHudTests : IDisposable
             effect => effect.Source is { Playing: true } source && source.Clip == Hud.ButtonSound);
     }
 
+    /// <summary>The level before may have ended in the very second with which the countdown begins.</summary>
+    [Fact]
+    public void EachOfTheLastSecondsIsHeardOnceInEveryLevel()
+    {
+        battle.Client.Pause(isBattleFx: true);
+        var timer = Hud.Current.LevelUI.WaveTimerUI;
+        int heard = 0;
+        foreach (int seconds in new[] { 6, 5, 5, 60, 5 })
+        {
+            AudioManager.Instance.ClearAllEffectSource();
+            timer.UpdateTimer(seconds);
+            heard += AudioManager.Instance.Effects.Count(effect => effect.Source?.Clip == timer.CountDownSound);
+            battle.Frames(1);
+        }
+        Assert.Equal(2, heard);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

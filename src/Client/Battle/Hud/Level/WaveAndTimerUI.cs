@@ -7,7 +7,6 @@ public sealed class WaveAndTimerUI : Component
 
     [Child] readonly NumberLabel waveText = null!;
     [Child] readonly NumberLabel timerText = null!;
-    int lastSecs = -1;
     int? shownTime;
 
     /// <summary>Stands apart, in the middle of the screen.</summary>
@@ -30,7 +29,7 @@ public sealed class WaveAndTimerUI : Component
         timerText.Show(minutes, seconds);
         bool isLast = minutes == 0 && seconds <= CountDownSeconds;
         if (CountDownText.Alive()) CountDownText.Object.ActiveSelf = isLast;
-        if (isLast && seconds != lastSecs) CountDown(seconds);
+        if (isLast) CountDown(seconds);
     }
 
     public void Hide()
@@ -41,7 +40,6 @@ public sealed class WaveAndTimerUI : Component
 
     void CountDown(int seconds)
     {
-        lastSecs = seconds;
         if (CountDownText.Alive())
         {
             CountDownText.Text = seconds == 0 ? Interface.Current.Translate("#BATTLE_TIME_OUT") : $"{seconds}";

@@ -28,6 +28,24 @@ public sealed class DialogueTests : IDisposable
         playing = App.RoutineManager.StartRoutine(
             DialogueController.Play(new() { DialogueID = 7, DialogueList = [.. lines], Picture = "w1z1BG" }));
 
+    /// <summary>What follows a fanfare waits until no music plays.</summary>
+    [Theory]
+    [InlineData(true, "home")]
+    [InlineData(false, null)]
+    public void AfterItsOwnMusicTheOneBeforeGoesOnUnlessItWasAFanfare(bool isLoop, string? after)
+    {
+        var audio = AudioManager.Instance;
+        audio.PlayMusic(SoundClip.Find("music/home")!);
+        audio.MusicSource.Loop = isLoop;
+        playing = App.RoutineManager.StartRoutine(
+            DialogueController.Play(new() { DialogueList = [Line("One")], BGMClip = SoundClip.Find("music/boss") }));
+        Assert.Equal("boss", audio.MusicSource.Clip!.Name);
+        game.Until(() => Text.Length > 0);
+        PressAnywhere();
+        game.Until(() => playing is { Running: false });
+        Assert.Equal(after, audio.MusicSource.Clip?.Name);
+    }
+
     void PressAnywhere() => ControlFinder.Find(game.Scene, "DialogueController/Anywhere")!.Get<Button>()!.Click();
 
     string Text => ControlFinder.Find(game.Scene, "SpeechPanel/Talk")?.Get<Label>()?.Text ?? "";

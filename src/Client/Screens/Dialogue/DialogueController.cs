@@ -44,7 +44,9 @@ public sealed class DialogueController : GamePage
             Log.Warning("Dialogue Playing without assignment detected!");
             yield break;
         }
-        var music = AudioManager.Instance.MusicSource.Clip;
+        var audio = AudioManager.Instance;
+        // A fanfare will be long over when all is said.
+        var music = audio.MusicSource.Loop ? audio.MusicSource.Clip : null;
         var page = CoreUI.ShowPage<DialogueController>(page => page.Asset = asset);
         while (page.Alive() && !page.IsFinished) yield return null;
         if (!page.Alive()) yield break;
@@ -54,7 +56,9 @@ public sealed class DialogueController : GamePage
             yield break;
         }
         page.Close();
-        if (asset.BGMClip is not null && music is not null) AudioManager.Instance.PlayMusic(music);
+        if (asset.BGMClip is null) yield break;
+        if (music is null) audio.StopMusic();
+        else audio.PlayMusic(music);
     }
 
     /// <summary>The player has read the line.</summary>

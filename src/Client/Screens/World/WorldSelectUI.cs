@@ -16,7 +16,7 @@ public sealed class WorldSelectUI : GameScreen
     [Child] readonly Label dialogueText = null!;
     [Child] readonly SceneObject pages = null!;
     WorldProgressionPanel? page;
-    int difficulty = Easiest, world;
+    int difficulty, world;
 
     /// <summary>A world of the story, with its zones.</summary>
     public Template? TemplateWorldPage { get; set; }
@@ -67,7 +67,7 @@ public sealed class WorldSelectUI : GameScreen
 
     protected override void Enter(object? kept)
     {
-        if (kept is int before) difficulty = before;
+        difficulty = StoryDifficulty.Last;
         ShowDialogueOption();
         for (int i = 0; i < MaxWorld; i++) WorldDot!.Create(worlds.Object);
         worlds.Object.ActiveSelf = leftButton.ActiveSelf = rightButton.ActiveSelf = MaxWorld > 1;
@@ -86,14 +86,12 @@ public sealed class WorldSelectUI : GameScreen
             if (i != difficulty) LookWhetherOpen(i);
     }
 
-    protected override object? Leave() => difficulty;
-
     protected internal override void PlayOnFinishEnter() =>
         EventSystem.Instance?.Broadcast(ConstEvents.Home_WorldSelectDisplayed, this);
 
     void Switch(int chosen)
     {
-        difficulty = chosen;
+        difficulty = StoryDifficulty.Last = chosen;
         world = 0;
         Load(mayBeNews: false);
     }
@@ -105,7 +103,9 @@ public sealed class WorldSelectUI : GameScreen
         Open(other, list);
     });
 
-    void Open(int level, ResponseGetStoryMissionsT list) => SetOpen(level, level == Easiest || Missions.All(list).Any());
+    void Open(int level, ResponseGetStoryMissionsT list) => SetOpen(level, level == Easiest || IsOpen(list));
+
+    static bool IsOpen(ResponseGetStoryMissionsT list) => Missions.All(list).Any();
 
     void SetOpen(int level, bool isOpen)
     {
@@ -122,6 +122,12 @@ public sealed class WorldSelectUI : GameScreen
             Missions.Instance.Take(list, asked);
             Open(asked, list);
             if (asked != difficulty) return;
+            if (asked != Easiest && !IsOpen(list))
+            {
+                // Somebody else has played here.
+                difficulties.Toggles[0].IsOn = true;
+                return;
+            }
             if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
             ShowWorld(list, way: 0, mayBeNews);
         });

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorsk.Engine.Tests;
 
 public sealed class ControlTests : IDisposable
@@ -100,6 +102,42 @@ public sealed class ControlTests : IDisposable
         view.NormalizedPosition = new(0, 0.5f);
         view.Rect.Shift = default;
         Assert.Equal(view.Rect.Position.X, content.Position.X, 3);
+    }
+
+    /// <summary>Lying, there is room for more columns, and the rows are fewer.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(900, 900)]
+    [InlineData(1060, 1060)]
+    public void WhatIsSeenFirstInAListIsSoInATurnedWindowToo(float scrolled, float back)
+    {
+        var view = stage.Box("View", 0, 0, 0, 400).Object.Add<ScrollView>();
+        view.Rect.WidthRule = default;
+        var content = new SceneObject("Content", view.Object).Add<ColumnLayout>();
+        (content.Rect.FromTop, content.Rect.HeightRule) = (0, Extent.Fit);
+        view.Content = content.Rect;
+        stage.Box("Heading", 0, 0, 300, 100, content.Object);
+        var grid = new SceneObject("Grid", content.Object).Add<GridLayout>();
+        (grid.CellSize, grid.Rect.HeightRule) = (new(300, 200), Extent.Fit);
+        var tiles = Enumerable.Range(0, 40).Select(i => stage.Box($"{i}", 0, 0, 300, 200, grid.Object).Rect).ToList();
+        Turn(new(621, 1104));
+        view.NormalizedPosition = new(0, 1 - scrolled / (content.Rect.Height - 400));
+        stage.Frame();
+        var (first, place) = (First(), Above(First()));
+        Turn(new(1104, 621));
+        Assert.Equal(place, Above(first), 1);
+        Turn(new(621, 1104));
+        Assert.Equal(back, Offset(content.Rect), 1);
+
+        RectTransform First() => tiles.First(tile => Above(tile) < 200);
+        float Above(RectTransform tile) => view.Rect.FromScreen(tile.ToScreen(new(0, tile.Rect.MaxY))).Y - view.Rect.Rect.MaxY;
+
+        void Turn(Vector2 window)
+        {
+            stage.Interface.Screen = window;
+            stage.Frame();
+            stage.Draw();
+        }
     }
 
     [Fact]

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Vorsk.Engine;
 
-/// <summary>Shows a part of a larger content, which the pointer moves. It never moves past its ends.</summary>
+/// <summary>
+/// Shows a part of a larger content, which the pointer moves. It never moves past its ends. What is seen first stays so when the
+/// window is turned or gets another size.
+/// </summary>
 public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IDirected
 {
     /// <summary>How much of its speed a thrown content keeps after a second.</summary>
@@ -12,6 +15,13 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     const float SlowestSpeed = 10;
     Vector2 grabbed, pulled, speed;
     bool dragging;
+
+    /// <summary>The sizes of window and view for which the content stands where it does.</summary>
+    (Vector2 Window, Vector2 View) fitted;
+    ScrollMark? first;
+
+    /// <summary>Where the content stood when that was looked up.</summary>
+    Vector2 markedAt;
 
     public event Action<Vector2>? Scrolled;
 
@@ -83,6 +93,13 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     protected override void LateUpdate()
     {
         if (!Content.Alive()) return;
+        if (fitted != (Interface.Screen, View.Size)) FollowWindow();
+        Scroll();
+        MarkFirst();
+    }
+
+    void Scroll()
+    {
         float seconds = Math.Max(0.001f, Scene.Clock.UnscaledDelta);
         if (dragging)
         {
@@ -99,6 +116,38 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         }
         speed *= MathF.Pow(SpeedKept, seconds);
         if (!Move(speed * seconds) || speed.LengthSquared() < SlowestSpeed * SlowestSpeed) speed = default;
+    }
+
+    /// <summary>How much of the content is out of sight to the left and above.</summary>
+    Vector2 Gone
+    {
+        get
+        {
+            var (view, area) = (View, ContentArea);
+            return new(view.X - area.X, area.MaxY - view.MaxY);
+        }
+    }
+
+    void FollowWindow()
+    {
+        // What differs in this shape has changed already, but nothing has its new place.
+        if (first is not null) LayoutPass.Run(GetInParents<Canvas>()!.Root.Object);
+        fitted = (Interface.Screen, View.Size);
+        if (first?.GoneOf(Content!) is not { } gone) return;
+        var by = Gone - gone;
+        Place(by with { Y = -by.Y });
+        markedAt = Gone;
+    }
+
+    /// <summary>
+    /// Looks up what is seen first when the content has moved by itself. Where it has only followed the window, the same is to be
+    /// seen again when that is turned back.
+    /// </summary>
+    void MarkFirst()
+    {
+        if (first is not null && Vector2.DistanceSquared(Gone, markedAt) < 1) return;
+        markedAt = Gone;
+        first = markedAt.LengthSquared() < 1 ? new(Content!, default) : ScrollMark.At(Content!, markedAt);
     }
 
     RectTransform Frame => Viewport.Alive() ? Viewport : Rect;
@@ -123,6 +172,13 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     /// <summary>Moves the content as far as its ends allow; false if it can't move.</summary>
     bool Move(Vector2 by)
     {
+        if (!Place(by)) return false;
+        Scrolled?.Invoke(NormalizedPosition);
+        return true;
+    }
+
+    bool Place(Vector2 by)
+    {
         if (!Content.Alive()) return false;
         Rect view = View, area = ContentArea;
         // Content that is smaller than the view stands at its upper left corner.
@@ -133,7 +189,6 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         if (moved.LengthSquared() < 1e-6f) return false;
         Content.AnchoredPosition += moved;
         StandOnPixels();
-        Scrolled?.Invoke(NormalizedPosition);
         return true;
     }
 

@@ -92,6 +92,7 @@ public sealed class QuestTests : IDisposable
     {
         Assert.Equal(("New tasks in 1h 0m", "2d 3h 4m left"),
             (game.Text("DailyResetTimer"), game.Text("ResetTime")));
+        game.Press("MissionTab");
         tasks.RemoveRange(1, 4);
         clock.Advance(3601);
         game.Server.Asked.Clear();
@@ -99,6 +100,8 @@ public sealed class QuestTests : IDisposable
         game.Wait(0.5f);
         Assert.Single(game.Server.Asked);
         game.Server.LetGo();
+        game.Wait();
+        game.Press("DailyTab");
         Assert.Single(Titles("DailyContent"));
     }
 

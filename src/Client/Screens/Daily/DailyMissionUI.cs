@@ -49,6 +49,7 @@ public sealed class DailyMissionUI : GameScreen
     void GetMissions() => Ask(new GetDailyMissions(), answer =>
     {
         Missions.Instance.Take(answer);
+        RenewAt(answer.ResetTime, GetMissions);
         ShowAttempts(answer);
         ShowKind(kind);
     });
@@ -62,7 +63,7 @@ public sealed class DailyMissionUI : GameScreen
         if (left > 0) return;
         refreshPrice.Text = Common.ToCommaString(DailyTries.Price);
         attemptsTimer.StartCountDown(answer.ResetTime,
-            static time => Text("#TIME_HOURS_MINUTES", (int)time.TotalHours, time.Minutes), GetMissions);
+            static time => Text("#TIME_HOURS_MINUTES", (int)time.TotalHours, time.Minutes));
     }
 
     void ShowKind(int index)

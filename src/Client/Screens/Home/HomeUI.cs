@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// <summary>The first screen of home, from which all ways lead.</summary>
 public sealed class HomeUI : GameScreen
 {
-    const float LookSeconds = 30;
+    const float InboxSeconds = 30;
     const int MilestonesOfWeek = 5;
 
     /// <summary>Events carry these numbers.</summary>
@@ -17,9 +17,6 @@ public sealed class HomeUI : GameScreen
     [Child("TopSection/Inbox/Badge")] readonly SceneObject inBoxNotification = null!;
     [Child("TopSection/LoginBonus/Badge")] readonly SceneObject loginNotification = null!;
     readonly List<HomeCard> cards = [];
-
-    /// <summary>When the server's next day begins, with other tasks and the next gift; 0 while that isn't known.</summary>
-    long nextDay;
 
     /// <summary>
     /// Only the card in front leads anywhere; any other one comes to the front. Who has opened all features needn't wait for
@@ -87,14 +84,7 @@ public sealed class HomeUI : GameScreen
         CheckUnlockFeatures();
         if (!App.UserData.Tutorial.IsFinished) return;
         CheckDay();
-        this.Every(LookSeconds, Look, first: 0);
-    }
-
-    /// <summary>The player may stay here over midnight.</summary>
-    void Look()
-    {
-        CheckInbox();
-        if (nextDay > 0 && ServerClock.Until(nextDay) == TimeSpan.Zero) CheckDay();
+        this.Every(InboxSeconds, CheckInbox, first: 0);
     }
 
     void CheckDay()
@@ -107,7 +97,8 @@ public sealed class HomeUI : GameScreen
     void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), answer =>
     {
         if (answer.GetWeeklyBonus() is not { } bonus) return;
-        nextDay = bonus.NextClaimAt;
+        Missions.Instance.DayEnds = bonus.NextClaimAt;
+        RenewAt(bonus.NextClaimAt, CheckDay);
         if (!bonus.IsAbleToClaimNext) return;
         SetLoginNotification(true);
         // He may have opened it himself meanwhile.

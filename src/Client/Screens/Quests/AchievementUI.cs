@@ -74,8 +74,9 @@ public sealed class AchievementUI : GamePage
     {
         tasks = Quest.InOrder(QuestReader.Read(answer.DailyTaskList));
         dailyContent.UpdateData(tasks);
+        RenewAt(answer.DailyExpiredAt, GetTasks);
         dailyResetTimer.StartCountDown(answer.DailyExpiredAt, static left =>
-            Text("#ACHIEVEMENT_DAILYRESETTIMER", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)), GetTasks);
+            Text("#ACHIEVEMENT_DAILYRESETTIMER", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)));
         ShowWeek(answer);
     });
 

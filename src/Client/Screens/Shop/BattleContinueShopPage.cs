@@ -20,9 +20,10 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         purchase = Run(Buy(item));
     }
 
-    public void Renew() => Ask(new ShopList([1, 2, 3]), answer =>
+    void GetPacks() => Ask(new ShopList([1, 2, 3]), answer =>
     {
         packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true })];
+        RenewAt(packs.NextChange(), GetPacks);
         noneLeft.ActiveSelf = packs.Count == 0;
         packPanel.UpdateData(packs);
         IAPManager.Instance.SetProducts([.. packs.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
@@ -31,7 +32,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     protected override void Enter(object? kept)
     {
         IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
-        Renew();
+        GetPacks();
     }
 
     protected override object? Leave()
@@ -51,6 +52,6 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         var payment = new Payment(item);
         yield return payment.Main();
         if (payment.End == Payment.Ends.Paid) this.Play(UISoundType.Common_Purchase);
-        Renew();
+        GetPacks();
     }
 }

@@ -128,9 +128,16 @@ public sealed class WorldSelectUI : GameScreen
                 difficulties.Toggles[0].IsOn = true;
                 return;
             }
+            RenewAt(Missions.Instance.DayEnds, BeginDay);
             if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
             ShowWorld(list, way: 0, mayBeNews);
         });
+    }
+
+    void BeginDay()
+    {
+        Missions.Instance.RefreshDaily();
+        Load(mayBeNews: false);
     }
 
     WorldProgressionPanel MakePage() => TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;

@@ -89,8 +89,10 @@ public sealed unsafe partial class GameWindow
     /// <summary>Takes in what happened since the last frame. Only a caller with its own loop needs this.</summary>
     public void Poll(float seconds)
     {
+        SystemParts.CollectEvents();
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Handle(e);
+        while (SDL_PeepEvents(&e, 1, SDL_EventAction.SDL_GETEVENT, (uint)SDL_EventType.SDL_EVENT_FIRST,
+            (uint)SDL_EventType.SDL_EVENT_LAST) > 0) Handle(e);
         Input.NextFrame(seconds);
         SyncTextInput();
     }

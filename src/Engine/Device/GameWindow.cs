@@ -140,7 +140,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         Gl.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SystemParts.Close(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     void FlushCanvas()
@@ -182,7 +182,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // Keys are named by their digits and Latin letters, which stand on keyboards of other scripts too.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        if (!SystemParts.Open(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DeviceException(
                 "There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
     }

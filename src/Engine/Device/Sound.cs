@@ -15,7 +15,7 @@ public sealed unsafe partial class Sound : IDisposable
     /// <summary>Seconds in which any device takes more sound, unless it rests.</summary>
     const double LongestWait = 1;
 
-    /// <summary>Guards opening and closing, which the system counts without a guard of its own.</summary>
+    /// <summary>Sounds open and close one after the other, as what a device can't play is opened once more in another way.</summary>
     static readonly Lock Devices = new();
 
     readonly GCHandle self;
@@ -77,7 +77,7 @@ public sealed unsafe partial class Sound : IDisposable
             lock (Devices)
             {
                 SDL_DestroyAudioStream(stream);
-                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+                SystemParts.Close(SDL_InitFlags.SDL_INIT_AUDIO);
             }
         }
         self.Free();
@@ -117,10 +117,10 @@ public sealed unsafe partial class Sound : IDisposable
 
     SDL_AudioStream* Open()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        if (!SystemParts.Open(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
         var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(self));
-        if (opened == null) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (opened == null) SystemParts.Close(SDL_InitFlags.SDL_INIT_AUDIO);
         return opened;
     }
 

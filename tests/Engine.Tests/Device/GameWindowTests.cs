@@ -47,6 +47,17 @@ public class GameWindowTests(OffscreenWindow screen)
         static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
 
+    /// <summary>They brought the program down, most of all where no device can be opened.</summary>
+    [Fact]
+    public void FramesGoOnWhileSoundsComeAndGo() => screen.Run(static window =>
+    {
+        var sounds = Task.Run(static () =>
+        {
+            for (int i = 0; i < 30; i++) new Sound().Dispose();
+        });
+        while (!sounds.IsCompleted) window.Poll(0);
+    });
+
     /// <summary>Without a screen the keyboard is an American one.</summary>
     [Fact]
     public void CallsKeysAsTheSystemDoes() => screen.Run(static window =>

@@ -43,6 +43,14 @@ public sealed class Missions
         Changed?.Invoke();
     }
 
+    /// <summary>The server has taken tries of the day. The list that says so comes later, if at all.</summary>
+    public void TakeTries(MissionMaster mission, int number)
+    {
+        if (mission.Type != MissionTypes.Daily || DailyGroup is not { } group) return;
+        group.EntryAvailable = Math.Max(0, group.EntryAvailable - number);
+        Changed?.Invoke();
+    }
+
     /// <summary>Has the list come anew in which a mission stands, as after a battle there. Nobody waits for it.</summary>
     public void Refresh(MissionMaster mission)
     {

@@ -257,6 +257,29 @@ public sealed class StoryPrepTests : IDisposable
         Assert.EndsWith("Tickets: 4 · Energy: 24", home.BoxText);
     }
 
+    /// <summary>The server is slow, or its new list is lost.</summary>
+    [Fact]
+    public void TriesThatQuickClearsHaveTakenAreGoneAtOnce()
+    {
+        var mission = App.Tables.Of<MissionMaster>().First(static row => row.Type == MissionTypes.Daily);
+        Missions.Instance.Take(new ResponseGetDailyMissionT
+        {
+            MissionList = [new() { EntryAvailable = 3, MissionList = [new() { MissionId = mission.Id, Eval = 3 }] }],
+        });
+        App.Player.UpdateItems(new() { ItemId = ItemIds.ClearTicket, Number = 9 });
+        home.Server.On<GetDailyMissions>(static _ => null);
+        home.Server.On<BlitzMission>(static _ => new ResponseBlitzMissionT());
+        Open(mission with { EnergyCost = 1 });
+        home.Press("ClearButton");
+        home.Wait(0.5f);
+        home.Press("Button10");
+        home.Answer(0);
+        home.Escape();
+        Assert.False(home.CanPress("ClearButton"));
+        home.Press("StartButton");
+        Assert.Equal(0, Starts);
+    }
+
     [Fact]
     public void AMissionOfWhichNothingIsKnownCanBeBegunAllTheSame()
     {

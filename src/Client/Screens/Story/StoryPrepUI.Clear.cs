@@ -20,7 +20,12 @@ public sealed partial class StoryPrepUI
         ShowYesNo(Text("#BLITZ_TITLE"),
             Text("#BLITZ_DESCRIPTION", rounds, offer.TicketsFor(rounds), offer.EnergyFor(rounds)), pressed =>
             {
-                if (pressed == Buttons.Yes) Ask(new BlitzMission(mission!.Id, rounds), ShowCleared);
+                if (pressed != Buttons.Yes) return;
+                Ask(new BlitzMission(mission!.Id, rounds), answer =>
+                {
+                    Missions.Instance.TakeTries(mission, rounds);
+                    ShowCleared(answer);
+                });
             });
     }
 

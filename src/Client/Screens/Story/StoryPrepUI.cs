@@ -157,6 +157,7 @@ public sealed partial class StoryPrepUI : GameScreen
         Ask(start, _ =>
         {
             isStarted = true;
+            Missions.Instance.TakeTries(chosen, 1);
             MissionStart.Begin(this);
         });
     }

@@ -11,8 +11,8 @@ public delegate bool NodePredicate(GraphBlockers blockers, MapNode node);
 public sealed class Pathfinder(bool snapGoalToNearest = false)
 {
     /// <summary>
-    /// Ways keep so far from walls that a body gets round the corners. A unit that touches a wall still stands on an open cell,
-    /// since nobody finds a way to a closed one.
+    /// Ways keep so far from walls that a body gets round the corners. A unit that touches a wall still stands on an open cell
+    /// or beside one.
     /// </summary>
     static readonly FInt wallMargin = (FInt)3 / 8;
 
@@ -49,8 +49,25 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
 
     /// <summary>Whether any way leads from one point to another, without looking for it.</summary>
     public bool HasWay(MapGrid grid, MapPoint from, MapPoint to) =>
-        (grid.NodeAt(from) ?? grid.NodeAtOrAround(from)) is { } start && grid.NodeAt(to) is { } goal
-        && BlockersOf(grid).AreConnected(start, goal);
+        OpenNodeAt(grid, from) is { } start && grid.NodeAt(to) is { } goal && BlockersOf(grid).AreConnected(start, goal);
+
+    /// <summary>
+    /// The node of a unit's place. Whoever touches a wall may stand on a cell that it closes; then it is the nearest open one
+    /// beside that.
+    /// </summary>
+    public MapNode? OpenNodeAt(MapGrid grid, MapPoint place)
+    {
+        if (!grid.CellOf(place, out int column, out int row)) return null;
+        GraphBlockers blockers = BlockersOf(grid);
+        if (grid.GetNode(column, row) is { } own && IsWalkable(blockers, own)) return own;
+        MapNode? nearest = null;
+        for (int i = 0; i < 9; i++)
+        {
+            if (grid.GetNode(column - 1 + i % 3, row - 1 + i / 3) is not { } node || !IsWalkable(blockers, node)) continue;
+            if (nearest == null || node.Point.SqrDistance(place) < nearest.Point.SqrDistance(place)) nearest = node;
+        }
+        return nearest;
+    }
 
     /// <summary>The straight way between two nodes when a corridor of half a cell's diagonal to each side is free.</summary>
     public MapPath? DirectLineTest(MapGrid grid, MapNode start, MapNode goal)

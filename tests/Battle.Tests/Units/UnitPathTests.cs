@@ -57,6 +57,20 @@ public class UnitPathTests
         Assert.Equal(new FVector(-5, 0), battle.State.Find(id)!.Position.End);
     }
 
+    /// <summary>The wall closes the cell on which he stands beside it.</summary>
+    [Theory]
+    [InlineData(-0.7, 5)]
+    [InlineData(5, -0.7)]
+    public void AWallHoldsNobodyWhoTouchesIt(double from, double to)
+    {
+        var battle = new TestBattle();
+        FInt edge = FInt.FromDouble(-0.2);
+        battle.Put(WalledLevel(gap: 4, new ObstaclePoints { Points = [new(edge, -10), new(1, -10), new(1, 6), new(edge, 6)] }));
+        uint id = Send(battle, new(FInt.FromDouble(from), 0), new(FInt.FromDouble(to), 0));
+        battle.Step(150);
+        Assert.InRange(FVector.Distance(battle.State.Find(id)!.Position.End, new(FInt.FromDouble(to), 0)).ToFloat(), 0, 1);
+    }
+
     /// <summary>His dash, or somebody's push, leads over the wall that he has just gone round.</summary>
     [Fact]
     public void WhoComesBackOverAWallGoesRoundItAnew()

@@ -59,15 +59,18 @@ public abstract partial class UnitState
     void SearchPath(GameState state, FVector target, FInt radius)
     {
         if (state.Mission.Level.Grid is not { } grid) return;
-        MapPoint from = Position.Start;
+        var pathfinder = state.Logic.Pathfinder;
         // Who has landed on a wall walks down from it first.
-        if (grid.NodeAt(from) == null && grid.NodeAtOrAround(from) == null) from = grid.NearestNode(from)?.Point ?? from;
-        var found = state.Logic.Pathfinder.FindPath(grid, from, target, radius);
+        var start = pathfinder.OpenNodeAt(grid, Position.Start) ?? grid.NearestNode(Position.Start);
+        if (start == null || pathfinder.OpenNodeAt(grid, target) is not { } goal) return;
+        var found = pathfinder.FindPath(grid, PlaceOn(start, Position.Start, grid), PlaceOn(goal, target, grid), radius);
         if (MapPath.IsNullOrEmpty(found)) return;
         path = found;
         pathGoal = target;
         waypointIndex = 0;
     }
+
+    static MapPoint PlaceOn(MapNode node, MapPoint place, MapGrid grid) => grid.NodeContains(node, place) ? place : node.Point;
 
     /// <summary>The unit has gone as near to its waypoint as the walls let it.</summary>
     public void PassWaypoint()

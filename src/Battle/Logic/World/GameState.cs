@@ -43,6 +43,11 @@ public sealed partial class GameState
     public bool HasWay(EntityState from, FVector to) =>
         Mission.Level.Grid is not { } grid || Logic.Pathfinder.HasWay(grid, from.Position.Start, to);
 
+    /// <summary>The same for the way to a unit, which may touch a wall.</summary>
+    public bool HasWay(EntityState from, UnitState to) =>
+        Mission.Level.Grid is not { } grid
+        || (Logic.Pathfinder.OpenNodeAt(grid, to.Position.Start) is { } goal && HasWay(from, goal.Point));
+
     /// <summary>Neither in a wall nor in a gate that is shut.</summary>
     public bool IsOpen(FVector place) => Mission.Level.Grid is not { } grid || Logic.Pathfinder.HasWay(grid, place, place);
 

@@ -40,7 +40,7 @@ readonly ref struct TargetSearch(
         (TargetRules.IsTargetable(unit) || node.Kinds.Has(TargetKind.Self) || unit.TeamId == owner.TeamId)
         && TargetRules.MatchesRelation(owner, unit, node.Kinds, owner)
         && (node.Priority != TargetPriority.NearestWithStatus || unit.HasStatus(node.Status))
-        && (!needsWay || state.HasWay(owner, unit.Position.Start));
+        && (!needsWay || state.HasWay(owner, unit));
 
     UnitState? StoreIfQualified(uint id) => state.Find<UnitState>(id) is { } unit && Qualifies(unit) ? Store(unit) : null;
 

@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503;
+    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504;
 
     static void Step(EmptyField field, int steps)
     {
@@ -22,6 +22,17 @@ public class AtOnceTests
         field.Start(grab, snapper, field.Hero.Id, default, isQuickCast: false);
         Step(field, 40);
         Assert.InRange(field.Hero.Position.End.y.ToDouble(), 2, 3);
+    }
+
+    [Fact]
+    public void SeveralMothsBlindAHeroNoMoreThanOneDoes()
+    {
+        var field = new EmptyField(Anvil, FVector.Zero);
+        var dust = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "moth/dust");
+        foreach (uint moth in (uint[])[field.AddCreep(Moth, new(-2, 0)), field.AddCreep(Moth, new(2, 0))])
+            field.Start(dust, moth, 0, field.Hero.Position.End, isQuickCast: false);
+        Step(field, 20);
+        Assert.Equal(FInt.Half, field.Hero.Stats.HitChance);
     }
 
     /// <summary>Players change heroes when they see a blow coming.</summary>

@@ -10,7 +10,8 @@ public static class AssetBundleCompressTool
 
     /// <summary>Puts what an archive holds in place of a folder, once all of it is unpacked.</summary>
     /// <exception cref="InvalidDataException">The archive is damaged.</exception>
-    public static void DecompressToDirectory(string targetPath, string zipFilePath)
+    /// <exception cref="OperationCanceledException">It was stopped, and the folder is as it was.</exception>
+    public static void DecompressToDirectory(string targetPath, string zipFilePath, CancellationToken stop = default)
     {
         string beside = Unfinished.Beside(targetPath);
         try
@@ -18,7 +19,12 @@ public static class AssetBundleCompressTool
             if (Directory.Exists(beside)) Directory.Delete(beside, recursive: true);
             Directory.CreateDirectory(beside);
             using (var archive = ZipFile.OpenRead(zipFilePath))
-                foreach (var entry in archive.Entries) Extract(entry, beside);
+                foreach (var entry in archive.Entries)
+                {
+                    stop.ThrowIfCancellationRequested();
+                    Extract(entry, beside);
+                }
+            stop.ThrowIfCancellationRequested();
             if (Directory.Exists(targetPath)) Directory.Delete(targetPath, recursive: true);
             Directory.Move(beside, targetPath);
         }

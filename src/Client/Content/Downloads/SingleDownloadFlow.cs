@@ -54,6 +54,7 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
             Directory.CreateDirectory(info.TargetFolderPath);
             using (var file = File.Create(beside)) await Transfer(file);
             if (!info.IsWhole(beside)) throw new InvalidDataException("What arrived is not whole.");
+            stop.Token.ThrowIfCancellationRequested();
             File.Move(beside, info.TargetPath, overwrite: true);
             return true;
         }

@@ -1,8 +1,8 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// What is being fetched or unpacked stands beside its place until it is whole. Each running game uses names of its own, so that
-/// two of them don't disturb each other.
+/// What is being fetched or unpacked stands beside its place until it is whole. Each try has a name of its own: another game may
+/// be at work on the same, or a try that was given up and hasn't ended yet.
 /// </summary>
 static class Unfinished
 {
@@ -11,7 +11,10 @@ static class Unfinished
     /// <summary>Nobody is at work that long.</summary>
     static readonly TimeSpan Forgotten = TimeSpan.FromHours(6);
 
-    public static string Beside(string path) => $"{path}.{Environment.ProcessId}{Ending}";
+    static int tries;
+
+    public static string Beside(string path) =>
+        $"{path}.{Environment.ProcessId}-{Interlocked.Increment(ref tries)}{Ending}";
 
     public static bool Is(string path) => path.EndsWith(Ending, StringComparison.Ordinal);
 

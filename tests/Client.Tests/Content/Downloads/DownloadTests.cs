@@ -91,6 +91,35 @@ public sealed class DownloadTests : IDisposable
         static bool Writes() => Directory.EnumerateFiles(DataFolder.Root, "*.new", SearchOption.AllDirectories).Any();
     }
 
+    /// <summary>Its line may still stand when the player begins anew.</summary>
+    [Fact]
+    public void ATryThatWasGivenUpIsNotInTheWayOfTheNext()
+    {
+        var info = new DownloadInfo(NetworkManager.Instance.MetaManifestBaseURL, "manifest.json", GameUtilities.DLCFolderPath);
+        server.Spoil = (_, _) => null;
+        var first = new SingleDownloadFlow(info);
+        first.Start(game.Host);
+        WaitFor(() => server.Fetched.Count > 0);
+        server.Spoil = (_, content) => content;
+        Assert.False(Run(new SingleDownloadFlow(info)).HasError);
+        first.Kill();
+        WaitFor(() => !first.IsFlowRunning);
+        Assert.Single(Directory.GetFiles(GameUtilities.DLCFolderPath));
+    }
+
+    [Fact]
+    public void AnArchiveThatNobodyWaitsForAnyMoreIsLeftToTheNextTry()
+    {
+        Check();
+        string bridge = Path.Combine(GameUtilities.BundleFolder, "Bridge"), archive = bridge + ".zip";
+        ZipFile.CreateFromDirectory(GameUtilities.DLCFolderPath, archive);
+        var unpacking = new DecompressTaskInfo(bridge, archive);
+        unpacking.Cancel();
+        unpacking.Start();
+        WaitFor(() => unpacking.Task!.State > WorkerState.Running);
+        Assert.Equal((true, false), (File.Exists(archive), Directory.Exists(bridge)));
+    }
+
     [Fact]
     public void ATableThatCannotBeReadIsFetchedOnceMoreBeforeThePlayerHearsOfIt()
     {

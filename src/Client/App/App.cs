@@ -54,7 +54,7 @@ public sealed partial class App : MonoSingleton<App>
         SingleInstances.Remove<OwnTeams>();
         SingleInstances.Remove<Missions>();
         NetworkManager.Instance.ClearCallBacks();
-        NetworkManager.Instance.Token = "";
+        (NetworkManager.Instance.Token, NetworkManager.Instance.AssetVersion) = ("", null);
         RoutineManager.Reset();
         EventSystem.Reset();
         UI.ForgetKept();

@@ -35,7 +35,7 @@ public static class DefaultCallback
             case NETWORKCONSTANTS.AUTH_FAILED: OfferRestart(News, "#ERROR_META_AUTH_FAILED", LogOutAndRestart); break;
             case NETWORKCONSTANTS.AUTH_USER_BANNED: OfferRestart(Failure, "#MBOX_MSG_ACCOUNTSUSPENDED", ForceRestart); break;
             case NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE: OfferRestart(Failure, "#MBOX_MSG_MAINTENANCE", ForceRestart); break;
-            case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart); break;
+            case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: TellOfNewContent(); break;
             case NETWORKCONSTANTS.FORCE_UPDATE when App.Config.UrlGooglePlayStore.Length > 0:
                 ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate());
                 break;
@@ -80,6 +80,9 @@ public static class DefaultCallback
     /// <summary>Tells why the server can't be reached, and lets the player try again.</summary>
     public static void OnNetworkOrHttpError(WWWErrorInfo errorInfo, Action retry) =>
         OfferRetry(Failure, Text("#MBOX_MSG_NETWORKERROR", Text(errorInfo.Error ?? "")), retry);
+
+    /// <summary>The server has other content by now, of which the game learns only from the beginning.</summary>
+    public static void TellOfNewContent() => OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart);
 
     /// <summary>A box with two ways on: once more, or from the beginning.</summary>
     /// <param name="title">The key of a text.</param>

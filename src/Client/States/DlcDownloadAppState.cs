@@ -53,7 +53,6 @@ public sealed class DlcDownloadAppState : State
             GoHome();
             yield break;
         }
-        string trouble = DownLoadFlow.TroubleOf(isDisk: false);
         for (int i = 0; i < Tries; i++)
         {
             if (UIDatamanager.GenerateDownloadList() is not { } tables) break;
@@ -61,8 +60,11 @@ public sealed class DlcDownloadAppState : State
             download.AddThreadTaskInfoList(App.UserData.ThreadTaskList);
             download.AddDownloads(tables);
             yield return download;
-            trouble = download.Trouble;
-            if (download.DownloadFailed) break;
+            if (download.DownloadFailed)
+            {
+                TellOf(download);
+                yield break;
+            }
             App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
             yield return loading;
@@ -74,7 +76,7 @@ public sealed class DlcDownloadAppState : State
             }
             if (AssetBundleManager.Instance.Summary is { } offered) FindWhatIsMissing(offered);
         }
-        OfferRetry(trouble);
+        OfferRetry(DownLoadFlow.TroubleOf(isDisk: false));
     }
 
     /// <summary>What else there is stays as it is.</summary>
@@ -84,7 +86,7 @@ public sealed class DlcDownloadAppState : State
         AssetBundleManager.Instance.Summary?.UpdateMarkDownloads(names);
         var download = CreateDownload();
         yield return download;
-        if (download.DownloadFailed) OfferRetry(download.Trouble);
+        if (download.DownloadFailed) TellOf(download);
         else GoHome();
     }
 
@@ -107,6 +109,12 @@ public sealed class DlcDownloadAppState : State
     {
         var installed = AssetBundleSummary.LoadInstalled();
         App.UserData.InitDLCInfo(installed, offered ?? installed);
+    }
+
+    void TellOf(DownLoadFlow failed)
+    {
+        if (failed.IsOutdated) DefaultCallback.TellOfNewContent();
+        else OfferRetry(failed.Trouble);
     }
 
     /// <param name="trouble">The key of what has gone wrong.</param>

@@ -38,6 +38,13 @@ public sealed class ContentCheckFlow(Component host) : Flow
         HasFailed = false;
     }
 
+    /// <summary>What is here can't be looked through or tidied up.</summary>
+    protected override void HandleException(Exception exception)
+    {
+        Trouble = DownLoadFlow.TroubleOf(DownLoadFlow.IsDiskTrouble(exception));
+        base.HandleException(exception);
+    }
+
     IEnumerator CompareArchives(string address)
     {
         var installed = Task.Run(AssetBundleSummary.LoadInstalled);
@@ -50,7 +57,9 @@ public sealed class ContentCheckFlow(Component host) : Flow
         });
         fetching.AddThreadTaskInfo(offered);
         yield return fetching;
-        (HasFailed, Trouble) = (fetching.DownloadFailed, fetching.Trouble);
-        if (!HasFailed) App.UserData.InitDLCInfo(installed.Result, offered.Summary);
+        Trouble = fetching.Trouble;
+        if (fetching.DownloadFailed) yield break;
+        App.UserData.InitDLCInfo(installed.Result, offered.Summary);
+        HasFailed = false;
     }
 }

@@ -135,6 +135,15 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void AFolderThatCannotBeUsedIsToldOfBeforeThePlayerStarts()
+    {
+        Directory.CreateDirectory(DataFolder.Root);
+        File.WriteAllText(GameUtilities.BundleFolder, "in the way");
+        var check = Run(new ContentCheckFlow(App.Instance!));
+        Assert.Equal((true, DownLoadFlow.TroubleOf(isDisk: true)), (check.HasFailed, check.Trouble));
+    }
+
+    [Fact]
     public void ATableThatCannotBeReadIsFetchedOnceMoreBeforeThePlayerHearsOfIt()
     {
         server.PublishData("data/WorldMaster.json", "no table"u8.ToArray());

@@ -5,6 +5,7 @@ namespace AppStates;
 /// <summary>Gets the player an account, a new one or his own. He is only asked how if there is more than one way.</summary>
 public sealed class LogInAppState : State
 {
+    readonly SocialLogIn socialLogIn = new();
     TitleMenuPage? page;
     LoginType loginType;
 
@@ -26,6 +27,7 @@ public sealed class LogInAppState : State
 
     public override void OnExit(Type next)
     {
+        socialLogIn.End();
         App.UI.HidePage(nameof(TermsAgreementOverlayPage), CoreUI.Layers.Overlay);
         page.IfAlive()?.EnableLoginSet(false);
         page.IfAlive()?.EnableInfoSet(false);
@@ -43,8 +45,7 @@ public sealed class LogInAppState : State
         App.UI.HidePage(nameof(TermsAgreementOverlayPage), CoreUI.Layers.Overlay);
         page.IfAlive()?.EnableInfoSet(true, Text("#INFO_REGISTERNEWACCOUNT"));
         if (loginType == LoginType.Guest) RegisterGuest();
-        else if (Network.IsInitialized) LogInSocially();
-        else Network.Initialize(LogInSocially);
+        else LogInSocially();
     }
 
     void RegisterGuest()
@@ -61,9 +62,8 @@ public sealed class LogInAppState : State
         });
     }
 
-    void LogInSocially() => Network.LogIn(token =>
+    void LogInSocially() => socialLogIn.Begin(token =>
     {
-        if (!IsCurrent) return;
         if (token is null)
         {
             TellOfFailure();

@@ -143,6 +143,24 @@ public sealed class SettingsTests : IDisposable
             (Account.Token, Account.SocialLoginID, game.Sees("Linked")));
     }
 
+    /// <summary>The second time, the server would call it another player's.</summary>
+    [Fact]
+    public void AnAccountIsLinkedOnceHoweverOftenItIsAskedFor()
+    {
+        var network = new SlowSocialNetwork();
+        SingleInstances.Set<ISocialNetwork>(network);
+        network.GetReady();
+        game.Server.On<LinkSocialAccount>(static _ => new ResponseLinkFacebookAccountT { Token = "linked" });
+        Open();
+        for (int i = 0; i < 2; i++)
+        {
+            game.Press("Link");
+            game.Answer(0);
+        }
+        foreach (var answer in network.Windows) answer("free");
+        Assert.Equal(("linked", 1), (Account.Token, game.Server.Asked.Count));
+    }
+
     void Open()
     {
         CoreUI.Show<SettingsUI>();

@@ -56,6 +56,36 @@ public sealed class LogInTests : IDisposable
         Assert.Equal(7ul, App.UserData.AccountLogin.UserID);
     }
 
+    /// <summary>An older window may be closed only now, and others answer twice.</summary>
+    [Fact]
+    public void OnlyTheWindowThatWasOpenedLastIsHeardAndOnce()
+    {
+        var network = new SlowSocialNetwork();
+        SingleInstances.Set<ISocialNetwork>(network);
+        network.GetReady();
+        for (int i = 0; i < 2; i++)
+        {
+            App.StateManager.GoToState<LogInAppState>();
+            Press("Social");
+        }
+        network.Windows[0](null);
+        server.Holds = true;
+        for (int i = 0; i < 2; i++) network.Windows[1]("proof");
+        Assert.Equal((1, 0), (server.Asked.Count, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error)));
+    }
+
+    [Fact]
+    public void NoWindowOpensForAPlayerWhoHasGoneElsewhere()
+    {
+        var network = new SlowSocialNetwork();
+        SingleInstances.Set<ISocialNetwork>(network);
+        App.StateManager.GoToState<LogInAppState>();
+        Press("Social");
+        App.StateManager.GoToState<LogoAppState>();
+        network.GetReady();
+        Assert.Empty(network.Windows);
+    }
+
     [Fact]
     public void TermsMustBeReadFirst()
     {

@@ -11,6 +11,8 @@ public sealed partial class SettingsUI
     [Child("Social/Link")] readonly SceneObject linkButton = null!;
     [Child("Social/Linked")] readonly SceneObject linkedButton = null!;
 
+    readonly SocialLogIn socialLogIn = new();
+
     static ISocialNetwork Network => App.SocialNetwork;
     static bool IsLinked => Account.SocialLoginID.Length > 0;
 
@@ -20,8 +22,7 @@ public sealed partial class SettingsUI
         {
             if (pressed != Buttons.Yes) return;
             if (IsLinked) Unlink();
-            else if (Network.IsInitialized) Network.LogIn(Link);
-            else Network.Initialize(() => Network.LogIn(Link));
+            else socialLogIn.Begin(Link);
         });
 
     void ShowSocialButton()
@@ -41,7 +42,6 @@ public sealed partial class SettingsUI
 
     void Link(string? accessToken)
     {
-        if (!IsShown) return;
         if (accessToken is null)
         {
             ShowErrorOk(Text("#MBOX_HEADER_LOGIN"), Text("#MBOX_MSG_FBLOGINERROR"));

@@ -77,6 +77,7 @@ public sealed partial class SettingsUI : GamePage
     protected override object? Leave()
     {
         Info.ProcessInfoChange -= ShowPlayer;
+        socialLogIn.End();
         return null;
     }
 

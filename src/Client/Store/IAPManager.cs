@@ -14,6 +14,7 @@ public enum IAPError { Cancelled, Failed }
 public sealed class IAPManager : MonoSingletonLazy<IAPManager>
 {
     readonly Queue<StoreProduct> unconfirmed = new();
+    readonly List<GooglePayment> asked = [];
     readonly Questions questions = new();
     IStore? store;
 
@@ -95,11 +96,15 @@ public sealed class IAPManager : MonoSingletonLazy<IAPManager>
         }
     }
 
+    /// <summary>Stores may tell of a purchase again while the server is asked about it.</summary>
     void Confirm(StoreProduct product)
     {
-        string price = product.PriceValue.ToString(CultureInfo.InvariantCulture);
-        questions.Ask(new GooglePayment(product.Write(), product.CurrencyCode, price, product.Price),
-            answer => Confirmed(product, answer), code =>
+        string receipt = product.Write(), price = product.PriceValue.ToString(CultureInfo.InvariantCulture);
+        asked.RemoveAll(static question => !question.IsUnderWay);
+        if (asked.Exists(question => question.Request.ReceiptData == receipt)) return;
+        var question = new GooglePayment(receipt, product.CurrencyCode, price, product.Price);
+        asked.Add(question);
+        questions.Ask(question, answer => Confirmed(product, answer), code =>
         {
             // An order that has arrived before was lost on the way back only.
             bool isKnown = code == NETWORKCONSTANTS.PAYMENT_EXISTS;

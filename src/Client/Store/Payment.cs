@@ -14,6 +14,9 @@ public sealed class Payment(long shopId, string name, string? productId)
 {
     readonly Questions questions = new();
 
+    /// <summary>What the store has sold. An older order for the same product may be confirmed meanwhile.</summary>
+    StoreProduct? bought;
+
     public Payment(ShopItemT item) : this(item.ShopId, item.Name, item.ProductId) { }
 
     public Payment(ShopMaster row) : this(row.Id, row.Name, row.GoogleProductId) { }
@@ -65,6 +68,8 @@ public sealed class Payment(long shopId, string name, string? productId)
 
     IEnumerator BuyInStore(IAPManager store, string product)
     {
+        store.OnPurchaseSuccess += Take;
+        store.OnPurchaseRestored += Take;
         store.OnVerifyPaymentSuccess += Confirmed;
         store.OnVerifyPaymentFailure += Refused;
         store.OnPurchaseFail += Failed;
@@ -76,15 +81,22 @@ public sealed class Payment(long shopId, string name, string? productId)
         }
         finally
         {
+            store.OnPurchaseSuccess -= Take;
+            store.OnPurchaseRestored -= Take;
             store.OnVerifyPaymentSuccess -= Confirmed;
             store.OnVerifyPaymentFailure -= Refused;
             store.OnPurchaseFail -= Failed;
         }
     }
 
+    void Take(StoreProduct product)
+    {
+        if (product.Id == productId) bought ??= product;
+    }
+
     void Confirmed(StoreProduct product, ResponseShopBuyT answer)
     {
-        if (product.Id != productId) return;
+        if (product != bought) return;
         App.Analytics.TrackPurchase(product.Id, product.CurrencyCode, product.PriceValue, product.Receipt,
             product.ReceiptCipheredPayload);
         Finish(Ends.Paid, answer);
@@ -92,7 +104,7 @@ public sealed class Payment(long shopId, string name, string? productId)
 
     void Refused(StoreProduct product, NETWORKCONSTANTS code)
     {
-        if (product.Id == productId) Finish(Ends.Refused);
+        if (product == bought) Finish(Ends.Refused);
     }
 
     void Failed(StoreProduct product, IAPError error, string message)

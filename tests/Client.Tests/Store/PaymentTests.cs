@@ -74,6 +74,36 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
+    public void AnOlderOrderDoesNotPayForTheNextOne()
+    {
+        store.Answer = StoreNewsKind.Purchased;
+        server.Holds = true;
+        Pay(Pouch);
+        game.Frames(2);
+        store.Answer = null;
+        var next = Pay(Pouch);
+        server.LetGo();
+        game.Frames(2);
+        Assert.Equal((Payment.Ends.None, 1), (next.End, confirmed.Count));
+        Press(1);
+        Assert.Equal(Payment.Ends.Cancelled, next.End);
+    }
+
+    [Fact]
+    public void AStoreThatTellsOfAPurchaseTwiceHasItConfirmedOnce()
+    {
+        store.Answer = StoreNewsKind.Purchased;
+        server.Holds = true;
+        var payment = Pay(Pouch);
+        game.Frames(2);
+        store.Restore();
+        game.Frames(2);
+        Assert.Single(server.Asked);
+        server.LetGo(newestFirst: true);
+        Assert.Equal(101002, payment.Rewards.Single().ItemId);
+    }
+
+    [Fact]
     public void AnOrderThatTheServerCantJudgeNowStaysOpen()
     {
         NETWORKCONSTANTS refusal = NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE;

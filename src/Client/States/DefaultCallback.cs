@@ -73,7 +73,9 @@ public static class DefaultCallback
         if (!errorInfo.IsNetworkOrHttpError || !Failed.Add(message)) return;
         OnNetworkOrHttpError(errorInfo, () =>
         {
-            foreach (var failed in Failed.Take()) failed.Send();
+            // Whoever sent it may want it no more.
+            foreach (var failed in Failed.Take())
+                if (failed.IsOpen) failed.Send();
         });
     }
 

@@ -57,6 +57,20 @@ public sealed class DefaultCallbackTests : IDisposable
         Assert.Null(App.StateManager.CurrentState);
     }
 
+    /// <summary>As the word that a battle was left, once the next one has begun behind the box.</summary>
+    [Fact]
+    public void WhatNobodyWantsAnyMoreIsNotSentAgain()
+    {
+        server.On<ChangeName>(static _ => null);
+        ChangeName dropped = new("Kim"), wanted = new("Lou");
+        dropped.Send();
+        wanted.Send();
+        dropped.Cancel();
+        game.Frame();
+        Buttons()[0].Click();
+        Assert.Equal([dropped, wanted, wanted], server.Asked);
+    }
+
     [Fact]
     public void EveryRefusalOfTheServerHasItsWords() => Assert.DoesNotContain(
         Enum.GetValues<NETWORKCONSTANTS>().Except([NETWORKCONSTANTS.SUCCESS])

@@ -84,6 +84,15 @@ public partial class ClientManager : Component
         return rooms.Data;
     }
 
+    /// <summary>
+    /// What a worker does while the battle loads. When it comes to that, the player may have begun the game anew.
+    /// </summary>
+    protected Action Rehearsal(BattleRoomInfoData room, uint worlds)
+    {
+        var logic = GameLogic!;
+        return () => logic.Rehearse(room, worlds);
+    }
+
     /// <summary>The battle has begun: from here on it is shown.</summary>
     protected void OnGameStart()
     {

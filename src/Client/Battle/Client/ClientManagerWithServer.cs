@@ -137,7 +137,7 @@ public abstract class ClientManagerWithServer : ClientManager
 
     IEnumerator Load(BattleRoomInfoData room)
     {
-        var rehearsal = Task.Run(() => GameLogic!.Rehearse(room, Worlds));
+        var rehearsal = Task.Run(Rehearsal(room, Worlds));
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
         if (GameLogic!.StartBattle(room, Worlds)) hasLoaded = true;

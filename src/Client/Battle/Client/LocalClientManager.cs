@@ -32,8 +32,7 @@ public sealed class LocalClientManager : ClientManager
         yield return base.InitFlow();
         var connector = new ClientServerConnector(ChooseRoom());
         if (LoadingHandler != null)
-            yield return LoadingHandler.SinglePlayerMain(connector.RoomInfo,
-                () => GameLogic!.Rehearse(connector.RoomInfo, Worlds));
+            yield return LoadingHandler.SinglePlayerMain(connector.RoomInfo, Rehearsal(connector.RoomInfo, Worlds));
         localServerGameLogic = new(Data, isServer: true);
         if (localServerGameLogic.StartBattle(connector.RoomInfo, OrderDelay.Worlds)
             && GameLogic!.StartBattle(connector.RoomInfo, Worlds))

@@ -38,7 +38,7 @@ public sealed partial class TutorialClientManager : ClientManager
         yield return base.InitFlow();
         Log.Info($"mission id is {Room.MissionID}");
         if (LoadingHandler != null)
-            yield return LoadingHandler.SinglePlayerMain(Room, () => GameLogic!.Rehearse(Room, SnapshotCount));
+            yield return LoadingHandler.SinglePlayerMain(Room, Rehearsal(Room, SnapshotCount));
         while (App.UserData.IsVideoPlaying) yield return null;
         if (!GameLogic!.StartBattle(Room, SnapshotCount))
         {

@@ -111,6 +111,27 @@ public sealed class ActorTests : IDisposable
         Assert.Contains(shown, effect => level.FallEffects.Contains(effect.Template));
     }
 
+    [Fact]
+    public void AHitIsHeardOnceHoweverOftenItsStepRuns()
+    {
+        var battle = StartBattle();
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        for (int i = 0; i < 1000 && !IsHitHeard(); i++)
+        {
+            battle.StepTo(battle.ServerStep++);
+            actors.OnStep(battle.Current);
+        }
+        Assert.True(IsHitHeard());
+        AudioManager.Instance.ClearAllEffectSource();
+        client.Frame();
+        for (uint step = battle.CurrentStep - 2; step <= battle.CurrentStep; step++) actors.OnStep(battle.FindState(step)!);
+        Assert.False(IsHitHeard());
+
+        static bool IsHitHeard() => AudioManager.Instance.Effects.Any(
+            static effect => effect.Source?.Clip?.Name.StartsWith("hit-", StringComparison.Ordinal) == true);
+    }
+
     /// <summary>After an order that came late, steps run again, and the id of a foe can belong to another one.</summary>
     [Fact]
     public void AnotherObjectWithTheSameIdIsShownInItsOwnWay()

@@ -75,7 +75,7 @@ public sealed partial class BattleHud : Component, IBattleView
     {
         uint player = ClientManager.Instance!.PlayerId;
         if (state.Tag > countedStep) Combo.Count(state, player);
-        countedStep = state.Tag;
+        countedStep = Math.Max(countedStep, state.Tag);
         CutoutPanel.Follow(state, player);
         if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
         objectiveWatch?.Update(state);

@@ -84,7 +84,7 @@ public sealed class BattleActors : Component, IBattleView
     {
         // Steps that are computed again, since an order came late, have been shown before.
         bool isNew = state.Tag > shownStep;
-        shownStep = state.Tag;
+        shownStep = Math.Max(shownStep, state.Tag);
         level = mission.Level(state.Mission.LevelIndex);
         sounds.BeginStep();
         foreach (var item in state.Objects) Show(item, state);

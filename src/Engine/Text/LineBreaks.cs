@@ -12,6 +12,9 @@ static class LineBreaks
         .. Range(0x2010, 0x20)]);
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
 
+    /// <summary>Thai words that the dictionary takes for others.</summary>
+    static readonly string[] Whole = ["วายร้าย", "แห่ง"];
+
     /// <summary>Reads the full rules ahead of the first text that needs them.</summary>
     public static void Load() => _ = Rules.Value;
 
@@ -38,5 +41,38 @@ static class LineBreaks
             for (int at = rules.Next(); at != BreakIterator.Done; at = rules.Next())
                 if (at < text.Length) breaks[at] = true;
         }
+        MendThai(text, breaks);
+    }
+
+    /// <summary>The dictionary knows few names, and cuts pieces off them that nobody could say.</summary>
+    static void MendThai(string text, Span<bool> breaks)
+    {
+        for (int from = 0, at = 1; at <= text.Length; at++)
+        {
+            if (at < text.Length && !breaks[at]) continue;
+            if (IsTorn(text.AsSpan(from, at - from)))
+                foreach (int end in (ReadOnlySpan<int>)[from, at])
+                    if (end > 0 && end < text.Length && text[end - 1] != ' ') breaks[end] = false;
+            from = at;
+        }
+        foreach (string word in Whole)
+            for (int at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
+                at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+                breaks.Slice(at + 1, word.Length - 1).Clear();
+    }
+
+    /// <summary>Without a vowel it takes two consonants that are heard.</summary>
+    static bool IsTorn(ReadOnlySpan<char> piece)
+    {
+        int heard = 0;
+        foreach (char letter in piece.TrimEnd(' '))
+            switch (letter)
+            {
+                case >= 'ก' and <= 'ฮ': heard++; break;
+                case '์': heard--; break;
+                case '่' or '้' or '๊' or '๋': break;
+                default: return false;
+            }
+        return heard < 2;
     }
 }

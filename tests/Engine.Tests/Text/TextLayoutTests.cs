@@ -26,12 +26,16 @@ public sealed class TextLayoutTests : IDisposable
         Assert.Equal(lines * 40 * Body.LineHeight, layout.Height, 3);
     }
 
-    [Fact]
-    public void BreaksThaiOnlyBetweenWords()
+    /// <param name="before">What stands in the first line.</param>
+    /// <param name="word">Goes on without a space, and most of it would fit into that line too.</param>
+    [Theory]
+    [InlineData("ต่อสู้", "แบบ")]
+    [InlineData("ดวล", "วายร้าย")]
+    [InlineData("ถ่านไฟของ", "คิลน์")]
+    public void BreaksThaiOnlyBetweenWords(string before, string word)
     {
-        // Two words without a space; half of the second would fit into the first line.
-        float first = fonts.Layout("ต่อสู้", Body).Width, second = fonts.Layout("แบบ", Body).Width;
-        Assert.Equal(Math.Max(first, second), fonts.Layout("ต่อสู้แบบ", Body, first + second / 2).Width, 1);
+        float first = fonts.Layout(before, Body).Width, second = fonts.Layout(word, Body).Width;
+        Assert.Equal(Math.Max(first, second), fonts.Layout(before + word, Body, first + second * 0.8f).Width, 1);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class AtOnceTests
     {
         var field = new EmptyField(Anvil, FVector.Zero);
         uint snapper = field.AddCreep(Snapper, new(0, 4));
-        var grab = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "snapper/grab");
+        var grab = EmptyField.ActionOf("snapper/grab");
         field.Start(grab, snapper, field.Hero.Id, default, isQuickCast: false);
         Step(field, 40);
         Assert.InRange(field.Hero.Position.End.y.ToDouble(), 2, 3);
@@ -28,7 +28,7 @@ public class AtOnceTests
     public void SeveralMothsBlindAHeroNoMoreThanOneDoes()
     {
         var field = new EmptyField(Anvil, FVector.Zero);
-        var dust = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "moth/dust");
+        var dust = EmptyField.ActionOf("moth/dust");
         foreach (uint moth in (uint[])[field.AddCreep(Moth, new(-2, 0)), field.AddCreep(Moth, new(2, 0))])
             field.Start(dust, moth, 0, field.Hero.Position.End, isQuickCast: false);
         Step(field, 20);
@@ -41,7 +41,7 @@ public class AtOnceTests
     {
         var field = new EmptyField(Gate, FVector.Zero);
         uint id = field.Hero.Id;
-        var entrance = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/entrance");
+        var entrance = EmptyField.ActionOf("gate/entrance");
         field.Start(entrance, id, 0, new(0, 1), isQuickCast: false);
         Step(field, 3);
         var command = new PlayerActionData(EmptyField.Records, 0, id, 1, id, default, field.World.Tag);
@@ -59,11 +59,38 @@ public class AtOnceTests
         var command = new PlayerActionData(EmptyField.Records, 0, hero, 1, foe, default, field.World.Tag);
         new StunEffectData { Duration = 1500 }.Apply(field.World, new(field.World, command));
         Step(field, 10);
-        var bash = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/shieldBash");
+        var bash = EmptyField.ActionOf("gate/shieldBash");
         field.Start(bash, hero, 0, new(0, 3), isQuickCast: false);
         Step(field, 19);
         Assert.NotEmpty(field.Damage);
         Assert.IsAssignableFrom<IEffectState>(field.World.Find(foe)!.Running);
+    }
+
+    /// <summary>Buffs and debuffs end when the hero falls and when the next level begins.</summary>
+    [Fact]
+    public void NothingThatASkillDoesToItsHeroGoesOnWithoutTheRest()
+    {
+        var faults = new List<string>();
+        foreach (var skill in EmptyField.Actions.Where(action => action.Name.Length > 0))
+        {
+            uint hero = EmptyField.FindOwner<HeroMstData>(skill);
+            if (hero == 0 || skill.TargetSelf == null) continue;
+            string all = EffectsOf(skill, hero, clears: false), left = EffectsOf(skill, hero, clears: true);
+            if (left != "" && left != all) faults.Add(EmptyField.Content.Fault(skill, "", $"of {all} only this goes on:{left}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static string EffectsOf(ActionData skill, uint heroId, bool clears)
+    {
+        var field = new EmptyField(heroId, FVector.Zero);
+        field.Start(skill, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
+        Step(field, 20);
+        if (clears) field.Hero.ClearEffects();
+        Step(field, 2);
+        var effects = new List<EffectInstance>();
+        field.Hero.CollectEffects(effects);
+        return string.Concat(effects.Where(effect => effect.Context.ActionId == skill.ActionId).Select(effect => " " + effect.Data.GetType().Name));
     }
 
     [Fact]

@@ -39,6 +39,9 @@ sealed class EmptyField
 
     public static IEnumerable<ActionData> Actions => Records.TableOf(typeof(ActionData))!.Records.Cast<ActionData>();
 
+    /// <param name="name">As the content names it: "gate/entrance".</param>
+    public static ActionData ActionOf(string name) => Actions.Single(action => Content.SourceOf(action).Name == name);
+
     public GameState World => battle.Current;
     public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;

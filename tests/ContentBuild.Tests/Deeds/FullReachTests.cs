@@ -49,7 +49,7 @@ public class FullReachTests
     [InlineData("tide/springTide")]
     public void WhatIsForTheTeamReachesAFriendAsFarAsItHurtsFoes(string name)
     {
-        var skill = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == name);
+        var skill = EmptyField.ActionOf(name);
         var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(skill), place, Gate);
         field.Friend.Position.Set(place + new FVector(0, 6));
         field.Step();
@@ -89,7 +89,7 @@ public class FullReachTests
     {
         var field = new EmptyField(Gate, place);
         field.AddFoe(foe, place + new FVector(0, 5));
-        var comeHere = EmptyField.Actions.Single(action => EmptyField.Content.SourceOf(action).Name == "gate/comeHere");
+        var comeHere = EmptyField.ActionOf("gate/comeHere");
         field.Start(comeHere, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
         for (int step = 0; step < 60; step++) field.Step();
         Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);

@@ -61,6 +61,19 @@ public sealed class ShowdownTests : IDisposable
         Assert.True(MainUI.Instance!.Back());
     }
 
+    /// <summary>As from the places where a hero's shards are found.</summary>
+    [Fact]
+    public void NobodyPaysForAVillainWhileAnotherMissionIsBeingPrepared()
+    {
+        Prepare();
+        var story = App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().First(static row => row.ZoneId == 1);
+        MissionChoice.Instance.ChooseMission(story, NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+        Home.Press("BattleButton");
+        game.Until(static () => !MissionChoice.Instance.IsUnderWay);
+        Home.Wait(1);
+        Assert.Empty(game.Server.Asked.OfType<StartMission>());
+    }
+
     [Fact]
     public void ARefusedBattleAloneIsToldAndCanBeTriedAgain()
     {

@@ -57,7 +57,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (starting is { Running: true } || isStarted || mission is null) return;
+        if (starting is { Running: true } || isStarted || mission is null || MissionChoice.Instance.IsUnderWay) return;
         if (IsTogether) StartParty();
         else if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else starting = Run(Begin(mission));

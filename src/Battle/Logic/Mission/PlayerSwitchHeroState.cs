@@ -20,14 +20,17 @@ public sealed partial class PlayerSwitchHeroState : ActionStateInstance
         : player.MaySwitchTo(Context.TargetId, state)
             && state.Find(Context.TargetId)!.Running is HeroBenchState bench && bench.SwitchCooldownOver(state);
 
+    /// <summary>The next level would cut short what both do, and begin with both on the field.</summary>
+    static bool IsBetweenLevels(GameState state) => state.Mission.Running is LevelTransitionState or LevelIntroState;
+
     bool TrySwitch(GameState state, PlayerState player)
     {
         var leaving = player.SelectedHero(state)!;
         var coming = state.Find<HeroState>(Context.TargetId)!;
         var place = leaving.Position.End;
         coming.MoveTo(place);
-        if (leaving is { IsDead: false, Running: { } running }
-            && HeroSwitch.CreateEntrance(state, coming, place) is { } entrance && !running.CanBeReplacedBy(entrance))
+        if (leaving is { IsDead: false, Running: { } running } && (IsBetweenLevels(state)
+            || (HeroSwitch.CreateEntrance(state, coming, place) is { } entrance && !running.CanBeReplacedBy(entrance))))
             return false;
         HeroSwitch.SendIn(state, player, coming, place);
         HeroSwitch.SendOut(state, leaving);

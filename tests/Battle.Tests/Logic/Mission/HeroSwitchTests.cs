@@ -28,6 +28,8 @@ public class HeroSwitchTests
             BenchHealCap = FInt.FromParts(0, 250),
             HpGrowth = new() { BaseValue = 1000 },
         });
+        battle.Put(MissionTests.Level(2));
+        battle.Put(new MissionData { Id = 1, LevelIds = [1, 2] });
         first = battle.AddHero(201, [new(Skill, 1)]);
         second = battle.AddHero(201);
         battle.Start();
@@ -77,6 +79,21 @@ public class HeroSwitchTests
         Assert.Equal((first, true), (State.SelectedHeroId, State.SwitchPending));
         battle.Step(12);
         Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
+    }
+
+    [Fact]
+    public void AChangeThatStillWaitsBetweenTwoLevelsComesWithTheNextOne()
+    {
+        var cast = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 9000 };
+        battle.Put(new ActionData { ActionId = Skill, TargetGrid = cast });
+        battle.Command(first, Skill);
+        battle.Step();
+        SwitchTo(second);
+        battle.State.Mission.FinishLevel(battle.State, hasFailed: false);
+        while (State.SwitchPending) battle.Step();
+        Assert.Equal((1, true), (battle.State.Mission.LevelIndex, battle.State.Mission.IsLevelRunning));
+        Assert.IsType<HeroSwitchInState>(Hero(second).Running);
+        Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
     }
 
     [Fact]

@@ -96,14 +96,16 @@ public class HeroSwitchTests
         Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
     }
 
-    [Fact]
-    public void TheChangeWaitsOnWhenAutomaticPlayIsSwitchedOn()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheChangeWaitsOnWhenAutomaticPlayIsSwitchedOn(int presses)
     {
         battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
         battle.Command(first, Skill);
         battle.Step();
         SwitchTo(second);
-        battle.Command(Player, AutoPlay);
+        for (int i = 0; i < presses; i++) battle.Command(Player, AutoPlay);
         battle.Step();
         Assert.Equal((first, true, true), (State.SelectedHeroId, State.SwitchPending, State.IsAutoBattle));
         battle.Step(12);

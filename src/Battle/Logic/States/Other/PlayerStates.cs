@@ -44,7 +44,8 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
         bool isFirstState)
     {
         base.Init(startStep, owner, actionContext, data, isFirstState);
-        waiting = owner.Logic.Current.Find(owner.Id)?.Running as PlayerSwitchHeroState;
+        var running = owner.Logic.Current.Find(owner.Id)?.Running;
+        waiting = running as PlayerSwitchHeroState ?? (running as ChangeAutoPlayState)?.waiting;
     }
 
     public override StateInstance? Next(GameState state)

@@ -96,6 +96,15 @@ public class HeroSwitchTests
         Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
     }
 
+    [Fact]
+    public void AutomaticPlayIsSwitchedOnThoughAChangeIsAskedForAtOnce()
+    {
+        battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
+        battle.Command(Player, AutoPlay);
+        SwitchTo(second);
+        Assert.Equal((second, true), (State.SelectedHeroId, State.IsAutoBattle));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -50,16 +50,28 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
 
     public override StateInstance? Next(GameState state)
     {
+        Switch(state);
+        if (waiting == null) return Owner.CreateDefaultState(state);
+        // One asked for in this very step hasn't had its turn.
+        if (waiting.StartStep == state.Tag) waiting.StartStep++;
+        return waiting;
+    }
+
+    /// <summary>The player has given another order in the same step.</summary>
+    public override void Interrupt(GameState state)
+    {
+        base.Interrupt(state);
+        Switch(state);
+    }
+
+    void Switch(GameState state)
+    {
         if (state.Find(Owner.Id) is PlayerState player)
         {
             if (Data.IsOn && !player.IsAutoBattle) CountActivation(state);
             player.IsAutoBattle = Data.IsOn;
         }
         else LogicLog.Error($"owner is not player snapshot {Owner.Id}");
-        if (waiting == null) return Owner.CreateDefaultState(state);
-        // One asked for in this very step hasn't had its turn.
-        if (waiting.StartStep == state.Tag) waiting.StartStep++;
-        return waiting;
     }
 
     static void CountActivation(GameState state)

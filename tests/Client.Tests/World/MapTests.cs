@@ -132,6 +132,18 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void AMapThatIsTurnedShowsOneChapterWithAllItsMissions()
+    {
+        Open();
+        player.All<ScrollView>("WorldPage")[0].NormalizedPosition = new(0, 0.35f);
+        player.Wait();
+        Interface.Current.Screen = new(1280, 720);
+        player.Wait();
+        Assert.Equal(2, player.All<ChapterPanel>("Panel2").Concat(player.All<ChapterPanel>("Panel3"))
+            .Count(static way => way.Rect.ScreenCentre().Y is > 0 and < 720));
+    }
+
+    [Fact]
     public void WorldsAreTurnedOneByOneHoweverQuicklyTheyArePaged()
     {
         App.Tables.Set<WorldMaster>([.. App.Tables.Of<WorldMaster>(),

@@ -106,10 +106,11 @@ public sealed class ControlTests : IDisposable
 
     /// <summary>Lying, there is room for more columns, and the rows are fewer.</summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(900, 900)]
-    [InlineData(1060, 1060)]
-    public void WhatIsSeenFirstInAListIsSoInATurnedWindowToo(float scrolled, float back)
+    [InlineData(0)]
+    [InlineData(900)]
+    [InlineData(950)]
+    [InlineData(1060)]
+    public void WhatIsSeenFirstInAListIsSoInATurnedWindowToo(float scrolled)
     {
         var view = stage.Box("View", 0, 0, 0, 400).Object.Add<ScrollView>();
         view.Rect.WidthRule = default;
@@ -127,9 +128,9 @@ public sealed class ControlTests : IDisposable
         Turn(new(1104, 621));
         Assert.Equal(place, Above(first), 1);
         Turn(new(621, 1104));
-        Assert.Equal(back, Offset(content.Rect), 1);
+        Assert.Equal(scrolled, Offset(content.Rect), 1);
 
-        RectTransform First() => tiles.First(tile => Above(tile) < 200);
+        RectTransform First() => tiles.First(tile => Above(tile) < 100);
         float Above(RectTransform tile) => view.Rect.FromScreen(tile.ToScreen(new(0, tile.Rect.MaxY))).Y - view.Rect.Rect.MaxY;
 
         void Turn(Vector2 window)

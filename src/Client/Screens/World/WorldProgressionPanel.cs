@@ -11,6 +11,7 @@ public sealed class WorldProgressionPanel : InterfaceComponent
 
     readonly List<ZoneProgression> zones = [];
     [Child] readonly ColumnLayout content = null!;
+    bool isUpright;
 
     ScrollView Scroll => Get<ScrollView>()!;
 
@@ -51,6 +52,15 @@ public sealed class WorldProgressionPanel : InterfaceComponent
             .With(Ease.InOutCubic).Unscaled();
 
     protected override void Created() => Object.GetAll(zones);
+
+    /// <summary>A window that is laid down shows one chapter alone: the one that is nearest.</summary>
+    protected override void LateUpdate()
+    {
+        if (isUpright == Interface.IsUpright) return;
+        isUpright = Interface.IsUpright;
+        float place = Scroll.NormalizedPosition.Y;
+        if (!isUpright) ScrollTo(Enumerable.Range(0, zones.Count).MinBy(chapter => Math.Abs(PlaceOf(chapter) - place)));
+    }
 
     static Tween Slide(WorldProgressionPanel page, float from, float to) =>
         page.Object.Tween(from, to, SlideSeconds, x => page.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();

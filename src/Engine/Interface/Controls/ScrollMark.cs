@@ -30,13 +30,14 @@ readonly record struct ScrollMark(RectTransform Item, Vector2 Gone)
         return gone;
     }
 
+    /// <summary>An item of which less than half is left at the edge isn't what one looks at.</summary>
     static RectTransform? FirstSeen(RectTransform list, Vector2 gone)
     {
         foreach (var child in list.Object.Children)
         {
             if (!child.ActiveSelf || child.Transform is not RectTransform { Floating: false } item) continue;
-            var end = Begin(item) + item.Size - gone;
-            if (end is { X: > 1, Y: > 1 }) return item;
+            var (seen, least) = (Begin(item) + item.Size - gone, item.Layout is null or RowLayout ? item.Size / 2 : Vector2.One);
+            if (seen.X > least.X && seen.Y > least.Y) return item;
         }
         return null;
     }

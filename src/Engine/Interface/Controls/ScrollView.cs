@@ -57,6 +57,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         {
             speed = default;
             Move(View.Min - ContentArea.Min - Hidden * Vector2.Clamp(value, Vector2.Zero, Vector2.One));
+            // Also when the window has just been turned, this place counts.
+            if (Content.Alive()) MarkFirst();
         }
     }
 

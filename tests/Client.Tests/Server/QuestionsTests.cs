@@ -53,6 +53,20 @@ public sealed class QuestionsTests : IDisposable
         Assert.Equal(["Kim", "Lou"], heard);
     }
 
+    /// <summary>The server says it only once. Else the game would go on with old prices and missions.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfNewContentThePlayerHearsThoughNobodyElseIsTold(bool isClosed)
+    {
+        server.On<ChangeName>(static _ => NETWORKCONSTANTS.DATA_VERSION_MISSMATCH);
+        server.Holds = true;
+        page.AskQuietly(new ChangeName("Kim"), answer => heard.Add(answer.Name));
+        if (isClosed) page.Close();
+        server.LetGo();
+        Assert.Equal(1, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error));
+    }
+
     [Fact]
     public void AnswersForAClosedPageAreDroppedAndNobodyWaitsForThem()
     {

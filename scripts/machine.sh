@@ -201,6 +201,10 @@ clean_up() {
 # Starts dotnet beside what else is to be done. It ends with this script, as does all that it has started, and finish waits for it.
 begin() {
   [ ! -e .build/unfinished ] || clean_up
+  # What came with an old time, as from an archive, would pass for built.
+  [ ! -e .build/running ] ||
+    find src tests bench Directory.*.props \( -name bin -o -name obj \) -prune -o \
+      -type f -cnewer .build/running ! -newer .build/running -exec touch {} +
   touch .build/unfinished
   # Only then do they form a group of their own.
   set -m

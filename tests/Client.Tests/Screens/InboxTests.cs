@@ -36,6 +36,21 @@ public sealed class InboxTests : IDisposable
         Assert.Empty(gifts);
     }
 
+    /// <summary>They came back for a moment, and could be taken again.</summary>
+    [Fact]
+    public void WhoTakesAllWhileOneStillLeavesSeesNoneAgain()
+    {
+        Open();
+        game.Press("ClaimButton");
+        game.Wait(0.2f);
+        game.Press("ClaimAllButton");
+        for (int i = 0; i < 10; i++)
+        {
+            game.Wait(0.05f);
+            Assert.DoesNotContain(game.All<Control>("ClaimButton"), static button => button.Usable);
+        }
+    }
+
     [Fact]
     public void MoreGiftsThanTheServerTellsOfAtOnceFollowTheFirst()
     {

@@ -13,6 +13,9 @@ public sealed class UIListHandler : InterfaceComponent
     [Child("Content")]
     public SceneObject ParentObject { get; set; } = null!;
 
+    /// <summary>Ends a movement of the items before its time; null while none moves.</summary>
+    internal Action? Settle { get; set; }
+
     /// <summary>Items without an entry wait unseen.</summary>
     public void UpdateData<T>(IReadOnlyList<T>? entries)
     {

@@ -13,6 +13,8 @@ sealed class RoomList(Realm realm)
 {
     const int Most = 50, MostInFreeRoom = 4;
 
+    static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(5);
+
     /// <summary>Players who are slow may be a minute behind.</summary>
     static readonly SocketLimits Limits = new(LargestFrame: 4 * 1024, FramesInSecond: 60, Waiting: 1200);
 
@@ -108,10 +110,10 @@ sealed class RoomList(Realm realm)
         lock (rooms) return Find(FreeMatch(join)) ?? OpenFreely(join);
     }
 
-    /// <summary>Ends all battles. Their players hear that these don't count.</summary>
+    /// <summary>Ends all battles. Their players hear that these don't count. One that hangs holds nobody up for long.</summary>
     public Task Close()
     {
         end.Cancel();
-        return Task.WhenAll(rooms.Values.Select(room => room.Over));
+        return Task.WhenAny(Task.WhenAll(rooms.Values.Select(room => room.Over)), Task.Delay(LongestEnd));
     }
 }

@@ -193,7 +193,8 @@ clean_up() {
   # A script that was killed couldn't end dotnet, which would go on writing beside the next build.
   local left
   left=$(cat .build/running 2>/dev/null) || true
-  if grep -qs -- -nodeReuse "/proc/$left/cmdline"; then kill -9 -- "-$left" || true; fi
+  # Its number may meanwhile be that of a build in another folder.
+  if [ "/proc/$left/cwd" -ef . ] && grep -qs -- -nodeReuse "/proc/$left/cmdline"; then kill -9 -- "-$left" || true; fi
   find src tests bench .build -type f -newer .build/unfinished \
     \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
 }

@@ -8,14 +8,19 @@ public struct BufferedAction
 
     /// <summary>Zero with a target.</summary>
     public FVector TargetPosition;
+
+    /// <summary>The direction of a dash that isn't aimed at a unit; zero for all else.</summary>
+    public FVector Way;
     public uint OwnerId;
     public bool IsQuickCast;
 
-    public void Set(in ActionContext context)
+    public void Set(ActionStateInstance refused, GameState state)
     {
+        var context = refused.Context;
         ActionId = context.ActionId;
         TargetId = context.TargetId;
         TargetPosition = TargetId == 0 ? context.TargetPosition : FVector.Zero;
+        Way = TargetId == 0 && refused is DirectionMoveState dash ? dash.AimedWay(state) : FVector.Zero;
         OwnerId = context.Command.OwnerId;
         IsQuickCast = context.Command.IsQuickCast;
     }
@@ -23,6 +28,6 @@ public struct BufferedAction
     public void Reset()
     {
         ActionId = TargetId = OwnerId = 0;
-        TargetPosition = FVector.Zero;
+        TargetPosition = Way = FVector.Zero;
     }
 }

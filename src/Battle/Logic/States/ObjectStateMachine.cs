@@ -84,7 +84,7 @@ public sealed partial class ObjectStateMachine : StateItem
             if (!current.CanBeReplacedBy(next))
             {
                 if (next is ActionStateInstance refused && refused.Data.StateType <= ObjectStateType.UNBREAKABLE_CASTING)
-                    buffered.Set(refused.Context);
+                    buffered.Set(refused, state);
                 return;
             }
             if (current is not ActionStateInstance action || next is not IEffectState effect
@@ -173,6 +173,9 @@ public sealed partial class ObjectStateMachine : StateItem
             action.TargetPosition = hero.Position.End + hero.Facing.End;
             action.TargetId = 0;
         }
+        // He has moved since, maybe past the point that showed him the way.
+        else if (action.Way != FVector.Zero)
+            action.TargetPosition = state.Mission.Map.ClampToMap(hero.Position.Start, hero.Position.Start + action.Way, FInt.Zero);
 
         var command = new PlayerActionData(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId,
             action.TargetId, action.TargetPosition, exeTag: state.Tag + 1, sendTag: state.Tag, action.IsQuickCast);

@@ -92,6 +92,23 @@ public class AimedMoveTests
         Assert.Equal("1,3 2,3", MoveTrack.Follow<DirectionMoveState>(battle, hero));
     }
 
+    [Fact]
+    public void ADashThatIsAskedForDuringAnotherGoesOnTheSameWay()
+    {
+        var dash = new DirectionMoveStateData { StateType = ObjectStateType.UNBREAKABLE_CASTING, Speed = 20, Duration = 200 };
+        battle.Put(new ActionData { ActionId = 9, TargetGrid = dash });
+        uint hero = battle.AddHero(skills: [new(9, 1)]);
+        battle.Start();
+        battle.State.Find(hero)!.MoveTo(default);
+        battle.Step();
+        battle.Command(hero, 9, position: new(1, 0));
+        battle.Step();
+        battle.Logic.Inbox.Add(new PlayerActionData(battle.Data, 9, hero, 1, 0, new(FInt.FromParts(1, 500), 0),
+            battle.Logic.ServerStep, battle.Tag - 1, false));
+        battle.Step(8);
+        Assert.Equal("8", MoveTrack.Text(battle.State.Find(hero)!.Position.End));
+    }
+
     public static TheoryData<MoveFacingDirectionStateData, string> FacingMoves => new()
     {
         { new() { Speed = 20, Distance = 3 }, "0,1 0,2 0,3" },

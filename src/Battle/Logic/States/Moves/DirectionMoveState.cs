@@ -56,6 +56,9 @@ public sealed partial class DirectionMoveState : DataActionStateInstance<Directi
         return state.Tag + 1 < StartStep + DurationSteps ? this : Finish(state);
     }
 
+    /// <summary>From where the unit stood when the command was given to the point that it was aimed at.</summary>
+    internal FVector AimedWay(GameState state) => Context.TargetPoint(state) - PositionAtSending(Context.SendTag, state);
+
     void Begin(EntityState mover, GameState state)
     {
         startPosition = IsFirstState ? PositionAtSending(Context.SendTag, state) : mover.Position.Start;

@@ -12,10 +12,12 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleStatesTests : IDisposable
 {
-    const float FrameSeconds = 1 / 30f;
+    /// <summary>Steps from the fall of the last hero until the player is asked what to do.</summary>
+    const uint OfferSteps = 30;
 
     readonly ClientFixture game = new();
     readonly AnsweringServer server = new();
+    float frameSeconds = 1 / 30f;
 
     public BattleStatesTests()
     {
@@ -43,7 +45,7 @@ public sealed class BattleStatesTests : IDisposable
 
     void Frames(int count)
     {
-        for (int i = 0; i < count; i++) game.Frame(FrameSeconds);
+        for (int i = 0; i < count; i++) game.Frame(frameSeconds);
     }
 
     void Until(Func<bool> holds)
@@ -182,11 +184,16 @@ public sealed class BattleStatesTests : IDisposable
         Until(() => ClientManager.Instance!.ClientTag > 30);
         Until(() =>
         {
-            if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState.HasNoMoreHero: false } battle)
-                foreach (uint id in battle.PlayerState!.HeroIds)
-                    if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
+            StrikeDown();
             return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
         });
+    }
+
+    static void StrikeDown()
+    {
+        if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState.HasNoMoreHero: false } battle)
+            foreach (uint id in battle.PlayerState!.HeroIds)
+                if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
     }
 
     /// <summary>Whoever paid would get nothing for it.</summary>
@@ -214,6 +221,52 @@ public sealed class BattleStatesTests : IDisposable
         Assert.False(isOffered);
     }
 
+    [Fact]
+    public void NobodyIsAskedToPayInTheStepThatEndsTheLevel()
+    {
+        BeginBattle();
+        var logic = ClientManager.Instance!.GameLogic!;
+        logic.NodeRun = (_, _) =>
+        {
+            if (logic.Current.OwnPlayer() is { HasNoMoreHero: true } player && logic.CurrentStep == player.NoMoreHeroTag + OfferSteps)
+                logic.Current.Mission.FinishLevel(logic.Current, hasFailed: true);
+        };
+        bool isAsked = false;
+        Until(() =>
+        {
+            StrikeDown();
+            isAsked |= game.Scene.Get<SinglePlayerBattleContinuePage>() is not null;
+            return isAsked || !logic.IsRunning;
+        });
+        Assert.False(isAsked);
+    }
+
+    /// <summary>The last foe dies of poison in that moment, on a machine that computes several steps for each picture.</summary>
+    [Fact]
+    public void WhoHasPaidWinsAlsoWhenTheLevelEndsAtOnce()
+    {
+        server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
+        frameSeconds = 0.2f;
+        Fall();
+        frameSeconds = 1 / 30f;
+        uint asked = ClientManager.Instance!.ClientTag;
+        Assert.Equal(ClientManager.Instance.PlayerState!.NoMoreHeroTag + OfferSteps, asked);
+        Pay("SPContPage/ContinueBattleButton");
+        Until(() => ClientManager.Instance.ClientTag > asked);
+        var state = ClientManager.Instance.CurrentGameState!;
+        state.Mission.FinishLevel(state, hasFailed: false);
+        Until(() => server.Asked.OfType<UpdateMissionResult>().Any());
+        Assert.Equal(3, server.Asked.OfType<UpdateMissionResult>().Single().Request.Eval);
+    }
+
+    void Pay(string button)
+    {
+        Press(button);
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        Frames(20);
+        game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -221,10 +274,7 @@ public sealed class BattleStatesTests : IDisposable
     {
         server.On<BattleContinueMessage>(_ => Array.Empty<byte>());
         Fall();
-        Press("SPContPage/ContinueBattleButton");
-        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
-        Frames(20);
-        game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+        Pay("SPContPage/ContinueBattleButton");
         if (isPlayerAway) game.Scene.Attend(false);
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
         Assert.False(ClientManager.Instance!.PlayerState!.HasNoMoreHero);
@@ -258,10 +308,7 @@ public sealed class BattleStatesTests : IDisposable
     {
         FallAmongOthers();
         Assert.InRange(int.Parse(ControlFinder.Find(game.Scene, "MPContPage/ReviveTimeLabel")!.Get<Label>()!.Text), 7, 8);
-        Press("MPContPage/ReviveHeroButton");
-        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
-        Frames(20);
-        game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
+        Pay("MPContPage/ReviveHeroButton");
         uint paid = ClientManager.Instance!.ClientTag;
         Until(() => ClientManager.Instance.PlayerState is { HasNoMoreHero: false });
         Assert.InRange(ClientManager.Instance.ClientTag - paid, 1u, 40u);

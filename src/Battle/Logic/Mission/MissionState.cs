@@ -4,7 +4,6 @@ namespace KelGameLogic;
 public sealed partial class MissionState : EntityState, IAttackDataSource
 {
     TrackedValue<int> levelIndex;
-    TrackedValue<uint> levelStartTag;
 
     public new MissionEntity Entity => (MissionEntity)base.Entity;
 
@@ -16,10 +15,13 @@ public sealed partial class MissionState : EntityState, IAttackDataSource
     public bool IsLastLevel => LevelIndex + 1 == Entity.Levels.Length;
 
     /// <summary>The first step after the level's introduction; 0 until then.</summary>
-    public uint LevelStartTag => levelStartTag.Start;
+    public uint LevelStartTag { get; private set; }
 
     /// <summary>Commands are executed only while a level runs.</summary>
     public bool IsLevelRunning => Machine.Previous is MissionLevelState;
+
+    /// <summary>Whether the next step executes any.</summary>
+    public bool IsLevelGoingOn => Machine.Pending is MissionLevelState;
 
     public BattleMap Map => Level.Map;
 
@@ -65,7 +67,7 @@ public sealed partial class MissionState : EntityState, IAttackDataSource
     /// <summary>How many creeps of a group the level has in all, those brought in by skills included.</summary>
     public int ExpectedCreeps(uint groupId) => Level.CountCreepsOfGroup(groupId) + Spawned.SummonedOf(groupId);
 
-    internal void StartClock(uint tag) => levelStartTag.End = tag;
+    internal void StartClock(uint tag) => LevelStartTag = tag;
 
     internal void GoToNextLevel() => levelIndex.End++;
 

@@ -72,7 +72,7 @@ public sealed partial class TutorialClientManager : ClientManager
     float TakeSteps(float elapsed)
     {
         int steps = (int)(elapsed / TimeStepDuration);
-        for (int i = 1; i <= steps && GameLogic!.IsRunning; i++)
+        for (int i = 1; i <= steps && GameLogic!.IsRunning && !isPaused; i++)
         {
             ProceedState();
             GiveUpWithoutHeroes();
@@ -88,7 +88,7 @@ public sealed partial class TutorialClientManager : ClientManager
     /// </summary>
     void GiveUpWithoutHeroes()
     {
-        if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player || !CurrentMissionState!.IsLevelRunning) return;
+        if (PlayerState is not { HasNoMoreHero: true, WillNotContinue: false } player || !CurrentMissionState!.IsLevelGoingOn) return;
         uint delay = GameLogicFacade.ToSteps(GameLogic!.GameData.ContinueDelay);
         if (ClientTag < player.NoMoreHeroTag + delay) return;
         if (!CanContinue) player.WillNotContinue = true;

@@ -24,17 +24,22 @@ public static class PlayerOrders
         return true;
     }
 
-    /// <summary>Gets all fallen heroes up again.</summary>
+    /// <summary>
+    /// Gets all fallen heroes up again. Alone, nothing comes before that: the level could end meanwhile, and the player has paid.
+    /// </summary>
     public static void RequestContinue(this ClientManager client)
     {
-        if (client.PlayerState is { } player) client.Give(player.Entity.ContinueAction, 0);
+        if (client.PlayerState is not { } player) return;
+        uint next = client.ClientTag + 1;
+        client.Give(player.Entity.ContinueAction, 0, client.GameLogic!.HasSeveralPlayers ? null : next);
     }
 
-    static void Give(this ClientManager client, ActionData? action, uint target)
+    /// <param name="step">The step that executes the order, if it may not be a later one.</param>
+    static void Give(this ClientManager client, ActionData? action, uint target, uint? step = null)
     {
         if (action == null) return;
         uint tag = client.ClientTag, player = client.PlayerId;
         client.SendPlayerActionDataToServer(new(client.GameLogic!.Data, action.ActionId, player, player, target, FVector.Zero,
-            client.GetExeTag(tag), tag, isQuickCast: false));
+            step ?? client.GetExeTag(tag), tag, isQuickCast: false));
     }
 }

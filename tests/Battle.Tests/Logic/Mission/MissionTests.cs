@@ -119,6 +119,17 @@ public class MissionTests
     }
 
     [Fact]
+    public void WhoGoesOnInTheLastMomentHasAllTheTimeAgain()
+    {
+        const uint GoOn = 7, Time = 100;
+        battle.Put(new ActionData { ActionId = GoOn, TargetAnywhere = new PlayerContinueStateData() });
+        battle.Start();
+        uint last = StepUntil(() => Mission.IsLevelRunning) + Time - 1;
+        battle.Command(1, GoOn, tag: last);
+        Assert.Equal(last + Time, StepUntil(() => Mission.RunningType == STAGE_FINISH));
+    }
+
+    [Fact]
     public void WhenAllHeroesAreDownThePlayerGoesOnOrGivesUp()
     {
         battle.Start();

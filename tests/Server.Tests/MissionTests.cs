@@ -41,6 +41,22 @@ public sealed class MissionTests
         await player.Refused(INVALID_INPUT, new GetStoryMissions(4));
     }
 
+    /// <summary>The game then begins anew instead of the battle. One that was fought before still counts.</summary>
+    [Fact]
+    public async Task NobodyPaysForABattleThatNewContentPrevents()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        player.AssetVersion = "old";
+        await player.Refused(DATA_VERSION_MISSMATCH, new StartMission(First, 0));
+        await player.Ask(new StartMission(First, 0));
+        player.AssetVersion = "old";
+        await player.Refused(DATA_VERSION_MISSMATCH, new BattleContinueMessage(First));
+        world.Clock.Wait(TimeSpan.FromMinutes(1));
+        player.AssetVersion = "old";
+        Assert.Equal(240, (await player.Ask(new UpdateMissionResult(First, eval: 3, kill: 12, Team))).Gold);
+    }
+
     [Fact]
     public async Task ADefeatGivesNothingButItsFoesCountAndOneOfTheLessonsBelongsToNoMission()
     {

@@ -18,7 +18,7 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys, SocketsHtt
     public long Id { get; set; }
     public string? Token { get; set; }
     public string Version { get; set; } = TestServer.Version;
-    public string? AssetVersion { get; private set; }
+    public string? AssetVersion { get; set; }
 
     /// <summary>What the notes of all answers add up to.</summary>
     public Dictionary<long, long> Items { get; } = [];
@@ -48,6 +48,7 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys, SocketsHtt
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{(message.Debug ? "debug" : "api")}/{message.Path}");
         request.Headers.Add("v", Version);
+        if (AssetVersion is not null) request.Headers.Add("a", AssetVersion);
         if (Token is not null) request.Headers.Add("Cookie", $"vk={Token}");
         if (id is not null) request.Headers.Add("r", id);
         string data = Convert.ToBase64String(keys.PackRequest(message.Pack()));

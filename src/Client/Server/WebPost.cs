@@ -32,6 +32,7 @@ sealed class WebPost(ServerLink link)
         headers.Add("r", message.Id);
         headers.AcceptLanguage.Add(new(LocalizationManager.Instance.GetCurrentLanguageInfo().RequestHeaderCode));
         if (network.AppVersion.Length > 0) headers.Add("v", network.AppVersion);
+        if (network.AssetVersion is { Length: > 0 } content) headers.Add("a", content);
         if (network.Token.Length > 0) headers.Add("Cookie", $"vk={network.Token}");
         return Task.Run(() => Send(request, patience));
     }

@@ -14,6 +14,9 @@ sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
 
     public bool ForDevelopers { get; init; }
 
+    /// <summary>Pays for something that only happens on the client, which breaks off when the server has other content.</summary>
+    public bool NeedsSameContent { get; init; }
+
     public static Request Of<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer)
         where TAsked : class where TAnswer : class =>
         new(path, (turn, payload) => PlainTable.Write(answer(turn, Read<TAsked>(turn, payload))));

@@ -67,6 +67,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         try
         {
             RequireVersion(context.Request.Headers["v"].ToString());
+            if (request.NeedsSameContent) RequireContent(context.Request.Headers["a"].ToString());
             if (request.ForDevelopers && !(realm.Developer && Realm.IsHere(context))) Turn.Refuse(INVALID_ACTION);
             answer = Answer(request, context.Request, Unpack(data), ref player);
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
@@ -98,6 +99,12 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         Turn.Refuse(Number(client) < Number(realm.Version) ? FORCE_UPDATE : UNKNOWN_CLIENT_VERSION);
 
         static Version? Number(string version) => Version.TryParse(version.Split('+')[0], out var number) ? number : null;
+    }
+
+    /// <param name="client">Empty if he doesn't know yet what he has.</param>
+    void RequireContent(string client)
+    {
+        if (client.Length > 0 && client != realm.Content.AssetVersion) Turn.Refuse(DATA_VERSION_MISSMATCH);
     }
 
     byte[] Unpack(string data)

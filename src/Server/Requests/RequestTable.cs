@@ -89,10 +89,10 @@ static class RequestTable
         Request.Of<RequestClaimChallengeRewardT, ResponseClaimChallengeRewardT>("claim-challenge-reward", Challenges.Claim),
         Request.Of<RequestClaimLoginBonusT, ResponseClaimLoginBonusT>("claim-login-bonus", LoginBonuses.Claim),
 
-        Request.Of<RequestStartMissionT, ResponseStartMissionT>("start-mission", Missions.Start),
+        Request.Of<RequestStartMissionT, ResponseStartMissionT>("start-mission", Missions.Start) with { NeedsSameContent = true },
         Request.Of<RequestUpdateMissionResultT, ResponseEndMissionT>("end-mission", Missions.End),
         Request.Of<RequestBlitzMissionT, ResponseBlitzMissionT>("blitz-mission", Missions.Blitz),
-        Request.Of<RequestBattleContinueT>("battle-continue", Missions.Continue),
+        Request.Of<RequestBattleContinueT>("battle-continue", Missions.Continue) with { NeedsSameContent = true },
 
         Request.Of<RequestFriendRequestT, ResponseFriendRequestT>("send-friend-request", Friends.Ask),
         Request.Of<ActOnFriendRequestRequestT, ActOnFriendRequestResponseT>("act-on-friend-request", Friends.Act),

@@ -135,6 +135,7 @@ public sealed class WebServerTests : IDisposable
         replies.Next(_ => Good(table, version: "2"));
         Send();
         Assert.Equal(["Kim", "refused DATA_VERSION_MISSMATCH", "Kim"], heard);
+        Assert.Equal([null, "1", "2"], replies.Contents);
     }
 
     [Fact]
@@ -184,12 +185,16 @@ public sealed class WebServerTests : IDisposable
         /// <summary>Under which ids the server was asked.</summary>
         public List<string> Ids { get; } = [];
 
+        /// <summary>Which content the game said that it has.</summary>
+        public List<string?> Contents { get; } = [];
+
         public void Next(Func<HttpRequestMessage, HttpResponseMessage> reply) => next.Enqueue(reply);
 
         protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
             CancellationToken cancellationToken)
         {
             Ids.Add(request.Headers.GetValues("r").Single());
+            Contents.Add(request.Headers.TryGetValues("a", out var content) ? content.Single() : null);
             return Task.Run(() => next.Dequeue()(request), cancellationToken);
         }
     }

@@ -147,6 +147,31 @@ public sealed class RoomTests
         Assert.Equal(before, room.Battle.DigestOf(last)!.Json);
     }
 
+    /// <param name="steps">Until he would get up by himself, seen from the step for which he has paid.</param>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void NobodyPaysForGettingUpWhenHeDoesSoByHimself(uint steps, bool isUsed)
+    {
+        const uint Ahead = 3;
+        Load();
+        Wait(5000);
+        var seat = room.Seats[0];
+        uint fallen = room.Battle.CurrentStep, up = fallen + room.Battle.GameData.CoopContinueSteps;
+        Hero().Hp.CurrentHP = 0;
+        Hero().Die(room.Battle.Current);
+        while (room.Battle.ServerStep + Ahead + steps < up) Wait(50);
+        seat.Revivals.Add();
+        uint revive = room.Battle.GameData.ContinueActionId;
+        room.Take(seat, RelayCode.PlayerAction, Order(revive, owner: 1, player: 1, up - steps), now);
+        Assert.Equal(isUsed ? 0 : 1, seat.Revivals.End());
+        Assert.True(Hero().IsDead);
+        while (room.Battle.CurrentStep < up) Wait(50);
+        Assert.False(Hero().IsDead);
+
+        HeroState Hero() => room.Battle.Current.Find<HeroState>(room.Battle.Heroes[0].Id)!;
+    }
+
     [Fact]
     public void WhoIsToGetUpWhenTheBattleIsDecidedCouldStillDoSo()
     {

@@ -103,9 +103,14 @@ sealed class BattleRoom(
         uint hero = HeroEntity.ObjectIdOf(seat.Player, heroIndex: 0);
         bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
-        if (!isHis || !isInTime || order.ActionId == battle.GameData.ContinueActionId && !seat.Revivals.Use(order.ExeTag)) return;
+        if (!isHis || !isInTime) return;
+        if (order.ActionId == battle.GameData.ContinueActionId && !MayGetUp(seat, hero, order.ExeTag)) return;
         battle.ReceiveCommandJson(text);
     }
+
+    /// <summary>Whoever gets up by himself by then has paid for nothing, and has it back in the end.</summary>
+    bool MayGetUp(Seat seat, uint hero, uint step) =>
+        battle.Current.Find(hero)?.Running is HeroContinueState fallen && fallen.LiesAfter(step) && seat.Revivals.Use(step);
 
     public Revivals RevivalsOf(long account) => seats.First(seat => seat.Account == account).Revivals;
 

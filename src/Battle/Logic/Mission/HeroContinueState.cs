@@ -14,6 +14,9 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
     public void Pause() => IsPaused = true;
     public void GoOn() => IsPaused = false;
 
+    /// <summary>Whether the hero, among several players, would still lie after that step if nobody helped him.</summary>
+    public bool LiesAfter(uint step) => step + 1 < StartStep + Owner.Logic.GameData.CoopContinueSteps + PausedSteps;
+
     public override StateInstance? Next(GameState state)
     {
         var hero = state.Find<HeroState>(Owner.Id)!;
@@ -37,7 +40,7 @@ public sealed partial class HeroContinueState : EntityStateInstance<HeroEntity>
             PausedSteps++;
             return false;
         }
-        if (state.Tag + 1 < StartStep + state.Logic.GameData.CoopContinueSteps + PausedSteps) return isHealed;
+        if (LiesAfter(state.Tag)) return isHealed;
         hero.RestoreFull(resetActions: false);
         return true;
     }

@@ -42,10 +42,12 @@ public sealed class LessonVeil : InterfaceComponent
     /// <summary>The hole begins as wide as the screen.</summary>
     public void Open() => (hole, begun) = (new(default, Size), Time.Now);
 
+    /// <summary>The ring stays on the screen: at its rim there is no room for it outside the control.</summary>
     public void CloseIn(Rect target)
     {
         float rest = MathF.Pow(LeftAfterASecond, Scene.Clock.UnscaledDelta);
-        Vector2 low = Vector2.Lerp(target.Min, hole.Min, rest), high = Vector2.Lerp(target.Max, hole.Max, rest);
+        Vector2 low = Vector2.Lerp(Vector2.Max(target.Min, default), hole.Min, rest),
+            high = Vector2.Lerp(Vector2.Min(target.Max, Size), hole.Max, rest);
         hole = new(low, high - low);
         // The corners of the ring are round, so the hole's edges lie below it.
         Cut(OnPixel(low + new Vector2(RingWidth)), OnPixel(high - new Vector2(RingWidth)));

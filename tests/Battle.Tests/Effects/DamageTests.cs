@@ -104,6 +104,14 @@ public class DamageTests
     }
 
     [Fact]
+    public void ACapLimitsSharesOfTheHpToo()
+    {
+        var battle = Against();
+        battle.Apply(new DamageCapEffectData { Milliseconds = 500, Amount = 40 });
+        Assert.Equal(40u, Lost(battle, new TrueHpPercentDamageEffectData { Percent = 10 }));
+    }
+
+    [Fact]
     public void ACapTooShortToCountProtectsNobody()
     {
         var battle = Against();

@@ -24,7 +24,7 @@ public sealed partial class HpPercentDamageEffect : DamageEffect
         var record = (TrueHpPercentDamageEffectData)Data;
         uint share = Math.Max(1, (uint)((ulong)record.GetWhole(target) * record.Percent / 100));
         var attack = FInt.Max(Context.AttackData.PhysicAttack, Context.AttackData.MagicAttack);
-        Damage = state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share;
+        Damage = Cap(state, target, state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share);
         target.TakeDamage(state, Damage, Context, record.BlocksUltimateCharge);
     }
 }

@@ -26,6 +26,14 @@ public class DamageLimitTests
     }
 
     [Fact]
+    public void SeveralHitsOfOneStepShareTheCap()
+    {
+        battle.Apply(new EnhancedDurabilityData { MaxShare = FInt.FromRaw(1024), Milliseconds = 150 });
+        for (int hit = 0; hit < 3; hit++) battle.Apply(new TrueDamageEffectData { Damage = 200 });
+        Assert.Equal(1000u - 200 - 50 - 1, battle.Creep.Hp.CurrentHP);
+    }
+
+    [Fact]
     public void MarksOfOneAttackerMultiplyAndExpireOneByOne()
     {
         uint other = battle.HeroId + 90;

@@ -15,6 +15,7 @@ public abstract partial class UnitState
 
         bool wasAlive = Hp.CurrentHP > 0;
         Hp.CurrentHP -= Math.Min(damage, Hp.CurrentHP);
+        Stats.SpendCaps(damage);
         bool isKill = wasAlive && Hp.CurrentHP == 0;
         if (isKill)
         {

@@ -56,4 +56,7 @@ public sealed partial class EnhancedDurabilityEffect : ValueEffectInstance
             damageTaken = FInt.Zero;
         }
     }
+
+    /// <summary>Leaves less for further hits of the same step. The next step counts what was lost in all.</summary>
+    public void Spend(uint damage) => Modifier = FInt.Max(FInt.One, Modifier - damage);
 }

@@ -93,6 +93,13 @@ public sealed partial class UnitStats : StateItem
     /// <summary>What changes a stat; null when nothing does.</summary>
     public EffectList? EffectsOn(UnitStat stat) => effects.Find((int)stat);
 
+    /// <summary>Lowers at once those caps that hold for several hits together.</summary>
+    public void SpendCaps(uint damage)
+    {
+        if (EffectsOn(UnitStat.DamageCap) is not { } caps) return;
+        foreach (var cap in caps.Items) (cap as EnhancedDurabilityEffect)?.Spend(damage);
+    }
+
     /// <summary>New greatest HP count at once, as the present ones change with them. All other numbers wait for the next step.</summary>
     public void RefreshMaxHp() => isRead &= ~(1u << (int)UnitStat.MaxHP);
 

@@ -57,10 +57,13 @@ sealed class EmptyField
             new LevelData { Id = Id, MapWidth = Width, MapHeight = Width, Duration = 1_000_000 });
         data.Records.Put(typeof(MissionData), Id, new MissionData { Id = Id, LevelIds = [Id] });
         var wits = new MasterDataTable(typeof(AIMasterData));
+        uint[] ofHeroes = [.. data.Records.TableOf(typeof(HeroMstData))!.Records.Cast<HeroMstData>().Select(hero => hero.AiId)];
         foreach (uint graph in data.Records.TableOf(typeof(AIMasterData))!.Ids)
         {
-            wits.Put(graph, new AIMasterData { Id = graph, DefaultPhase = new() { FlowId = ByHand } });
-            wits.Put(graph + OwnWits, data.Records.GetData<AIMasterData>(graph)!);
+            var own = data.Records.GetData<AIMasterData>(graph)!;
+            wits.Put(graph + OwnWits, own);
+            // Heroes wait until auto-play is on.
+            wits.Put(graph, ofHeroes.Contains(graph) ? own : new() { Id = graph, DefaultPhase = new() { FlowId = ByHand } });
         }
         data.Records.SetTable(wits);
         return data;

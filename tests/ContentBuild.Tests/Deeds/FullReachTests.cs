@@ -11,7 +11,7 @@ public class FullReachTests
     /// <summary>Where chance aims, one of so many uses must do it.</summary>
     const int Tries = 5;
 
-    const uint Pebble = 501, Snapper = 503, Gate = 102;
+    const uint Pebble = 501, Snapper = 503, Gate = 102, Ferry = 402;
 
     static readonly FVector place = new(20, -30);
 
@@ -93,6 +93,18 @@ public class FullReachTests
         field.Start(comeHere, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
         for (int step = 0; step < 60; step++) field.Step();
         Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);
+    }
+
+    /// <summary>He stood still in it, and came down far from everybody.</summary>
+    [Fact]
+    public void OnAutoPlayFerrySteersHisBoatIntoFoes()
+    {
+        var field = new EmptyField(Ferry, place);
+        field.AddCreep(Pebble, place + new FVector(0, 7));
+        field.World.Find<PlayerState>(1)!.IsAutoBattle = true;
+        field.Start(EmptyField.ActionOf("ferry/highWater"), field.Hero.Id, 0, place, isQuickCast: true);
+        for (int step = 0; step < 40; step++) field.Step();
+        Assert.NotEmpty(field.Damage);
     }
 
     /// <summary>A short press shows the mark around the hero.</summary>

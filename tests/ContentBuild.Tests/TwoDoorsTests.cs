@@ -35,4 +35,17 @@ public class TwoDoorsTests
         }
         Assert.Equal(BattleOutcome.STARS_1, battle.Outcome);
     }
+
+    /// <summary>Each wave comes when few foes are left of the one before.</summary>
+    [Fact]
+    public void WhomHeroesCallHoldsUpNoWave()
+    {
+        var records = content.Value.Records;
+        var called = records.TableOf(typeof(ActionData))!.Records.Cast<ActionData>()
+            .SelectMany(action => action.Descendants.OfType<SpawnCreepData>()).SelectMany(spawn => spawn.Creeps)
+            .Where(creep => creep.SpawnType == TargetKind.CreepFriend).Select(creep => creep.GroupId).ToHashSet();
+        var waits = records.TableOf(typeof(LevelData))!.Records.Cast<LevelData>()
+            .SelectMany(level => level.Nodes.Values).OfType<UnitLeftTriggerData>();
+        Assert.All(waits, wait => Assert.Empty(called.Except(wait.ExcludedGroups)));
+    }
 }

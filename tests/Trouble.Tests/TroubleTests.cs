@@ -174,6 +174,27 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(path));
     });
 
+    [Fact]
+    public void WhatIsDamagedOfAMissionIsFetchedAgainBeforeAnybodyPaysForIt() => screen.Run(window =>
+    {
+        Play(window, static _ => { });
+        string path = Path.Join(folder, "bundles", "gdmstdata", "MissionData_1101.mst");
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
+        using var game = new PlayedGame(window, folder);
+        game.ComeHome();
+        var mission = App.Tables.Of<MissionMaster>().First(static row => row.ClientMissionId == 1101);
+        bool isPrepared = false;
+        Choose();
+        game.Answer(0);
+        game.ComeHome();
+        Assert.Equal((false, whole.Length), (isPrepared, File.ReadAllBytes(path).Length));
+        Choose();
+        game.Until(() => isPrepared, "the preparation");
+
+        void Choose() => MissionChoice.Instance.ChooseMission(mission, NavigateTo.Main, () => isPrepared = true);
+    });
+
     /// <param name="next">What can't be written either by the time that the player tries again.</param>
     [Theory]
     [InlineData("login.savedata")]

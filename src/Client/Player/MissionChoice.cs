@@ -36,6 +36,9 @@ public sealed class MissionChoice
         var (id, screen) = (BattleRoomInfoDataManager.Instance.Data.MissionID, MainUI.Instance?.CurrentScreen);
         var data = ClientMstDataManager.Instance;
         yield return Task.Run(() => data.GenerateMissionMstDataTree(id));
-        if (screen == MainUI.Instance?.CurrentScreen) then();
+        if (screen != MainUI.Instance?.CurrentScreen) yield break;
+        // The player would pay for a battle that can't begin.
+        if (data.IsDamaged) AppStates.DefaultCallback.TellOfDamage();
+        else then();
     }
 }

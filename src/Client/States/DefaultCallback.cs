@@ -86,6 +86,9 @@ public static class DefaultCallback
     /// <summary>The server has other content by now, of which the game learns only from the beginning.</summary>
     public static void TellOfNewContent() => OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart);
 
+    /// <summary>Content on this machine can't be read. The game fetches it again as it begins.</summary>
+    public static void TellOfDamage() => OfferRestart(Failure, "#MBOX_MSG_DAMAGED", ForceRestart);
+
     /// <summary>A box with two ways on: once more, or from the beginning.</summary>
     /// <param name="title">The key of a text.</param>
     /// <param name="message">The text itself.</param>

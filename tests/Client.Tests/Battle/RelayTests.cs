@@ -82,6 +82,17 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void ALayoutThatAppearsDuringASilenceIsFilledAtOnce()
+    {
+        Play(static sent => sent > 5 ? float.MaxValue : sent, 10);
+        Assert.Equal("#CONNECTING", client.Notice);
+        Interface.Current.Screen = new(1280, 720);
+        game.Frame(FrameSeconds);
+        Assert.Equal(client.Hud!.BattleUILandscape, client.Hud.Current);
+        Assert.False(client.Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void ALateOrderTakesUpABattleThatHasEndedHereAlone()
     {
         Play(static sent => sent is > 9.9f and < 10.5f ? 10.5f : sent, 10.4f);

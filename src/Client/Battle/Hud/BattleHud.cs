@@ -121,7 +121,7 @@ public sealed partial class BattleHud : Component, IBattleView
         Current = wanted;
         other.Object.ActiveSelf = false;
         wanted.Object.ActiveSelf = true;
-        if (ClientManager.Instance is { IsPaused: true, CurrentGameState: { } state }) Fill(wanted, state);
+        if (ClientManager.Instance?.CurrentGameState is { } state) Fill(wanted, state);
     }
 
     /// <summary>A battle that stands still has no frames in which the layout would be filled.</summary>

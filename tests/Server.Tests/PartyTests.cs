@@ -59,6 +59,15 @@ public sealed class PartyTests
     }
 
     [Fact]
+    public void WhoComesLaterHearsWhoIsReady()
+    {
+        string id = Gather(101, 301);
+        parties.SetReady(2, true);
+        parties.Join(Member(3, 401), id);
+        Assert.True(Last<ResponseReadyPartyT>(3, Command.PARTY_READY).PlayerInfo is { PlayerId: "2", IsReady: true });
+    }
+
+    [Fact]
     public void WhoStaysLongestIsTheHostAndTheLastOneEndsTheParty()
     {
         string id = Gather(101, 301, 401);

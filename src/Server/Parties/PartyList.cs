@@ -77,6 +77,8 @@ sealed class PartyList(PartyMessenger messenger)
             });
             var others = party.Members.Where(other => other != member);
             Tell(others, Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = party.Id, PlayerInfo = member.ToTable() });
+            // Clients take everybody whom they find there for unready until they hear otherwise.
+            foreach (var ready in others.Where(static other => other.IsReady)) TellReady([member], party, ready);
         }
     }
 
@@ -86,14 +88,13 @@ sealed class PartyList(PartyMessenger messenger)
         {
             var (party, member) = Require(player);
             member.IsReady = isReady;
-            Tell(party.Members, Command.PARTY_READY, new ResponseReadyPartyT
-            {
-                PartyId = party.Id,
-                PartyInfo = party.ToTable(),
-                PlayerInfo = member.ToTable(),
-            });
+            TellReady(party.Members, party, member);
         }
     }
+
+    void TellReady(IEnumerable<PartyMember> receivers, Party party, PartyMember member) =>
+        Tell(receivers, Command.PARTY_READY,
+            new ResponseReadyPartyT { PartyId = party.Id, PartyInfo = party.ToTable(), PlayerInfo = member.ToTable() });
 
     /// <summary>Who is ready stays with his hero.</summary>
     public void ChangeHero(long player, HeroInfoT hero)

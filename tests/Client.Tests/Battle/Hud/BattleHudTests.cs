@@ -312,15 +312,37 @@ public sealed class BattleHudTests : IDisposable
     [Fact]
     public void TheOwnHerosBarTellsHowLongAStatusLasts()
     {
-        var hero = battle.Hero;
-        var state = battle.Client.GameLogic!.Current;
-        var command = new PlayerActionData(state.Logic.Data, 0, hero.Id, hero.PlayerId, hero.Id, default, state.Tag);
-        new AttackSpeedModifierEffectData { Milliseconds = 2000, Percentage = 130 }.Apply(state, new(state, command));
+        PutOnHero(new AttackSpeedModifierEffectData { Milliseconds = 2000, Percentage = 130 });
         var bar = () => Hud.GetInChildren<UnitHealthBars>()!.Find(battle.Hero.Id)!.Get<Gauge>()!;
         battle.Frames(30);
         Assert.InRange(bar().Strip, 0.4f, 0.6f);
         battle.Frames(40);
         Assert.Equal(0, bar().Strip);
+    }
+
+    void PutOnHero(SkillEffectData effect)
+    {
+        var hero = battle.Hero;
+        var state = battle.Client.GameLogic!.Current;
+        var command = new PlayerActionData(state.Logic.Data, 0, hero.Id, hero.PlayerId, hero.Id, default, state.Tag);
+        effect.Apply(state, new(state, command));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatAStatusMeansDoesNotStandBehindAnotherHero(bool isUpright)
+    {
+        battle.Turn(isUpright);
+        PutOnHero(new BlindEffectData { Milliseconds = 2000, Percentage = 50 });
+        battle.Frames(5);
+        var icon = Hud.Current.GetInChildren<StatusEffectIcon>()!;
+        icon.TurnOnDescription();
+        battle.Frames(1);
+        var words = icon.Object.Find("Description/Text")!.Get<Label>()!.Rect;
+        var hits = new List<Hit>();
+        Interface.Current.HitAll(words.ToScreen(words.Rect.Min with { Y = words.Rect.Center.Y }), hits);
+        Assert.DoesNotContain(hits, hit => hit.Object.GetInParents<HeroIcon>() is not null);
     }
 
     [Fact]

@@ -131,6 +131,23 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
+    public void WhoseLastHeroFightsIsntToldToSendAnotherOneIn()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var hints = new BattleHints(battle.Client, [new() { Text = "#hint_change", Shows = BattleUIType.CharacterSwitches }]);
+        Play(hints, 10);
+        Assert.Equal("#hint_change", Told);
+        foreach (uint other in battle.Client.PlayerState!.HeroIds.Skip(1))
+        {
+            var hero = battle.Client.CurrentGameState!.Find<HeroState>(other)!;
+            hero.Hp.CurrentHP = 0;
+            hero.Die(battle.Client.CurrentGameState);
+        }
+        Play(hints, 10);
+        Assert.Null(Told);
+    }
+
+    [Fact]
     public void AHintThatIsntFollowedLeavesTheFieldFreeAndComesAgain()
     {
         Scene.Current.Templates.Create("CoreUI");

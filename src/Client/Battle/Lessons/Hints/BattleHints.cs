@@ -56,8 +56,12 @@ sealed class BattleHints
     /// <summary>The last seconds are counted down where hints are shown, and nobody reads any more.</summary>
     bool IsLate => battle.Hud is { Current.LevelUI.WaveTimerUI.IsCountingDown: true };
 
-    /// <summary>Nobody has to do anything while his heroes fight by themselves.</summary>
-    bool CanFollow(BattleHint hint) => hint.Until is null || battle.PlayerState is not { IsAutoBattle: true };
+    /// <summary>
+    /// Nobody has to do anything while his heroes fight by themselves, nor can he send anybody in when no other one stands.
+    /// </summary>
+    bool CanFollow(BattleHint hint) => battle.PlayerState is not { } player
+        || (hint.Until is null || !player.IsAutoBattle)
+        && (hint.Shows != BattleUIType.CharacterSwitches || player.NextAvailableHeroId(battle.CurrentGameState!) != 0);
 
     IEnumerator Tell(BattleHint hint)
     {

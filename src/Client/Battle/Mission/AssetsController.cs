@@ -43,10 +43,10 @@ sealed class AssetsController(BattleActors actors, GameState state)
         track.Bound.Transform.LocalScale = new(scale);
     }
 
-    /// <summary>The player's own ones first.</summary>
+    /// <summary>The one whom the player steers, then his others.</summary>
     static IEnumerable<HeroState> FindHeroes(GameState state) =>
-        state.Logic.Heroes.OrderBy(hero => hero.PlayerId != ClientManager.Instance?.PlayerId)
-        .Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>();
+        state.Logic.Heroes.Select(hero => state.Find<HeroState>(hero.Id)).OfType<HeroState>()
+        .OrderBy(hero => hero != state.OwnHero()).ThenBy(hero => hero.PlayerId != ClientManager.Instance?.PlayerId);
 
     static IEnumerable<CreepMstData> FindBosses(GameState state) => state.Mission.Level.Nodes.Values.OfType<SpawnCreepNodeData>()
         .SelectMany(node => node.Creeps).Select(creep => state.Logic.Data.GetData<CreepMstData>(creep.CreepId))

@@ -52,6 +52,20 @@ public sealed class CutSceneTests : IDisposable
     }
 
     [Fact]
+    public void TheMainPartIsForTheHeroWhomThePlayerSteers()
+    {
+        var state = Client.CurrentGameState!;
+        var player = state.OwnPlayer()!;
+        player.SelectedHeroIndex = 1;
+        var film = new SceneObject("Film").Add<Timeline>(made =>
+            made.Tracks = [new() { Name = "SubHero1" }, new() { Name = "MainHero" }]);
+        var actors = game.Scene.Get<BattleActors>()!;
+        new AssetsController(actors, state).Init(film);
+        Assert.Equal(player.HeroIds.Take(2).Select(hero => actors.Looks.Fighter(state.Find<HeroState>(hero)!).Figure),
+            film.Tracks.Select(track => track.Bound!.Get<Figure>()!.Model));
+    }
+
+    [Fact]
     public void TheHeroAndTheBossAreBothSeenWhileTheyFight()
     {
         const float reach = 7;

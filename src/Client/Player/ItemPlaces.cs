@@ -21,10 +21,7 @@ public static class ItemPlaces
             .Select(static hero => new ItemPlace("#PLACE_CRATE", hero.Name) { Shop = ShopTarget.Crates });
         var products = known.ShopItemIds.Select(id => tables.GetShopMaster(id)).OfType<ShopMaster>()
             .Where(static product => product.SubHeaderId != HiddenSection)
-            .Select(static product => new ItemPlace("#PLACE_SHOP", product.Name)
-            {
-                Shop = new((TabbedPanels)(product.HeaderId - 1), (SubHeader)(product.SubHeaderId ?? 0)),
-            });
+            .Select(static product => new ItemPlace("#PLACE_SHOP", product.Name) { Shop = ShopTarget.Of(product) });
         var missions = known.MissionEntries.Select(entry => tables.GetMissionMaster(entry.MissionId)).OfType<MissionMaster>()
             .Where(static mission => mission.Type is MissionTypes.Daily or MissionTypes.Showdown
                 || mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode })

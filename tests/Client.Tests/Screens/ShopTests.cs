@@ -44,6 +44,16 @@ public sealed class ShopTests : IDisposable
         Assert.False(game.CanPress("PurchaseBtnBase", Index(BagOfGold)));
     }
 
+    [Theory]
+    [InlineData(900001, Tickets)]
+    [InlineData(500011, 309001)]
+    public void WhoLooksForSomethingIsLedToWhereItIsSold(long item, long product)
+    {
+        string name = App.Tables.GetShopMaster(product)!.Name;
+        Open(ItemPlaces.Find(App.Tables, item).First(place => place.Name == name).Shop!);
+        Assert.NotEqual(-1, Index(product));
+    }
+
     [Fact]
     public void WhatWasSoldOutIsOnSaleAgainAtMidnightWhileTheShopIsOpen()
     {

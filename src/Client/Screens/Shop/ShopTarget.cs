@@ -1,3 +1,5 @@
+using Tamrel.Vorsk.GameData.Model;
+
 namespace Vorsk.Client;
 
 public enum TabbedPanels { Featured, Resources, Consumables }
@@ -14,4 +16,12 @@ public sealed record ShopTarget(TabbedPanels Tab, SubHeader Section = SubHeader.
     public static readonly ShopTarget Gold = new(TabbedPanels.Resources, SubHeader.Gold);
     public static readonly ShopTarget Energy = new(TabbedPanels.Resources, SubHeader.Energy);
     public static readonly ShopTarget Supplies = new(TabbedPanels.Consumables);
+
+    /// <summary>Where a product is sold.</summary>
+    public static ShopTarget Of(ShopMaster product) => new(product.HeaderId switch
+    {
+        1 => TabbedPanels.Resources,
+        2 => TabbedPanels.Consumables,
+        _ => TabbedPanels.Featured,
+    }, (SubHeader)(product.SubHeaderId ?? 0));
 }

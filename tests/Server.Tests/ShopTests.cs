@@ -36,6 +36,19 @@ public sealed class ShopTests
         Assert.Equal((true, world.Clock.GetUtcNow().AddHours(24).ToUnixTimeMilliseconds()), (oftener.IsBuy, oftener.ResetNextBuy));
     }
 
+    /// <summary>The game begins anew and shows the new prices first.</summary>
+    [Fact]
+    public async Task NobodyPaysAPriceThatNewContentMayHaveChanged()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        foreach (var paid in new MessageBase[] { new ShopBuy(Energy), new ExpandInventory(), new HeroRankUp(101) })
+        {
+            player.AssetVersion = "old";
+            await player.Refused(DATA_VERSION_MISSMATCH, paid);
+        }
+    }
+
     [Fact]
     public async Task CratesGiveAsManyDrawsAsTheySay()
     {

@@ -14,7 +14,10 @@ sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
 
     public bool ForDevelopers { get; init; }
 
-    /// <summary>Pays for something that only happens on the client, which breaks off when the server has other content.</summary>
+    /// <summary>
+    /// Has a price, which the player has read in his content. The client also breaks off what he pays for, such as a battle, when
+    /// the server has other content.
+    /// </summary>
     public bool NeedsSameContent { get; init; }
 
     public static Request Of<TAsked, TAnswer>(string path, Func<Turn, TAsked, TAnswer> answer)

@@ -62,22 +62,10 @@ static class RequestTable
     static readonly Request[] Changing =
     [
         Request.Of("home-info", Account.HomeInfo),
-        Request.Of<RequestChangeNameT, ResponseChangeNameT>("change-name", Account.ChangeName),
         Request.Of<RequestUpdateTutorialT, ResponseUpdateTutorialT>("update-tutorial", Account.UpdateTutorial),
-
-        Request.Of<RequestHeroAcquireT, ResponseHeroAcquireT>("hero-acquire", Heroes.Acquire),
-        Request.Of<RequestHeroLevelT, ResponseHeroLevelT>("hero-level", Heroes.Feed),
-        Request.Of<RequestHeroRankUpT, ResponseHeroRankUpT>("hero-rank-up", Heroes.RankUp),
-        Request.Of<RequestUnlockSkillT>("unlock-skill", HeroSkills.Unlock),
-        Request.Of<RequestUpgradeSkillT>("upgrade-skill", HeroSkills.Upgrade),
         Request.Of<RequestEquipSkillT>("equip-skill", HeroSkills.Equip),
-        Request.Of<RequestUpgradeGearT>("upgrade-gear", HeroSkills.UpgradeGear),
         Request.Of<RequestUpdateTeamT>("update-team", Teams.Update),
-        Request.Of("purchase-team-slot", Teams.Purchase),
 
-        Request.Of<RequestExpandInventoryT, ResponseExpandInventoryT>("expand-inventory", Bag.Expand),
-        Request.Of<RequestSellItemT, ResponseSellItemT>("sell-item", Bag.Sell),
-        Request.Of<RequestShopBuyT, ResponseShopBuyT>("shop-buy", Shop.Buy),
         Request.Of<RequestGooglePaymentT, ResponseShopBuyT>("google-payment", Shop.GooglePayment),
         Request.Of<RequestApplePaymentT, ResponseShopBuyT>("apple-payment", Shop.ApplePayment),
         Request.Of<GetGiftListRequestT, GetGiftListResponseT>("get-gift-list", Inbox.List),
@@ -88,17 +76,34 @@ static class RequestTable
         Request.Of<RequestClaimTaskRewardT, ResponseClaimTaskRewardT>("claim-task-reward", Tasks.Claim),
         Request.Of<RequestClaimChallengeRewardT, ResponseClaimChallengeRewardT>("claim-challenge-reward", Challenges.Claim),
         Request.Of<RequestClaimLoginBonusT, ResponseClaimLoginBonusT>("claim-login-bonus", LoginBonuses.Claim),
-
-        Request.Of<RequestStartMissionT, ResponseStartMissionT>("start-mission", Missions.Start) with { NeedsSameContent = true },
         Request.Of<RequestUpdateMissionResultT, ResponseEndMissionT>("end-mission", Missions.End),
-        Request.Of<RequestBlitzMissionT, ResponseBlitzMissionT>("blitz-mission", Missions.Blitz),
-        Request.Of<RequestBattleContinueT>("battle-continue", Missions.Continue) with { NeedsSameContent = true },
 
         Request.Of<RequestFriendRequestT, ResponseFriendRequestT>("send-friend-request", Friends.Ask),
         Request.Of<ActOnFriendRequestRequestT, ActOnFriendRequestResponseT>("act-on-friend-request", Friends.Act),
         Request.Of<RequestDeleteFriendT, ResponseDeleteFriendT>("delete-friend", Friends.Delete),
         Request.Of<RequestSendSocialPointT, ResponseSendSocialPointT>("send-social-point", Friends.SendPoints),
         Request.Of<ReceiveSocialPointsRequestT, ReceiveSocialPointsResponseT>("receive-social-points", Friends.ReceivePoints),
+    ];
+
+    static readonly Request[] Priced =
+    [
+        Request.Of<RequestChangeNameT, ResponseChangeNameT>("change-name", Account.ChangeName),
+
+        Request.Of<RequestHeroAcquireT, ResponseHeroAcquireT>("hero-acquire", Heroes.Acquire),
+        Request.Of<RequestHeroLevelT, ResponseHeroLevelT>("hero-level", Heroes.Feed),
+        Request.Of<RequestHeroRankUpT, ResponseHeroRankUpT>("hero-rank-up", Heroes.RankUp),
+        Request.Of<RequestUnlockSkillT>("unlock-skill", HeroSkills.Unlock),
+        Request.Of<RequestUpgradeSkillT>("upgrade-skill", HeroSkills.Upgrade),
+        Request.Of<RequestUpgradeGearT>("upgrade-gear", HeroSkills.UpgradeGear),
+
+        Request.Of("purchase-team-slot", Teams.Purchase),
+        Request.Of<RequestExpandInventoryT, ResponseExpandInventoryT>("expand-inventory", Bag.Expand),
+        Request.Of<RequestSellItemT, ResponseSellItemT>("sell-item", Bag.Sell),
+        Request.Of<RequestShopBuyT, ResponseShopBuyT>("shop-buy", Shop.Buy),
+
+        Request.Of<RequestStartMissionT, ResponseStartMissionT>("start-mission", Missions.Start),
+        Request.Of<RequestBlitzMissionT, ResponseBlitzMissionT>("blitz-mission", Missions.Blitz),
+        Request.Of<RequestBattleContinueT>("battle-continue", Missions.Continue),
     ];
 
     static readonly Request[] ForDevelopers =
@@ -118,6 +123,7 @@ static class RequestTable
         BeforeLogIn.Select(request => request with { Open = true }),
         Reading,
         Changing.Select(request => request with { Changes = true }),
+        Priced.Select(request => request with { Changes = true, NeedsSameContent = true }),
         ForDevelopers.Select(request => request with { Changes = true, ForDevelopers = true }),
     }.SelectMany(requests => requests).ToDictionary(request => request.Path);
 

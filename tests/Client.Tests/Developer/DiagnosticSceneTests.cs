@@ -66,6 +66,24 @@ public sealed class DiagnosticSceneTests : IDisposable
     }
 
     [Fact]
+    public void ATurnedWindowShowsAsMuchAsOneThatWasOpenedSo()
+    {
+        Interface.Current.Screen = new(1280, 720);
+        Open();
+        Interface.Current.Screen = new(720, 1280);
+        game.Frames(3);
+        float turned = game.Scene.Get<Camera>()!.OrthographicSize;
+        Open();
+        Assert.Equal(game.Scene.Get<Camera>()!.OrthographicSize, turned);
+
+        void Open()
+        {
+            game.Scene.Load("gallery/diagnostics/Matrix");
+            game.Frames(3);
+        }
+    }
+
+    [Fact]
     public void TheAddressThatIsShownIsTheOneThatIsAsked()
     {
         var server = new Listener();

@@ -13,7 +13,7 @@ public sealed class DiagnosticView : InterfaceComponent
     Camera camera = null!;
     Guides guides = null!;
     Transform? held;
-    Vector2 fitted;
+    (Vector2 Low, Vector2 High) fitted;
 
     /// <summary>How far one sees from the middle to each side; 0 leaves that to the camera.</summary>
     public float Reach { get; set; } = 9;
@@ -47,11 +47,12 @@ public sealed class DiagnosticView : InterfaceComponent
     /// <summary>Brings the middle of the scene into the middle of what is free.</summary>
     void Aim()
     {
-        var (low, high) = Free;
-        // What is shown may bring its camera nearer.
-        if (Reach > 0 && fitted != Interface.Screen)
+        var free = Free;
+        var (low, high) = free;
+        // What is shown may bring its camera nearer. In a turned window the panel finds its place a frame later.
+        if (Reach > 0 && fitted != free)
             camera.OrthographicSize = Interface.Screen.Y * Reach / Math.Min(high.X - low.X, high.Y - low.Y);
-        fitted = Interface.Screen;
+        fitted = free;
         var aside = (low + high - Interface.Screen) / 2 / PixelsPerUnit;
         camera.Transform.Position = InView(-aside) - camera.Transform.Forward * Distance;
     }

@@ -58,18 +58,16 @@ public sealed partial class ObjectStateMachine : StateItem
             if (next == null) return;
             if (next == successor && !forced && state.Status == GameStateUpdateStatus.UPDATING_SNAPSHOT)
             {
-                // Of two stuns the longer one holds, whether the shorter came before the unit's turn or after it.
-                if (next.CanBeReplacedBy(pending) && !next.Supersedes(pending)) InterruptFor(pending, state);
+                if (next.CanBeReplacedBy(pending)) InterruptFor(pending, state);
                 else slot.Pending = next;
                 return;
             }
             if (!pending.CanBeReplacedBy(next)) return;
         }
-        // A push that comes with the shorter stun would go on with that one.
-        else if (next != null && next != successor && slot.Current?.Supersedes(next) == true) return;
         InterruptFor(next, state);
         GroundTarget.Convert(next, state);
-        if (pending != null && pending != next && pending.Supersedes(next!)) return;
+        // A shorter stun adds nothing to a longer one, whether it comes before the unit's turn or after it.
+        if (next != null && next != successor && (pending ?? slot.Current)?.Supersedes(next) == true) return;
         if (next != slot.Current) NoteCutState(next, state);
         slot.Pending = next;
     }

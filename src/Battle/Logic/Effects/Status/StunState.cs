@@ -50,7 +50,7 @@ public sealed partial class StunState : EffectStateInstance<UnitEntity>
 
     public override bool HasTimeLeft(GameState state) => state.Tag + 1 < EndStep;
 
-    /// <summary>Of two stuns that wait for the same step the longer one holds.</summary>
+    /// <summary>Of two stuns the longer one holds.</summary>
     public override bool Supersedes(StateInstance other) =>
         !WasMarkedForDispel && other is StunState stun && EndStep >= stun.EndStep;
 

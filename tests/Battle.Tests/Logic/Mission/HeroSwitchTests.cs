@@ -102,7 +102,7 @@ public class HeroSwitchTests
         battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
         battle.Command(Player, AutoPlay);
         SwitchTo(second);
-        Assert.Equal((second, true), (State.SelectedHeroId, State.IsAutoBattle));
+        Assert.Equal((second, true, 1), (State.SelectedHeroId, State.IsAutoBattle, battle.Logic.Statistics.AutoPlaySwitches));
     }
 
     [Theory]

@@ -35,44 +35,23 @@ public sealed class ChangeAutoPlayData : ActionStateData<ChangeAutoPlayState>
 
 public sealed partial class ChangeAutoPlayState : ActionStateInstance
 {
-    /// <summary>The change of heroes that the player had asked for before. It goes on afterwards.</summary>
-    [Fresh] PlayerSwitchHeroState? waiting;
-
     public new ChangeAutoPlayData Data => (ChangeAutoPlayData)base.Data;
 
+    /// <summary>Switches at once: other orders of the player may take this state's place in the same step.</summary>
     public override void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data,
         bool isFirstState)
     {
         base.Init(startStep, owner, actionContext, data, isFirstState);
-        var running = owner.Logic.Current.Find(owner.Id)?.Running;
-        waiting = running as PlayerSwitchHeroState ?? (running as ChangeAutoPlayState)?.waiting;
-    }
-
-    public override StateInstance? Next(GameState state)
-    {
-        Switch(state);
-        if (waiting == null) return Owner.CreateDefaultState(state);
-        // One asked for in this very step hasn't had its turn.
-        if (waiting.StartStep == state.Tag) waiting.StartStep++;
-        return waiting;
-    }
-
-    /// <summary>The player has given another order in the same step.</summary>
-    public override void Interrupt(GameState state)
-    {
-        base.Interrupt(state);
-        Switch(state);
-    }
-
-    void Switch(GameState state)
-    {
-        if (state.Find(Owner.Id) is PlayerState player)
+        var state = owner.Logic.Current;
+        if (state.Find(owner.Id) is PlayerState player)
         {
             if (Data.IsOn && !player.IsAutoBattle) CountActivation(state);
             player.IsAutoBattle = Data.IsOn;
         }
-        else LogicLog.Error($"owner is not player snapshot {Owner.Id}");
+        else LogicLog.Error($"owner is not player snapshot {owner.Id}");
     }
+
+    public override StateInstance? Next(GameState state) => Owner.CreateDefaultState(state);
 
     static void CountActivation(GameState state)
     {

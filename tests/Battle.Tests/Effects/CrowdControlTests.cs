@@ -88,13 +88,19 @@ public class CrowdControlTests
         Assert.Equal("xxxxx.......", Watch<StunState>());
     }
 
-    [Fact]
-    public void AFearCutByAStunGoesOnUntilItsOwnEnd()
+    [Theory]
+    [InlineData(1, "...xxxx.....")]
+    [InlineData(2, "...xxx......")]
+    public void AFearCutByStunsGoesOnUntilItsOwnEnd(int stuns, string expected)
     {
         Apply(new FearEffectData { DurationByLevel = new() { Values = [400] } });
-        battle.Step(2);
-        Apply(Stun(3));
-        Assert.Equal("...xxxx.....", Watch<FearState>());
+        battle.Step();
+        for (int i = 0; i < stuns; i++)
+        {
+            battle.Step();
+            Apply(Stun(3));
+        }
+        Assert.Equal(expected, Watch<FearState>());
     }
 
     [Fact]

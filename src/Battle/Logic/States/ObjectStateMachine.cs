@@ -122,14 +122,14 @@ public sealed partial class ObjectStateMachine : StateItem
     }
 
     /// <summary>
-    /// Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him, however many pushes follow each other.
+    /// Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him, however many stuns and pushes follow.
     /// </summary>
     void NoteCutState(StateInstance? next, GameState state)
     {
         // What ends in this step has made way already.
         if (next is not IEffectState holding || (slot.Pending ?? slot.Current) is not IEffectState held || held == holding) return;
         if (held.HasTimeLeft(state) && holding.Resumes(held)) holding.Record(held);
-        else if (holding is PushEffect or StunState && held is PushEffect) holding.TakeOver(held);
+        else if (holding is not FearState) holding.TakeOver(held);
     }
 
     /// <summary>Tells the running action that the candidate cuts it, unless both come from the same command.</summary>

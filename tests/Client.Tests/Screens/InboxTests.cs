@@ -73,6 +73,20 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void AListThatComesWhileAGiftLeavesIsShown()
+    {
+        Open();
+        game.Press("ClaimButton");
+        game.Wait(0.2f);
+        game.Server.On<ClaimAllGift>(static _ => NETWORKCONSTANTS.GIFT_EXPIRED);
+        gifts.RemoveAt(0);
+        game.Press("ClaimAllButton");
+        game.Answer(0);
+        game.Wait(0.6f);
+        Assert.Single(game.All<Label>("ItemName"));
+    }
+
+    [Fact]
     public void AnInboxThatCouldntBeReadLeavesHomesMark()
     {
         game.Server.Otherwise = new OfflineServer();

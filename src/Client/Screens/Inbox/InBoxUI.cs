@@ -55,14 +55,7 @@ public sealed class InBoxUI : GamePage
     {
         this.Play(UISoundType.Common_ClaimRewards);
         Keep([.. gifts.Except(claimed)]);
-        giftContent.Glide(gifts, ShowRest);
-    }
-
-    /// <summary>Another list may have come while the gifts moved.</summary>
-    void ShowRest()
-    {
-        giftContent.UpdateData(gifts);
-        if (gifts.Count == 0 && AreMore) GetGiftList();
+        giftContent.Glide(gifts, gifts.Count == 0 && AreMore ? GetGiftList : null);
     }
 
     void Keep(List<ResponseUserGiftT> left)

@@ -28,7 +28,6 @@ public sealed partial class StoryPrepUI : GameScreen
     [Child] readonly Label ticketNum = null!;
     MissionMaster? mission;
     Routine? starting;
-    StartMission? start;
 
     /// <summary>The battle is paid for, and the page only waits to be taken away.</summary>
     bool isStarted;
@@ -65,8 +64,7 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (mission is null || isStarted || starting is { Running: true } || start is { IsUnderWay: true }
-            || MissionChoice.Instance.IsUnderWay) return;
+        if (mission is null || isStarted || starting is { Running: true } || MissionChoice.Instance.IsUnderWay) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
             Run(DailyTries.Buy(Missions.Instance.RefreshDaily, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));
@@ -153,8 +151,7 @@ public sealed partial class StoryPrepUI : GameScreen
     {
         yield return MissionStart.FillWithOwnTeam();
         if (!MissionStart.HasTeam) yield break;
-        start = new(chosen.Id, Teams.CurrentGroupSelection);
-        Ask(start, _ =>
+        yield return AskAndWait(new StartMission(chosen.Id, Teams.CurrentGroupSelection), _ =>
         {
             isStarted = true;
             Missions.Instance.TakeTries(chosen, 1);

@@ -30,10 +30,9 @@ public sealed class TopBarUI : InterfaceComponent
     [Child] readonly Button settings = null!;
     Label? level;
     Image? experience;
-    double nextUpdate;
 
-    /// <summary>The same in the server's time, which doesn't stand still while the machine sleeps.</summary>
-    DateTime nextUpdateThere;
+    /// <summary>In the server's time, which doesn't stand still while the machine sleeps.</summary>
+    DateTime nextUpdate;
 
     /// <summary>Events carry these numbers.</summary>
     public enum TopBarButtons { Back, Settings, Stamina, Coin, Diamond }
@@ -132,26 +131,23 @@ public sealed class TopBarUI : InterfaceComponent
         gold.Show(Info.Gold);
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
-        WaitFor(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+        nextUpdate = ServerClock.Now.AddSeconds(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
         ShowWait();
     }
-
-    void WaitFor(double seconds) =>
-        (nextUpdate, nextUpdateThere) = (Scene.Clock.UnscaledNow + seconds, ServerClock.Now.AddSeconds(seconds));
 
     /// <summary>Tells when the next unit comes.</summary>
     void ShowWait()
     {
         nextEnergy.ActiveSelf = Info.Energy < Info.EnergyCap;
-        nextEnergyTime.Text = $"{TimeSpan.FromSeconds(Math.Max(0, nextUpdate - Scene.Clock.UnscaledNow)):m\\:ss}";
+        nextEnergyTime.Text = $"{ServerClock.Until(nextUpdate):m\\:ss}";
     }
 
     /// <summary>Energy grows at the server. A player who has all of it waits for none.</summary>
     void UpdateEnergy()
     {
         ShowWait();
-        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate && ServerClock.Now < nextUpdateThere) return;
-        WaitFor(FullEnergyTimer);
+        if (Info.Energy >= Info.EnergyCap || ServerClock.Until(nextUpdate) > TimeSpan.Zero) return;
+        nextUpdate = ServerClock.Now.AddSeconds(FullEnergyTimer);
         UpdateInfo();
     }
 }

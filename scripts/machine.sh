@@ -188,31 +188,22 @@ alone() {
 # Dotnet leaves no servers running, as they would take a gigabyte beside the game.
 quietly="-v quiet -nodeReuse:false -p:UseSharedCompilation=false"
 
-# Removes what a build had half written when it was cut off, as it would pass for done.
-clean_up() {
-  # A script that was killed couldn't end dotnet, which would go on writing beside the next build.
-  local left
-  left=$(cat .build/running 2>/dev/null) || true
-  # Its number may meanwhile be that of a build in another folder.
-  if [ "/proc/$left/cwd" -ef . ] && grep -qs -- -nodeReuse "/proc/$left/cmdline"; then kill -9 -- "-$left" || true; fi
-  find src tests bench .build -type f -newer .build/unfinished \
-    \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
-}
-
 # Starts dotnet beside what else is to be done. It ends with this script, as does all that it has started, and finish waits for it.
 begin() {
-  [ ! -e .build/unfinished ] || clean_up
-  # What came with an old time, as from an archive, would pass for built.
-  [ ! -e .build/running ] ||
+  # What a build had half written when it was cut off would pass for done.
+  [ ! -e .build/unfinished ] ||
+    find src tests bench .build -type f -newer .build/unfinished \
+      \( -path '*/obj/*' -o -path '*/bin/*' -o -path '.build/game/*' \) -delete
+  # So would what has come since the last build with an older time, as from an archive.
+  [ ! -e .build/finished ] ||
     find src tests bench Directory.*.props \( -name bin -o -name obj \) -prune -o \
-      -type f -cnewer .build/running ! -newer .build/running -exec touch {} +
+      -type f -cnewer .build/finished ! -newer .build/finished -exec touch {} +
   touch .build/unfinished
-  # Only then do they form a group of their own.
+  # Only then do they form a group of their own. They keep the lock: if this script is killed, the next build waits for them.
   set -m
-  dotnet "$@" $quietly </dev/null >.build/build.log 2>&1 8>&- 9>&- &
+  dotnet "$@" $quietly </dev/null >.build/build.log 2>&1 8>&- &
   running=$!
   set +m
-  echo $running >.build/running
   trap 'kill -- -$running 2>/dev/null' EXIT
 }
 
@@ -220,7 +211,7 @@ finish() {
   local status=0
   wait $running || status=$?
   # One that was killed, as for want of memory, has left as much half written as one that was cut off.
-  ((status > 128)) || rm .build/unfinished
+  ((status > 128)) || mv .build/unfinished .build/finished
   trap - EXIT
   ((status == 0)) || show_faults
 }

@@ -14,7 +14,10 @@ public interface IBattleView
     /// <summary>A part of a level has begun. Comes before the step and frame that first show it.</summary>
     void OnPhase(LevelPhase phase, GameState state) { }
 
-    /// <summary>A step was computed. Each comes once, in order, also while many are made up for in one frame.</summary>
+    /// <summary>
+    /// A step was computed. They come in order, also while many are made up for in one frame; the last ones come again when an order
+    /// that was late takes the battle's end back.
+    /// </summary>
     void OnStep(GameState state) { }
 
     /// <summary>Every frame while the battle runs.</summary>

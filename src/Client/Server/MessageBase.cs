@@ -79,7 +79,10 @@ public abstract class MessageBase(string path, int retryCount)
 
     public void Refuse(NETWORKCONSTANTS errorCode)
     {
-        if (End()) OnError?.Invoke(this, errorCode);
+        if (!End()) return;
+        // The server says this only once: the player hears of it whoever asked, and though nobody waits any more.
+        bool isNewContent = errorCode == NETWORKCONSTANTS.DATA_VERSION_MISSMATCH;
+        (isNewContent ? NetworkManager.Instance.OnError : OnError)?.Invoke(this, errorCode);
     }
 
     public void Fail(WWWErrorInfo errorInfo)

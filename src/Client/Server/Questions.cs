@@ -22,21 +22,18 @@ public sealed class Questions
         Listen(message, then);
         message.OnSent += () => Wait(message);
         message.OnEnded += () => GoOn(message);
-        ListenToRefusals(message, refused);
+        if (message.OnError is { } tell)
+            message.OnError = (_, code) => { if (!IsClosed && refused?.Invoke(code) != true) tell(message, code); };
         if (message.OnWWWError is { } offerRetry)
             message.OnWWWError = (_, info) => { if (!IsClosed) offerRetry(message, info); };
         message.Send();
     }
 
-    /// <summary>Covers nothing and shows no box, whatever comes of it, unless the game can't go on as it is.</summary>
+    /// <summary>Covers nothing and shows no box, whatever comes of it.</summary>
     public void AskQuietly<T>(Message<T> message, Action<T> then, Action<NETWORKCONSTANTS>? refused = null) where T : class
     {
         Listen(message, then);
-        ListenToRefusals(message, code =>
-        {
-            refused?.Invoke(code);
-            return code != NETWORKCONSTANTS.DATA_VERSION_MISSMATCH;
-        });
+        message.OnError = (_, code) => { if (!IsClosed) refused?.Invoke(code); };
         message.OnWWWError = null;
         message.Send();
     }
@@ -49,19 +46,6 @@ public sealed class Questions
 
     void Listen<T>(Message<T> message, Action<T> then) where T : class =>
         message.OnResponse += answer => { if (!IsClosed) then(answer); };
-
-    /// <summary>
-    /// The server says only once that it has new content. The player hears of that whoever asked, and though nobody waits any more.
-    /// </summary>
-    void ListenToRefusals(MessageBase message, Func<NETWORKCONSTANTS, bool>? refused)
-    {
-        var tell = message.OnError;
-        message.OnError = (_, code) =>
-        {
-            bool isDone = IsClosed ? code != NETWORKCONSTANTS.DATA_VERSION_MISSMATCH : refused?.Invoke(code) == true;
-            if (!isDone) tell?.Invoke(message, code);
-        };
-    }
 
     void Wait(MessageBase message)
     {

@@ -67,6 +67,15 @@ public sealed class QuestionsTests : IDisposable
         Assert.Equal(1, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error));
     }
 
+    /// <summary>As at midnight, when nobody else may have asked since the server began anew.</summary>
+    [Fact]
+    public void OfNewContentThePlayerHearsAlsoWhenMissionsAreRefreshed()
+    {
+        server.On<GetDailyMissions>(static _ => NETWORKCONSTANTS.DATA_VERSION_MISSMATCH);
+        Missions.Instance.RefreshDaily();
+        Assert.Equal(1, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error));
+    }
+
     [Fact]
     public void AnswersForAClosedPageAreDroppedAndNobodyWaitsForThem()
     {

@@ -22,11 +22,8 @@ public sealed class WebServerTests : IDisposable
         game.AddRoot();
         NetworkManager.Instance.Connect(new(new("http://server/"), Keys, replies));
         NetworkManager.Instance.Token = "me";
-        message = new("Kim")
-        {
-            OnError = (_, code) => heard.Add($"refused {code}"),
-            OnWWWError = (_, info) => heard.Add(info.Error!),
-        };
+        NetworkManager.Instance.OnError = (_, code) => heard.Add($"refused {code}");
+        message = new("Kim") { OnWWWError = (_, info) => heard.Add(info.Error!) };
         message.OnResponse += answer => heard.Add(answer.Name);
     }
 

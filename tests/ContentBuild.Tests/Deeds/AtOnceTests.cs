@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504;
+    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509;
 
     static void Step(EmptyField field, int steps)
     {
@@ -91,6 +91,34 @@ public class AtOnceTests
         var effects = new List<EffectInstance>();
         field.Hero.CollectEffects(effects);
         return string.Concat(effects.Where(effect => effect.Context.ActionId == skill.ActionId).Select(effect => " " + effect.Data.GetType().Name));
+    }
+
+    /// <summary>Hardly anybody lets go of the stick while his hero does something.</summary>
+    [Fact]
+    public void EverySkillStrikesThoughItsHeroIsSteeredOn()
+    {
+        var faults = new List<string>();
+        foreach (var skill in EmptyField.Actions.Where(action => action.Name.Length > 0))
+        {
+            uint hero = EmptyField.FindOwner<HeroMstData>(skill);
+            if (hero != 0 && Strikes(skill, hero, steered: false) && !Strikes(skill, hero, steered: true))
+                faults.Add(EmptyField.Content.Fault(skill, "", "it does nothing if its hero is steered on"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static bool Strikes(ActionData skill, uint heroId, bool steered)
+    {
+        var field = new EmptyField(heroId, FVector.Zero);
+        uint id = field.Hero.Id, foe = field.AddCreep(StrawPost, new(0, 3));
+        var walk = EmptyField.Records.GetData<ActionData>(field.Hero.MoveActionId)!;
+        _ = new[] { foe, 0u, id }.Any(aim => field.Start(skill, id, aim, new(0, 3), isQuickCast: false));
+        for (int i = 0; i < 40; i++)
+        {
+            field.Step();
+            if (steered) field.Start(walk, id, 0, field.Hero.Position.End + FVector.Up, isQuickCast: false);
+        }
+        return field.Damage.Any(hit => hit.ActionId == skill.ActionId);
     }
 
     [Fact]

@@ -93,30 +93,32 @@ public class AtOnceTests
         return string.Concat(effects.Where(effect => effect.Context.ActionId == skill.ActionId).Select(effect => " " + effect.Data.GetType().Name));
     }
 
-    /// <summary>Hardly anybody lets go of the stick while his hero does something.</summary>
+    /// <summary>Players press skills between two blows, and hardly anybody lets go of the stick meanwhile.</summary>
     [Fact]
-    public void EverySkillStrikesThoughItsHeroIsSteeredOn()
+    public void EverySkillStrikesInTheMidstOfAFight()
     {
         var faults = new List<string>();
         foreach (var skill in EmptyField.Actions.Where(action => action.Name.Length > 0))
         {
             uint hero = EmptyField.FindOwner<HeroMstData>(skill);
-            if (hero != 0 && Strikes(skill, hero, steered: false) && !Strikes(skill, hero, steered: true))
-                faults.Add(EmptyField.Content.Fault(skill, "", "it does nothing if its hero is steered on"));
+            if (hero != 0 && Strikes(skill, hero, inFight: false) && !Strikes(skill, hero, inFight: true))
+                faults.Add(EmptyField.Content.Fault(skill, "", "it does nothing if its hero has struck before and is steered on"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    static bool Strikes(ActionData skill, uint heroId, bool steered)
+    static bool Strikes(ActionData skill, uint heroId, bool inFight)
     {
         var field = new EmptyField(heroId, FVector.Zero);
         uint id = field.Hero.Id, foe = field.AddCreep(StrawPost, new(0, 3));
         var walk = EmptyField.Records.GetData<ActionData>(field.Hero.MoveActionId)!;
+        if (inFight) field.Start(field.Hero.CurrentAutoAttack!, id, foe, default, isQuickCast: false);
+        Step(field, 3);
         _ = new[] { foe, 0u, id }.Any(aim => field.Start(skill, id, aim, new(0, 3), isQuickCast: false));
         for (int i = 0; i < 40; i++)
         {
             field.Step();
-            if (steered) field.Start(walk, id, 0, field.Hero.Position.End + FVector.Up, isQuickCast: false);
+            if (inFight) field.Start(walk, id, 0, field.Hero.Position.End + FVector.Up, isQuickCast: false);
         }
         return field.Damage.Any(hit => hit.ActionId == skill.ActionId);
     }

@@ -35,6 +35,15 @@ public class ProjectileTests
         Assert.Equal(place, MoveTrack.Text(Fire(new() { State = Hover, SpawnOffset = new(1, 2) }, creep)[0].Position.End));
     }
 
+    [Fact]
+    public void AProjectileFliesAheadToAPointRightBeforeItsShooter()
+    {
+        var flight = new DirectionMoveStateData { Speed = 20, Duration = 1000 };
+        Fire(new() { State = flight, SpawnOffset = new(0, 2) }, aim: new(0, 1));
+        battle.Step(5);
+        Assert.True(battle.State.Objects.ToArray().OfType<ProjectileState>().Single().Position.End.y > 2);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

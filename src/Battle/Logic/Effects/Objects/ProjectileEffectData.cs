@@ -32,6 +32,8 @@ public class ProjectileEffectData : SkillEffectData
     {
         uint id = state.NextObjectId();
         var spawn = shooter.LocalToWorld(SpawnOffset);
+        // From there it would fly back to a point that is nearer.
+        if ((aim - shooter.Position.End).SqrLength < SpawnOffset.SqrLength) spawn = shooter.Position.End;
         var direction = aim == spawn ? shooter.Facing.End : (aim - spawn).Normalized;
         var flight = context.FromCommander(state, targetId, aim) with { SourceId = id };
         var attack = ((IAttackDataSource)shooter).GetAttackData(state);

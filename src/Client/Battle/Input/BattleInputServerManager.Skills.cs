@@ -152,7 +152,7 @@ public sealed partial class BattleInputServerManager
         if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;
         var to = from + (direction * (magnitude * AimDistance(action))).OnField();
-        return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, hero.CollisionRadius));
+        return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, FInt.Zero));
     }
 
     void Guide(ActionData action, ActionStateData? entry, Vector3 aim, UnitState? target = null) =>

@@ -77,8 +77,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         // Only the first order for a step counts; the frames between two steps have nothing to add.
         if (lastMove.Tag == state!.Tag) return true;
         lastMove = (state.Tag, direction);
-        return Send(hero.MoveActionId, 0, hero.Position.End + direction.OnField(), isQuickCast: false,
-            Client!.GetExeTag(state.Tag));
+        return Send(hero.MoveActionId, 0, Ahead(direction.OnField()), isQuickCast: false, Client!.GetExeTag(state.Tag));
     }
 
     public void SendStop()
@@ -142,10 +141,14 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     }
 
     /// <summary>
-    /// A point in this direction. Orders that go beyond the border of the field are ignored, even if only their direction counts.
+    /// A point in this direction, or along the border of the field where that is in the way. Orders that go beyond it are ignored,
+    /// even if only their direction counts.
     /// </summary>
-    FVector Ahead(FVector way) =>
-        state!.Mission.Map.ClampToMap(hero!.Position.End, hero.Position.End + way.Normalized, FInt.Zero);
+    FVector Ahead(FVector way)
+    {
+        var point = hero!.Position.End + way.Normalized;
+        return point + state!.Mission.Map.GetBoundaryCorrection(point, hero.CollisionRadius);
+    }
 
     int LevelIndexOf(ActionData action) => hero!.GetActionLevelIndex(action.ActionId);
 

@@ -76,6 +76,25 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void AtTheBorderTheHeroWalksAndDodgesAlongItAndAimsAsElsewhere()
+    {
+        battle.Hold(Key.D, 70);
+        var start = battle.Place;
+        battle.Hold(Key.W, 30);
+        Assert.True(battle.Place.Y > start.Y + 1);
+        start = battle.Place;
+        battle.Tap(Key.Space, 9);
+        Assert.True(battle.Place.Y > start.Y + 2);
+        battle.Release(Key.W, 9);
+
+        battle.Release(Key.D, 9);
+        battle.Input.Hover(battle.FromMiddle(0.8f, -0.4f));
+        battle.Hold(Key.Digit1, 10);
+        battle.Release(Key.Digit1, 6);
+        Assert.True(battle.Hero.Facing.End.y < 0);
+    }
+
+    [Fact]
     public void ASkillKeyAimsWithTheMouseWhileItIsHeld()
     {
         battle.Input.Hover(battle.FromMiddle(0.6f, 0));

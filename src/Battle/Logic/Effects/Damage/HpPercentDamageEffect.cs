@@ -24,7 +24,10 @@ public sealed partial class HpPercentDamageEffect : DamageEffect
         var record = (TrueHpPercentDamageEffectData)Data;
         uint share = Math.Max(1, (uint)((ulong)record.GetWhole(target) * record.Percent / 100));
         var attack = FInt.Max(Context.AttackData.PhysicAttack, Context.AttackData.MagicAttack);
-        Damage = Cap(state, target, state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share);
+        share = target.Shield.AbsorbPlain(target, state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share);
+        if (share == 0) return;
+
+        Damage = Cap(state, target, share);
         target.TakeDamage(state, Damage, Context, record.BlocksUltimateCharge);
     }
 }

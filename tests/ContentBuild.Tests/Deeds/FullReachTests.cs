@@ -95,6 +95,19 @@ public class FullReachTests
         Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);
     }
 
+    /// <summary>Players are told to wait for that. From afar the roll ends before the place at which it is aimed.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(12)]
+    public void APebbleIsDazedAfterItsRoll(int distance)
+    {
+        var field = new EmptyField(Gate, place);
+        uint pebble = field.AddCreep(Pebble, new(0, 0));
+        field.Start(EmptyField.ActionOf("pebble/lastRoll"), pebble, 0, new(0, distance), isQuickCast: false);
+        for (int step = 0; step < 40; step++) field.Step();
+        Assert.IsType<StunState>(field.World.Find(pebble)!.Running);
+    }
+
     /// <summary>He stood still in it, and came down far from everybody.</summary>
     [Fact]
     public void OnAutoPlayFerrySteersHisBoatIntoFoes()

@@ -71,6 +71,22 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
+    public void WhoChangesHisTeamAfterAShowdownFindsTheSameVillain() => Play(game =>
+    {
+        game.Ask(new DebugAddPlayerLevel(20));
+        foreach (string button in new[] { "HomeUI/ShowDown", "ShowDown/Play", "ShowDownVillainSelectionUI/NextButton",
+            "ShowDownBattlePrepUI/BattleButton" }) game.Press(button);
+        game.WaitForBattle();
+        uint villain = ClientManager.Instance!.GameLogic!.Room.MissionID;
+        game.Fall();
+        game.Press("SPContPage/ReturnBattlePrepButton");
+        game.Until(game.IsAt<ShowDownBattlePrepUI>, "the preparation");
+        game.Press("ShowDownBattlePrepUI/BattleButton");
+        game.WaitForBattle();
+        Assert.Equal(villain, ClientManager.Instance!.GameLogic!.Room.MissionID);
+    });
+
+    [Fact]
     public void WhoGetsUpCanWinAndGoOnAlthoughEveryAnswerIsLostOnce() => Play(game =>
     {
         game.Prepare(StoryPlayer.First);

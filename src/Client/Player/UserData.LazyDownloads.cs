@@ -29,16 +29,7 @@ public sealed partial class UserData
                 return;
             }
             DownloadList = [.. lazyDownloadList];
-            App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, AfterDownload(origin));
+            App.EventSystem.Broadcast(ConstEvents.Home_NeedLazyDLC, this, origin.Preparation());
         });
     }
-
-    static NavigateTo AfterDownload(NavigateTo origin) => origin switch
-    {
-        NavigateTo.WorldSelect or NavigateTo.WorldSelect_StoryPrep => NavigateTo.WorldSelect_StoryPrep,
-        NavigateTo.DailyMission => NavigateTo.DailyMission_StoryPrep,
-        NavigateTo.ShowDown_Solo or NavigateTo.ShowDown_BattlePrep => NavigateTo.ShowDown_BattlePrep,
-        NavigateTo.Dialogue or NavigateTo.ShowDown_VillainSelection => origin,
-        _ => NavigateTo.Main,
-    };
 }

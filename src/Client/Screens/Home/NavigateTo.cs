@@ -34,6 +34,7 @@ static class NavigateToExtensions
     {
         NavigateTo.WorldSelect => NavigateTo.WorldSelect_StoryPrep,
         NavigateTo.DailyMission => NavigateTo.DailyMission_StoryPrep,
+        NavigateTo.ShowDown_Solo => NavigateTo.ShowDown_BattlePrep,
         _ => origin,
     };
 }

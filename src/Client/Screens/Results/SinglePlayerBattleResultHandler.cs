@@ -61,9 +61,11 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         PlayButtons();
     }
 
+    /// <summary>Only among the villains does the player see how many rewards are left.</summary>
     public void OnRetryClicked()
     {
-        if (Mission is not null) Lead(Mission);
+        if (Origin == NavigateTo.ShowDown_Solo) Page.FinishResults(Origin);
+        else if (Mission is not null) Lead(Mission);
     }
 
     public void OnNextClicked()

@@ -69,9 +69,11 @@ public sealed class LogInAppState : State
             TellOfFailure();
             return;
         }
-        Account.SocialLoginID = token;
-        Ask(new LoginSocial(token),
-            answer => GoOn(answer.UserId, answer.Token, Network.Name.ToLowerInvariant()), _ => TellOfFailure());
+        Ask(new LoginSocial(token), answer =>
+        {
+            Account.SocialLoginID = token;
+            GoOn(answer.UserId, answer.Token, Network.Name.ToLowerInvariant());
+        }, _ => TellOfFailure());
     });
 
     bool TellOfFailure()

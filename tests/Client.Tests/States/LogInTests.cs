@@ -15,7 +15,8 @@ public sealed class LogInTests : IDisposable
         DefaultCallback.Install();
         App.UserData.AccountLogin.DeviceID = "machine";
         server.On<Register>(register => new ResponseRegisterT { UserId = 7, Token = register.Request.DeviceId });
-        server.On<LoginSocial>(login => new ResponseLoginFacebookT { UserId = 8, Token = login.Request.AccessToken });
+        server.On<LoginSocial>(login => login.Request.AccessToken == "expired" ? NETWORKCONSTANTS.EXPIRED_ACCESS_TOKEN_SOCIAL
+            : new ResponseLoginFacebookT { UserId = 8, Token = login.Request.AccessToken });
         // The account itself is another matter.
         server.On<HomeInfoMessage>(_ => NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE);
         CoreUI.Show<TitleMenuPage>();
@@ -43,17 +44,20 @@ public sealed class LogInTests : IDisposable
         Assert.Equal(player, App.UserData.AccountLogin.UserID);
     }
 
-    [Fact]
-    public void AfterARefusalTheWaysInAreOfferedAgain()
+    /// <param name="token">What the network gives, if anything; the server may refuse it.</param>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("expired")]
+    public void AfterARefusalTheWaysInAreOfferedAgain(string? token)
     {
-        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork(null));
+        SingleInstances.Set<ISocialNetwork>(new SampleSocialNetwork(token));
         App.StateManager.GoToState<LogInAppState>();
         Press("Social");
         Assert.Null(ControlFinder.Find(game.Scene, "PlayNow"));
         App.UI.TopmostPage!.GetInChildren<Button>()!.Click();
         game.Frame();
         Press("PlayNow");
-        Assert.Equal(7ul, App.UserData.AccountLogin.UserID);
+        Assert.Equal((7ul, ""), (App.UserData.AccountLogin.UserID, App.UserData.AccountLogin.SocialLoginID));
     }
 
     /// <summary>An older window may be closed only now, and others answer twice.</summary>

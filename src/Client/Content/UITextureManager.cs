@@ -130,7 +130,8 @@ public sealed partial class UITextureManager : MonoSingletonLazy<UITextureManage
     IEnumerator ShowInTurn(Image image, object wish, Sprite? sprite, string? tile = null)
     {
         if (sprite is null || !IsThere(sprite)) image.Sprite = null;
-        while (sprite is not null && !IsTurnOf(sprite)) yield return null;
+        // One that is no longer wanted takes no turn from others.
+        while (sprite is not null && wishes.GetValueOrDefault(image) == wish && !IsTurnOf(sprite)) yield return null;
         if (IsWanted(image, wish) && sprite is not null) image.Sprite = tile is null ? sprite : TileOf(tile, sprite);
     }
 

@@ -84,6 +84,21 @@ public sealed class AssetBundleTests : IDisposable
         Assert.Same(item, image.Sprite);
     }
 
+    /// <summary>A figure's picture takes a frame, and lists are often filled twice at first.</summary>
+    [Fact]
+    public void NoPictureWaitsForOneThatIsNoLongerWanted()
+    {
+        var star = client.Scene.Templates.Load<SpriteSheetData>("commonui").GetSprite("icon_star01");
+        var sprites = client.Stage.Interface.Sprites;
+        (sprites.HasPortrait, sprites.Portraits) = (static _ => false, _ => star);
+        string[] crates = ["306001", "306002", "306004"];
+        var images = crates.Select(id => new SceneObject(id, client.Stage.Canvas.Object).Add<Image>()).ToList();
+        for (int twice = 0; twice < 2; twice++)
+            foreach (var image in images) UITextureManager.Instance.SetShopSprite(image, image.Name);
+        client.Frames(crates.Length);
+        Assert.All(images, image => Assert.Same(star, image.Sprite));
+    }
+
     [Fact]
     public void EveryClassOfHeroesHasAColourAndADarkerGround()
     {

@@ -132,15 +132,16 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void AMapThatIsTurnedShowsOneChapterWithAllItsMissions()
+    public void AMapThatIsLaidDownStandsAtOneChapter()
     {
         Open();
-        player.All<ScrollView>("WorldPage")[0].NormalizedPosition = new(0, 0.35f);
+        var map = player.All<ScrollView>("WorldPage")[0];
+        map.NormalizedPosition = new(0, 0.35f);
         player.Wait();
         Interface.Current.Screen = new(1280, 720);
         player.Wait();
-        Assert.Equal(2, player.All<ChapterPanel>("Panel2").Concat(player.All<ChapterPanel>("Panel3"))
-            .Count(static way => way.Rect.ScreenCentre().Y is > 0 and < 720));
+        // At the second of three.
+        Assert.Equal(0.5f, map.NormalizedPosition.Y, 0.01f);
     }
 
     [Fact]

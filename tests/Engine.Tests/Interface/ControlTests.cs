@@ -107,10 +107,9 @@ public sealed class ControlTests : IDisposable
     /// <summary>Lying, there is room for more columns, and the rows are fewer.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(900)]
-    [InlineData(950)]
-    [InlineData(1060)]
-    public void WhatIsSeenFirstInAListIsSoInATurnedWindowToo(float scrolled)
+    [InlineData(0.4f)]
+    [InlineData(1)]
+    public void TheMiddleOfWhatIsSeenInAListIsSeenInATurnedWindowToo(float scrolled)
     {
         var view = stage.Box("View", 0, 0, 0, 400).Object.Add<ScrollView>();
         view.Rect.WidthRule = default;
@@ -122,16 +121,15 @@ public sealed class ControlTests : IDisposable
         (grid.CellSize, grid.Rect.HeightRule) = (new(300, 200), Extent.Fit);
         var tiles = Enumerable.Range(0, 40).Select(i => stage.Box($"{i}", 0, 0, 300, 200, grid.Object).Rect).ToList();
         Turn(new(621, 1104));
-        view.NormalizedPosition = new(0, 1 - scrolled / (content.Rect.Height - 400));
+        view.NormalizedPosition = new(0, 1 - scrolled);
         stage.Frame();
-        var (first, place) = (First(), Above(First()));
+        var (middle, place) = (tiles.MinBy(tile => Math.Abs(Height(tile)))!, Offset(content.Rect));
         Turn(new(1104, 621));
-        Assert.Equal(place, Above(first), 1);
+        Assert.InRange(Height(middle), -200, 200);
         Turn(new(621, 1104));
-        Assert.Equal(scrolled, Offset(content.Rect), 1);
+        Assert.Equal(place, Offset(content.Rect), 1);
 
-        RectTransform First() => tiles.First(tile => Above(tile) < 100);
-        float Above(RectTransform tile) => view.Rect.FromScreen(tile.ToScreen(new(0, tile.Rect.MaxY))).Y - view.Rect.Rect.MaxY;
+        float Height(RectTransform tile) => view.Rect.FromScreen(tile.ToScreen(tile.Rect.Center)).Y - view.Rect.Rect.Center.Y;
 
         void Turn(Vector2 window)
         {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>
-/// Shows a part of a larger content, which the pointer moves. It never moves past its ends. What is seen first stays so when the
-/// window is turned or gets another size.
+/// Shows a part of a larger content, which the pointer moves. It never moves past its ends, and keeps its share of the way between
+/// them when the window is turned.
 /// </summary>
 public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IDirected
 {
@@ -16,12 +16,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     Vector2 grabbed, pulled, speed;
     bool dragging;
 
-    /// <summary>The sizes of window and view for which the content stands where it does.</summary>
-    (Vector2 Window, Vector2 View) fitted;
-    ScrollMark? first;
-
-    /// <summary>Where the content stood when that was looked up.</summary>
-    Vector2 markedAt;
+    /// <summary>The window's size, and which part was seen in it.</summary>
+    (Vector2 Window, Vector2 Part)? last;
 
     public event Action<Vector2>? Scrolled;
 
@@ -56,9 +52,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         set
         {
             speed = default;
-            Move(View.Min - ContentArea.Min - Hidden * Vector2.Clamp(value, Vector2.Zero, Vector2.One));
-            // Also when the window has just been turned, this place counts.
-            if (Content.Alive()) MarkFirst();
+            Move(WayTo(value));
         }
     }
 
@@ -95,9 +89,14 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     protected override void LateUpdate()
     {
         if (!Content.Alive()) return;
-        if (fitted != (Interface.Screen, View.Size)) FollowWindow();
+        if (last is { } before && before.Window != Interface.Screen)
+        {
+            // What differs in this shape has changed already, but nothing has its new place.
+            LayoutPass.Run(GetInParents<Canvas>()!.Root.Object);
+            Place(WayTo(before.Part));
+        }
         Scroll();
-        MarkFirst();
+        last = (Interface.Screen, NormalizedPosition);
     }
 
     void Scroll()
@@ -120,38 +119,6 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         if (!Move(speed * seconds) || speed.LengthSquared() < SlowestSpeed * SlowestSpeed) speed = default;
     }
 
-    /// <summary>How much of the content is out of sight to the left and above.</summary>
-    Vector2 Gone
-    {
-        get
-        {
-            var (view, area) = (View, ContentArea);
-            return new(view.X - area.X, area.MaxY - view.MaxY);
-        }
-    }
-
-    void FollowWindow()
-    {
-        // What differs in this shape has changed already, but nothing has its new place.
-        if (first is not null) LayoutPass.Run(GetInParents<Canvas>()!.Root.Object);
-        fitted = (Interface.Screen, View.Size);
-        if (first?.GoneOf(Content!) is not { } gone) return;
-        var by = Gone - gone;
-        Place(by with { Y = -by.Y });
-        markedAt = Gone;
-    }
-
-    /// <summary>
-    /// Looks up what is seen first when the content has moved by itself. Where it has only followed the window, the same is to be
-    /// seen again when that is turned back.
-    /// </summary>
-    void MarkFirst()
-    {
-        if (first is not null && Vector2.DistanceSquared(Gone, markedAt) < 1) return;
-        markedAt = Gone;
-        first = markedAt.LengthSquared() < 1 ? new(Content!, default) : ScrollMark.At(Content!, markedAt);
-    }
-
     RectTransform Frame => Viewport.Alive() ? Viewport : Rect;
     Rect View => Frame.Rect;
 
@@ -170,6 +137,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
 
     /// <summary>How much of the content is out of sight on each axis.</summary>
     Vector2 Hidden => Vector2.Max(ContentArea.Size - View.Size, Vector2.Zero);
+
+    Vector2 WayTo(Vector2 part) => View.Min - ContentArea.Min - Hidden * Vector2.Clamp(part, Vector2.Zero, Vector2.One);
 
     /// <summary>Moves the content as far as its ends allow; false if it can't move.</summary>
     bool Move(Vector2 by)

@@ -141,7 +141,6 @@ public partial class AIInstance : StateItem
     /// <summary>Lets the phase go on from its current node, if the owner may act by itself.</summary>
     public void RunAI(GameState state)
     {
-        CloseOrder(state);
         if (Owner is not HeroEntity || IsAutoPlaying(state)) Walk(state, CurrentNode);
     }
 

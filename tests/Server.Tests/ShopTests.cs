@@ -114,7 +114,7 @@ public sealed class ShopTests
     }
 
     static async Task<ShopItemT> Find(Player player, long id) =>
-        (await player.Ask(new ShopList([1, 2, 3]))).ShopItemList.Single(item => item.ShopId == id);
+        (await player.Ask(new ShopList())).ShopItemList.Single(item => item.ShopId == id);
 
     static GooglePayment Pay(string order, string product, string? of = null) =>
         new(Receipt(order, product, of), "TEST", "0.99", "0.99 TEST");

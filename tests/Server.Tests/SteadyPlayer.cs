@@ -139,7 +139,7 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
     {
         await player.Ask(new HomeInfoMessage());
         await Try(new ClaimLoginBonus(1));
-        var products = (await player.Ask(new ShopList([1, 2, 3]))).ShopItemList;
+        var products = (await player.Ask(new ShopList())).ShopItemList;
         foreach (var product in products.Where(product => product is { CostAmount: 0, IsBuy: true }))
             await player.Ask(new ShopBuy(product.ShopId));
         var tasks = await player.Ask(new GetTaskMessage());

@@ -1,6 +1,7 @@
 using net.tamrel.vorsk.schema.inventory;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace endpoint;
 
@@ -12,7 +13,11 @@ public sealed class SellItem(int itemId, int num)
     : Message<RequestSellItemT, ResponseSellItemT>("sell-item", new() { ItemId = itemId, Num = num });
 
 public sealed class ShopList(IEnumerable<long> headerIds)
-    : Message<RequestShopListT, ResponseShopListT>("shop-list", new() { HeaderIdList = [.. headerIds] });
+    : Message<RequestShopListT, ResponseShopListT>("shop-list", new() { HeaderIdList = [.. headerIds] })
+{
+    /// <summary>Asks for all that is on sale.</summary>
+    public ShopList() : this([ShopParts.Resources, ShopParts.Supplies, ShopParts.Featured]) { }
+}
 
 public sealed class ShopBuy(long shopId) : Message<RequestShopBuyT, ResponseShopBuyT>("shop-buy", new() { ShopId = shopId });
 

@@ -12,6 +12,8 @@ public static class ShopCosts
 /// <summary>Parts of the shop, as ShopHeaderMaster and ShopSubHeaderMaster number them.</summary>
 public static class ShopParts
 {
+    public const int Resources = 1, Supplies = 2, Featured = 3;
+
     /// <summary>Prices that are asked for elsewhere are products, too, but not for sale.</summary>
     public const int PricesOnly = 4;
 

@@ -20,7 +20,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         purchase = Run(Buy(item));
     }
 
-    void GetPacks() => Ask(new ShopList([1, 2, 3]), answer =>
+    void GetPacks() => Ask(new ShopList(), answer =>
     {
         packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true })];
         RenewAt(packs.NextChange(), GetPacks);

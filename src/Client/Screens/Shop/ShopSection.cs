@@ -1,4 +1,5 @@
 using net.tamrel.vorsk.schema.shop;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -10,12 +11,12 @@ static class ShopSections
     /// <summary>None for a product that isn't shown.</summary>
     public static ShopSection Of(ShopItemT item) => (item.HeaderId, (SubHeader)item.SubHeaderId) switch
     {
-        (1, SubHeader.Quartz) => item.DisplayType == 1 ? ShopSection.DailyPacks : ShopSection.Packs,
-        (1, SubHeader.Gold) => ShopSection.Gold,
-        (1, SubHeader.Energy) => ShopSection.Energy,
-        (2, _) => ShopSection.Supplies,
-        (3, SubHeader.Gacha or SubHeader.TutorialGacha) => ShopSection.Crates,
-        (3, SubHeader.Featured) => item.IsBuy ? ShopSection.Deals : ShopSection.None,
+        (ShopParts.Resources, SubHeader.Quartz) => item.DisplayType == 1 ? ShopSection.DailyPacks : ShopSection.Packs,
+        (ShopParts.Resources, SubHeader.Gold) => ShopSection.Gold,
+        (ShopParts.Resources, SubHeader.Energy) => ShopSection.Energy,
+        (ShopParts.Supplies, _) => ShopSection.Supplies,
+        (ShopParts.Featured, SubHeader.Gacha or SubHeader.TutorialGacha) => ShopSection.Crates,
+        (ShopParts.Featured, SubHeader.Featured) => item.IsBuy ? ShopSection.Deals : ShopSection.None,
         _ => ShopSection.None,
     };
 

@@ -20,8 +20,8 @@ public sealed record ShopTarget(TabbedPanels Tab, SubHeader Section = SubHeader.
     /// <summary>Where a product is sold.</summary>
     public static ShopTarget Of(ShopMaster product) => new(product.HeaderId switch
     {
-        1 => TabbedPanels.Resources,
-        2 => TabbedPanels.Consumables,
+        ShopParts.Resources => TabbedPanels.Resources,
+        ShopParts.Supplies => TabbedPanels.Consumables,
         _ => TabbedPanels.Featured,
     }, (SubHeader)(product.SubHeaderId ?? 0));
 }

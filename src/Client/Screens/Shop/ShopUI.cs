@@ -68,7 +68,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
     /// <summary>Asks what there is now.</summary>
     internal void GetStore()
     {
-        var question = new ShopList([1, 2, 3]);
+        var question = new ShopList();
         Ask(question, answer =>
         {
             bool isFirst = items.Count == 0;

@@ -14,7 +14,7 @@ public static class SmartBundleController
     /// <summary>The page that the gift was on is gone when the answer comes.</summary>
     public static void OfferAfterDailyGift()
     {
-        var question = new ShopList([1, 2, 3]);
+        var question = new ShopList();
         question.OnResponse += static answer =>
         {
             if (answer.ShopItemList?.Any(static item => item is { ShopId: FirstDaysProduct, IsBuy: true }) == true)

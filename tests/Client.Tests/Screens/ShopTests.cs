@@ -7,7 +7,7 @@ namespace Vorsk.Client.Tests;
 
 public sealed class ShopTests : IDisposable
 {
-    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002,
+    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Month = 101005,
         Start = 309056, Kite = 1100201, EnergyProduct = 103001;
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
@@ -64,6 +64,14 @@ public sealed class ShopTests : IDisposable
         clock.Advance(3600);
         game.Wait(0.5f);
         Assert.True(game.CanPress("PurchaseBtnBase", Index(Tickets)));
+    }
+
+    [Fact]
+    public void InABattleNothingIsSoldThatComesOnlyDayByDay()
+    {
+        CoreUI.Show<BattleContinueShopPage>();
+        game.Wait(0.5f);
+        Assert.Equal((true, false), (game.Sees($"Product{Pouch}"), game.Sees($"Product{Month}")));
     }
 
     [Fact]

@@ -22,7 +22,9 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
 
     void GetPacks() => Ask(new ShopList(), answer =>
     {
-        packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true })];
+        packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true }
+            // What comes day by day gets nobody up now.
+            && ShopSections.Of(item) != ShopSection.DailyPacks)];
         RenewAt(packs.NextChange(), GetPacks);
         noneLeft.ActiveSelf = packs.Count == 0;
         packPanel.UpdateData(packs);

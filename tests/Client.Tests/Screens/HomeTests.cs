@@ -202,6 +202,18 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void WhoBeginsWithoutLessonsSeesMarksButIsntLedToHisFirstGift()
+    {
+        player.Server.On<GetLoginBonus>(static _ => new ResponseGetLoginBonusT
+        {
+            LoginBonusList = [new() { RewardList = [], IsAbleToClaimNext = true }],
+        });
+        player.ShowScreen<HomeUI>();
+        player.Wait(0.5f);
+        Assert.Equal((true, false), (IsMarked("LoginBonus"), player.Sees(nameof(WeeklyLoginBonusUI))));
+    }
+
+    [Fact]
     public void WhoIsAtHomeAtMidnightSeesTheNextGiftAndNoMarkForTasksThatAreOver()
     {
         const long Day = 24 * 60 * 60 * 1000;

@@ -26,6 +26,7 @@ public sealed class BattleStatesTests : IDisposable
             new() { Id = 302, HeroBundleId = 302 }]);
         App.Tables.Set<MissionMaster>([new() { Id = 101010101, Type = 1, ClientMissionId = BattleData.YardGate }]);
         AutoPlayChoice.IsOn = true;
+        server.Otherwise = new OfflineServer();
         server.On<UpdateMissionResult>(_ => new ResponseEndMissionT { Gold = 240 });
         server.On<GetServerTime>(_ => new ResponseTimeT());
         server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Gem = 50 });

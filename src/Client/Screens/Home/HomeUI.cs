@@ -82,7 +82,7 @@ public sealed class HomeUI : GameScreen
         Hub.ClearBackButtonList();
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
         CheckUnlockFeatures();
-        if (!App.UserData.Tutorial.IsFinished) return;
+        if (TutorialHelper.IsInTutorial()) return;
         CheckDay();
         this.Every(InboxSeconds, CheckInbox, first: 0);
     }
@@ -93,7 +93,7 @@ public sealed class HomeUI : GameScreen
         CheckQuestNotification();
     }
 
-    /// <summary>Opens by itself until the player has seen his first one.</summary>
+    /// <summary>Opens by itself after the lessons, until the player has seen his first one.</summary>
     void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), answer =>
     {
         if (answer.GetWeeklyBonus() is not { } bonus) return;
@@ -102,7 +102,8 @@ public sealed class HomeUI : GameScreen
         if (!bonus.IsAbleToClaimNext) return;
         SetLoginNotification(true);
         // He may have opened it himself meanwhile.
-        if (!App.UserData.AccountLogin.HasShownFirstLoginBonus && Scene.Get<WeeklyLoginBonusUI>() is null)
+        if (App.UserData is { Tutorial.IsFinished: true, AccountLogin.HasShownFirstLoginBonus: false }
+            && Scene.Get<WeeklyLoginBonusUI>() is null)
             CoreUI.Show<WeeklyLoginBonusUI>();
     });
 

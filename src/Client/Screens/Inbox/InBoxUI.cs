@@ -47,6 +47,7 @@ public sealed class InBoxUI : GamePage
     void GetGiftList() => Ask(new GetGiftList(GiftLimit, answer.Offset, answer.TotalElement), list =>
     {
         answer = list;
+        RenewAt(Missions.Instance.DayEnds, GetGiftList);
         Keep(list.DataList);
         giftContent.UpdateData(gifts);
     });

@@ -137,14 +137,32 @@ public sealed class BattleConditionTests : IDisposable
         var hints = new BattleHints(battle.Client, [new() { Text = "#hint_change", Shows = BattleUIType.CharacterSwitches }]);
         Play(hints, 10);
         Assert.Equal("#hint_change", Told);
-        foreach (uint other in battle.Client.PlayerState!.HeroIds.Skip(1))
-        {
-            var hero = battle.Client.CurrentGameState!.Find<HeroState>(other)!;
-            hero.Hp.CurrentHP = 0;
-            hero.Die(battle.Client.CurrentGameState);
-        }
+        foreach (uint other in battle.Client.PlayerState!.HeroIds.Skip(1)) Fell(other);
         Play(hints, 10);
         Assert.Null(Told);
+    }
+
+    [Fact]
+    public void ThatOthersFightOnIsSaidOnlyWhileSomebodyStands()
+    {
+        Scene.Current.Templates.Create("CoreUI");
+        var mission = new MissionLooks(Scene.Current.Templates, BattleData.Load()).Find(1191);
+        var hints = new BattleHints(battle.Client, mission.Hints.Where(static hint => hint.Text == "#hint_fallen"));
+        var heroes = battle.Client.PlayerState!.HeroIds.ToArray();
+        Fell(heroes[1]);
+        Play(hints, 10);
+        Assert.Equal("#hint_fallen", Told);
+        Fell(heroes[0]);
+        Fell(heroes[2]);
+        Play(hints, 10);
+        Assert.Null(Told);
+    }
+
+    void Fell(uint id)
+    {
+        var hero = battle.Client.CurrentGameState!.Find<HeroState>(id)!;
+        hero.Hp.CurrentHP = 0;
+        hero.Die(battle.Client.CurrentGameState);
     }
 
     [Fact]

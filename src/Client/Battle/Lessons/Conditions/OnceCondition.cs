@@ -29,7 +29,6 @@ public abstract class OnceCondition : TutorialBattleCondition
 }
 
 /// <summary>All of several hold in the same step.</summary>
-/// <remarks>Spare: for lessons.</remarks>
 public sealed class ConditionAndGroup : OnceCondition
 {
     public ConditionAndGroup() => TriggerOnce = true;

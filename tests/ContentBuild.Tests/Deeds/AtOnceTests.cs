@@ -124,6 +124,33 @@ public class AtOnceTests
     }
 
     [Fact]
+    public void EverySkillThatIsPressedInADodgeFollowsIt()
+    {
+        var faults = new List<string>();
+        foreach (var hero in EmptyField.Records.TableOf(typeof(HeroMstData))!.Records.Cast<HeroMstData>())
+            foreach (uint id in hero.ActiveSkillIds)
+                if (!FollowsADodge(EmptyField.Records.GetData<ActionData>(id)!, hero.Id))
+                    faults.Add(EmptyField.Content.Fault(EmptyField.Records.GetData<ActionData>(id)!, "", "its hero forgets it"));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static bool FollowsADodge(ActionData skill, uint heroId)
+    {
+        var field = new EmptyField(heroId, FVector.Zero);
+        uint id = field.Hero.Id, foe = field.AddCreep(StrawPost, new(0, 4));
+        foreach (var resource in field.Hero.Resources.Values) resource.Refill();
+        field.Start(EmptyField.Records.GetData<ActionData>(field.Hero.DodgeActionId)!, id, 0, new(1, 0), isQuickCast: false);
+        Step(field, 3);
+        field.Press(skill.ActionId, skill.TargetSelf != null ? id : foe);
+        for (int i = 0; i < 10; i++)
+        {
+            field.Step();
+            if (field.Hero.Running is ActionStateInstance running && running.ActionId == skill.ActionId) return true;
+        }
+        return false;
+    }
+
+    [Fact]
     public void HeroesChangeTheirPaceThoughSomebodySlowsThem()
     {
         var faults = new List<string>();

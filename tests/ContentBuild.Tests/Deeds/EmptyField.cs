@@ -28,7 +28,7 @@ sealed class EmptyField
         {
             MissionID = Id,
             PlayerInfoDataList =
-                [.. friends.Prepend(heroId).Select((id, i) => new PlayerInfoData { PlayerID = (uint)i + 1, HeroList = [new() { HeroID = id }] })],
+                [.. friends.Prepend(heroId).Select((id, i) => new PlayerInfoData { PlayerID = (uint)i + 1, HeroList = [Equip(id)] })],
         }, snapshotCount: 4);
         while (!World.Mission.IsLevelRunning) Step();
         Hero.Position.Set(place);
@@ -46,6 +46,12 @@ sealed class EmptyField
     public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
     public HeroState Friend => World.Find<HeroState>(battle.Heroes[1].Id)!;
+
+    static HeroData Equip(uint heroId) => new()
+    {
+        HeroID = heroId,
+        SkillList = [.. Records.GetData<HeroMstData>(heroId)!.ActiveSkillIds.Select(skill => new ActionInfoData(skill, 1))],
+    };
 
     static BattleData Read()
     {
@@ -109,6 +115,10 @@ sealed class EmptyField
         actor.OfferNext(command.CreateFirstState(World, World.Tag + 1), World);
         return true;
     }
+
+    /// <summary>The player presses a button shortly. The hero begins with the next step, keeps it for later or ignores it.</summary>
+    public void Press(uint actionId, uint target) =>
+        battle.Inbox.Add(new(Records, actionId, Hero.Id, Hero.PlayerId, target, default, World.Tag + 1, isQuickCast: true));
 
     public void Kill(uint id)
     {

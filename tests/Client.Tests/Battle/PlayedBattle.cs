@@ -4,7 +4,7 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>
-/// Anvil, Kite and Lantern on the straw yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a
+/// Anvil, Kite and Quill on the straw yard, whose straw posts don't strike back, played with fingers and keys at 30 frames a
 /// second.
 /// </summary>
 sealed class PlayedBattle : IDisposable
@@ -18,7 +18,7 @@ sealed class PlayedBattle : IDisposable
     {
         screen = game.Stage.Interface.Screen = new(width, height);
         var data = BattleData.Load();
-        var room = TrialRoom.Create(data, StrawYard, mate is null ? [101, 201, 302] : [101], autoPlay: false);
+        var room = TrialRoom.Create(data, StrawYard, mate is null ? [101, 201, 301] : [101], autoPlay: false);
         if (mate is { } hero)
             room.PlayerInfoDataList.Add(new() { PlayerID = 2, HeroList = [TrialRoom.Raise(data, hero, level: 10)] });
         game.Begin(room);

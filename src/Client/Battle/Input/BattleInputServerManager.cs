@@ -37,8 +37,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
 
-    /// <summary>A blow was ordered, or is being drawn back for.</summary>
-    bool IsStriking => state!.Tag <= lastDeed.Tag
+    /// <summary>A blow was ordered, or is being drawn back for, or the hero works on a foe for as long as he stands still.</summary>
+    bool IsStriking => state!.Tag <= lastDeed.Tag || hero!.Running is WithinRangeState
         || hero!.Running?.Innermost is CastState { Type: ObjectStateType.BREAKABLE_CASTING, Data.EndSetups.Length: > 0 };
 
     static ClientManager? Client => ClientManager.Instance;

@@ -6,7 +6,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123, Dictation = 30122;
     readonly PlayedBattle battle = new();
 
     public void Dispose() => battle.Dispose();
@@ -33,6 +33,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
         battle.Frames(20);
         Assert.Equal(Walk, battle.Action);
+    }
+
+    [Fact]
+    public void ASteeredHeroStandsStillForASkillUntilHeTurnsAway()
+    {
+        battle.Tap(Key.E, 30);
+        battle.Hold(Key.W, 30);
+        battle.Tap(Key.Digit2, 30);
+        Assert.Equal(Dictation, battle.Action);
+        battle.Release(Key.W);
+        battle.Hold(Key.S, 6);
+        Assert.Equal(battle.Hero.MoveActionId, battle.Action);
     }
 
     [Fact]

@@ -86,6 +86,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     BattleInputButton? Press(ButtonType type, int place)
     {
+        skill.EndTap();
         var button = Find(type, place);
         if (type == ButtonType.DODGE) hands.DodgeKeyDown(Direction);
         else if (button != null) button.Press(Finger);

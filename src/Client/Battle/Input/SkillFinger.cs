@@ -65,6 +65,14 @@ sealed class SkillFinger(BattleInputManager hands)
         if (IsKey && buttonIndex == index) isKeyReleased = true;
     }
 
+    /// <summary>Another key goes down. One that is hit right before is often still held then, and counts as let go.</summary>
+    public void EndTap()
+    {
+        if (!IsKey || !IsTap) return;
+        isKeyReleased = true;
+        Frame();
+    }
+
     /// <summary>Nothing is cast.</summary>
     public void Cancel()
     {
@@ -121,8 +129,9 @@ sealed class SkillFinger(BattleInputManager hands)
         return true;
     }
 
-    bool IsShort() =>
-        farthest < Settings.MoreThanDistanceForDrag && (!IsKey || Time.UnscaledNow - pressedSince < Settings.KeyAimDelay);
+    bool IsTap => Time.UnscaledNow - pressedSince < Settings.KeyAimDelay;
+
+    bool IsShort() => farthest < Settings.MoreThanDistanceForDrag && (!IsKey || IsTap);
 
     /// <summary>Tells what the skill does while its button is held still.</summary>
     void Describe()

@@ -117,6 +117,27 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.Facing.End.x > battle.Hero.Facing.End.y);
     }
 
+    /// <summary>Quick hands press the next key while the last one is still down.</summary>
+    [Theory]
+    [InlineData(Key.Digit1, Key.J, LongStrike)]
+    [InlineData(Key.Digit1, Key.Digit3, LongStrike, Stomp)]
+    [InlineData(Key.Digit3, Key.Space, Stomp, Dodge)]
+    public void AKeyThatWasOnlyHitCountsThoughAnotherFollowsAtOnce(Key first, Key second, params uint[] deeds)
+    {
+        battle.Hero.Position.Set(FVector.Zero);
+        battle.Hold(first, 2);
+        battle.Hold(second, 1);
+        battle.Release(first);
+        battle.Release(second);
+        var seen = new List<uint>();
+        for (int i = 0; i < 45; i++)
+        {
+            if (battle.Action != 0) seen.Add(battle.Action);
+            battle.Frames(1);
+        }
+        Assert.Equal(deeds, seen.Distinct());
+    }
+
     [Fact]
     public void EscapeTakesAnAimBackWithoutPausing()
     {

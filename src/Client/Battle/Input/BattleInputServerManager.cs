@@ -37,9 +37,10 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
 
-    /// <summary>A blow was ordered, or is being drawn back for, or the hero works on a foe for as long as he stands still.</summary>
+    /// <summary>A blow was ordered, or the hero runs up to whom it is for, draws back for it, or works on him all the time.</summary>
     bool IsStriking => state!.Tag <= lastDeed.Tag || hero!.Running is WithinRangeState
-        || hero!.Running?.Innermost is CastState { Type: ObjectStateType.BREAKABLE_CASTING, Data.EndSetups.Length: > 0 };
+        || hero!.Running?.Innermost is { Type: ObjectStateType.BREAKABLE_CASTING }
+            and (MoveWithSpeedState or CastState { Data.EndSetups.Length: > 0 });
 
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;

@@ -64,6 +64,20 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Place.Y < start.Y - 2);
     }
 
+    /// <summary>The nearest straw post stands a little farther off than his hammer reaches.</summary>
+    [Theory]
+    [InlineData(Key.W, -2)]
+    [InlineData(Key.S, -1)]
+    public void OnePressBringsTheBlowThoughTheHeroHasToRunUpForIt(Key way, int start)
+    {
+        battle.Hero.Position.Set(new(0, start));
+        battle.Hold(way, 6);
+        battle.Tap(Key.J, 40);
+        Assert.Contains(battle.Client.CurrentGameState!.Objects.ToArray().OfType<CreepState>(),
+            static post => post.Hp.CurrentHP < post.Stats.MaxHP);
+        Assert.Equal(Walk, battle.Action);
+    }
+
     [Fact]
     public void TheDodgeGoesWhereTheKeysSteer()
     {

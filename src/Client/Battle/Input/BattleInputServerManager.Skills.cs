@@ -151,8 +151,18 @@ public sealed partial class BattleInputServerManager
         if (action.TargetCreepEnemy != null && skillTargetId != 0) return SendTowardTarget(action.ActionId, skillTargetId);
         if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;
-        var to = from + (direction * (magnitude * AimDistance(action))).OnField();
+        var to = from + KeepWay((direction * (magnitude * AimDistance(action))).OnField());
         return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, FInt.Zero));
+    }
+
+    /// <summary>
+    /// A hero walks on until the order takes effect, and would turn back for a point that he has passed by then. Aimed at himself,
+    /// he acts ahead.
+    /// </summary>
+    FVector KeepWay(FVector way)
+    {
+        var walk = (hero!.Position.End - hero.Position.Start) * (Client!.GetExeTag(state!.Tag) - state.Tag);
+        return way.SqrLength > walk.SqrLength ? way : way + walk + hero.Facing.End.Normalized / 10;
     }
 
     void Guide(ActionData action, ActionStateData? entry, Vector3 aim, UnitState? target = null) =>

@@ -152,6 +152,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(deeds, seen.Distinct());
     }
 
+    /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>
+    [Fact]
+    public void AWalkingHeroDoesAheadWhatIsAimedAtHimself()
+    {
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Hold(Key.D, 6);
+        battle.Drag(button, button + new Vector2(0, 60), button);
+        battle.Drop(button, 6);
+        Assert.Equal(LongStrike, battle.Action);
+        Assert.True(battle.Hero.Facing.End.x > 0);
+    }
+
     [Fact]
     public void EscapeTakesAnAimBackWithoutPausing()
     {

@@ -167,9 +167,10 @@ public sealed partial class ObjectStateMachine : StateItem
         bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
         if (action.TargetId != 0 && !atTarget)
         {
-            // Whom it was aimed at is gone: the hero casts ahead.
+            // Whom it was aimed at is gone: the hero casts ahead, or at the next foe if he can't.
             action.TargetPosition = hero.Position.End + hero.Facing.End;
-            action.TargetId = 0;
+            action.TargetId = state.Logic.Data.GetData<ActionData>(action.ActionId) is { NeedsFoe: true } strike
+                ? NearestFoe(hero, strike, state) : 0;
         }
         // He has moved since, maybe past the point that showed him the way.
         else if (action.Way != FVector.Zero)
@@ -180,5 +181,15 @@ public sealed partial class ObjectStateMachine : StateItem
         if (!command.IsValid(state) || (atTarget && action.ActionId == hero.MoveActionId)) return null;
         taken = action;
         return command.CreateFirstState(state, state.Tag + 1);
+    }
+
+    /// <returns>0 for none within reach.</returns>
+    static uint NearestFoe(HeroState hero, ActionData strike, GameState state)
+    {
+        var reach = strike.GetMaxRange(hero.GetActionLevelIndex(strike.ActionId));
+        var foes = new FighterFilter(hero, TargetKind.CreepEnemy, hero);
+        foreach (var foe in TargetQueries.UnitsInCircle(state, foes, hero.Position.End, reach))
+            if (TargetRules.IsTargetable(state.Find(foe.Id))) return foe.Id;
+        return 0;
     }
 }

@@ -110,6 +110,20 @@ public class CastStateTests
     }
 
     [Fact]
+    public void AQueuedSkillThatNeedsAFoeTakesTheNextWhenItsTargetIsGone()
+    {
+        Put(Skill, Cast(Unbreakable, 300));
+        battle.Put(new ActionData { ActionId = Other, TargetCreepEnemy = Cast(Unbreakable, 300), MaxRange = 8 });
+        uint next = battle.AddCreep(new FVector(0, 4));
+        battle.Start();
+        Start(Skill, position: new FVector(0, 5));
+        Start(Other, creep);
+        battle.State.Find(creep)!.Ended = true;
+        StepsOf(Skill);
+        Assert.Equal((Other, next), (RunningAction, (Hero.Running as CastState)?.Context.TargetId));
+    }
+
+    [Fact]
     public void ATargetLostInMidCastIsReplacedByItsLastPlace()
     {
         Put(Skill, new CastStateData { StateType = Unbreakable, Duration = 500, TracksTarget = true });

@@ -57,7 +57,8 @@ sealed class SkillFinger(BattleInputManager hands)
             ? BattleInputManager.Input.Pointer : BattleInputManager.FindTouch(finger)?.Position ?? default;
         if (refused || hands.IsSkillQuickCastOnly) return;
         if (index < cards.Count) pad.Centre = ((RectTransform)cards[index].Transform).ScreenCentre();
-        cancelButton?.Show();
+        // A mouse that aims for a key passes over the place of the disc, and has Escape to take the skill back.
+        if (!IsKey) cancelButton?.Show();
     }
 
     public void ReleaseKey(int index)

@@ -131,6 +131,24 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.Facing.End.x > battle.Hero.Facing.End.y);
     }
 
+    [Fact]
+    public void TheMouseAimsForAKeyAlsoWhereFingersTakeASkillBack()
+    {
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(button, button + new Vector2(0, 60));
+        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre();
+        battle.Input.Move(0, disc);
+        battle.Frames(1);
+        battle.Drop(disc, 20);
+
+        battle.Input.Hover(disc - new Vector2(0, 20));
+        battle.Hold(Key.Digit1, 8);
+        battle.Input.Hover(disc);
+        battle.Frames(2);
+        battle.Release(Key.Digit1, 6);
+        Assert.Equal(LongStrike, battle.Action);
+    }
+
     /// <summary>Quick hands press the next key while the last one is still down.</summary>
     [Theory]
     [InlineData(Key.Digit1, Key.J, LongStrike)]

@@ -65,6 +65,23 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["Button"], heard);
     }
 
+    [Theory]
+    [InlineData(640, 360)]
+    [InlineData(1280, 720)]
+    public void AHandThatTremblesStillPressesWhatStandsInAList(int width, int height)
+    {
+        stage.Interface.Screen = new(width, height);
+        var list = stage.Box("List", 0, 0, 800, 800).Object;
+        list.Add<ScrollView>();
+        var item = Button("Item", 100, 100, list).Rect;
+        var place = item.ToScreen(item.Rect.Center);
+        stage.Input.Press(0, place);
+        stage.Frame();
+        stage.Input.Release(0, place + new System.Numerics.Vector2(0, 12));
+        stage.Frame();
+        Assert.Equal(["Item"], heard);
+    }
+
     [Fact]
     public void APressThatARuleIsAgainstDoesNothingButTellSo()
     {

@@ -7,6 +7,9 @@ public sealed class PointerInput(Interface owner, Input input)
 {
     /// <summary>Hundredths of the screen's shorter side that a finger may move before its press becomes a drag.</summary>
     const float DragThreshold = 1.2f;
+
+    /// <summary>Pixels that it may always move, as a hand trembles no less over a small window.</summary>
+    const float LeastDrag = 14;
     const int Mouse = 0;
 
     readonly List<PointerEvent> pointers = [];
@@ -200,5 +203,5 @@ public sealed class PointerInput(Interface owner, Input input)
         return null;
     }
 
-    float Threshold => Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100;
+    float Threshold => Math.Max(LeastDrag, Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100);
 }

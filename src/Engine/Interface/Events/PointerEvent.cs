@@ -29,7 +29,7 @@ public sealed class PointerEvent
 
     public bool Dragging { get; internal set; }
 
-    /// <summary>Whether a release will count as a click.</summary>
+    /// <summary>Whether a release will count as a click; a handler of the potential drag may clear it.</summary>
     public bool ClickPossible { get; set; }
 
     /// <summary>Whether a drag begins only after a few pixels; a handler of the potential drag may clear it.</summary>

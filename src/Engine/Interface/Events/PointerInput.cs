@@ -96,6 +96,7 @@ public sealed class PointerInput(Interface owner, Input input)
         e.Pressed = hit.SendUp(PointerEventKind.Down, e) ?? hit.FindHandler(PointerEventKind.Click);
         e.Dragged = hit.FindHandler(PointerEventKind.Drag);
         e.Dragged?.Send(PointerEventKind.PotentialDrag, e);
+        if (!e.ClickPossible) DropPress(e);
     }
 
     void Move(PointerEvent e, Vector2 to)
@@ -151,7 +152,7 @@ public sealed class PointerInput(Interface owner, Input input)
         hover.Hit.IfAlive()?.FindTaker(PointerEventKind.Wheel, input.Wheel)?.Send(PointerEventKind.Wheel, hover);
     }
 
-    /// <summary>The press has become something else's drag.</summary>
+    /// <summary>The press is only for what can be dragged.</summary>
     static void DropPress(PointerEvent e)
     {
         e.Pressed.IfAlive()?.Send(PointerEventKind.Up, e);

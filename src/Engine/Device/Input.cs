@@ -11,7 +11,7 @@ public sealed class Input
 {
     readonly TouchTracker touches = new();
     readonly KeyTracker keys = new();
-    string nextTyped = "";
+    List<(Key Key, string Text)> typed = [], nextTyped = [];
     bool nextWasLetGo;
     Vector2 nextWheel;
 
@@ -27,8 +27,11 @@ public sealed class Input
     /// <summary>The window was left: what came up in this frame was not let go by the player.</summary>
     public bool WasLetGo { get; private set; }
 
-    /// <summary>Text typed in this frame, with everything an input method has finished.</summary>
-    public string Typed { get; private set; } = "";
+    /// <summary>
+    /// Keys and texts typed in this frame, in their order, with everything an input method has finished. Some methods type a
+    /// word anew to change it, with all keys at once.
+    /// </summary>
+    public IReadOnlyList<(Key Key, string Text)> Typed => typed;
 
     /// <summary>Text that the input method is still working on, to be shown at the caret.</summary>
     public string Composition { get; private set; } = "";
@@ -70,11 +73,15 @@ public sealed class Input
 
     public void Release(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Ended);
 
-    public void PressKey(Key key, bool repeated = false) => keys.Press(key, repeated);
+    public void PressKey(Key key, bool repeated = false)
+    {
+        keys.Press(key, repeated);
+        nextTyped.Add((key, ""));
+    }
 
     public void ReleaseKey(Key key) => keys.Release(key);
 
-    public void Type(string text) => nextTyped += text;
+    public void Type(string text) => nextTyped.Add((default, text));
 
     public void Compose(string text) => Composition = text;
 
@@ -97,7 +104,8 @@ public sealed class Input
         touches.NextFrame(seconds);
         keys.NextFrame();
         (WasLetGo, nextWasLetGo) = (nextWasLetGo, false);
-        (Typed, nextTyped) = (nextTyped, "");
+        (typed, nextTyped) = (nextTyped, typed);
+        nextTyped.Clear();
         (Wheel, nextWheel) = (nextWheel, default);
     }
 }

@@ -173,6 +173,12 @@ public sealed class ControlTests : IDisposable
         Type("defgh");
         Assert.Equal("defbc", field.Text);
 
+        // An input method for Vietnamese takes a word back and types it anew between two frames.
+        Press(Key.End);
+        for (int i = 0; i < 3; i++) stage.Input.PressKey(Key.Backspace);
+        Type("\u1ebft");
+        Assert.Equal("de\u1ebft", field.Text);
+
         foreach (string typed in new[] { "xyz", "defbc" })
         {
             stage.Input.PressKey(Key.LeftControl);

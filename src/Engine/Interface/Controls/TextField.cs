@@ -90,29 +90,37 @@ public sealed class TextField : Control, IPointerClick
         if (!Focused) return;
         var input = Interface.Input;
         input.TextArea = Placement.PixelsOf(Rect);
-        if (input.Typed.Length > 0) Insert(input.Typed);
+        // The input method uses the keys itself while it is at work.
+        bool hasKeys = input.Composition.Length == 0;
+        if (hasKeys && input.IsCommand(Key.A)) Mark();
+        foreach (var (key, typed) in input.Typed)
+        {
+            if (typed.Length > 0) Insert(typed);
+            else if (hasKeys) Use(key);
+        }
         if (input.Composition != composition)
         {
             if (isMarked) SetText("", 0);
             composition = input.Composition;
             Show();
         }
-        // The input method uses these keys itself while it is at work.
-        if (composition.Length == 0) ReadKeys(input);
+        if (hasKeys && input.KeyDown(Key.Enter)) Finish();
         BlinkCaret();
     }
 
-    void ReadKeys(Input input)
+    void Use(Key key)
     {
-        if (input.IsCommand(Key.A)) Mark();
-        if (isMarked && (input.KeyTyped(Key.Backspace) || input.KeyTyped(Key.Delete))) SetText("", 0);
-        if (input.KeyTyped(Key.Backspace) && caret > 0) Remove(Previous(caret), caret);
-        if (input.KeyTyped(Key.Delete) && caret < text.Length) Remove(caret, Next(caret));
-        if (input.KeyTyped(Key.Left)) MoveCaret(Previous(caret));
-        if (input.KeyTyped(Key.Right)) MoveCaret(Next(caret));
-        if (input.KeyTyped(Key.Home)) MoveCaret(0);
-        if (input.KeyTyped(Key.End)) MoveCaret(text.Length);
-        if (!input.KeyDown(Key.Enter)) return;
+        if (isMarked && key is (Key.Backspace or Key.Delete)) SetText("", 0);
+        else if (key == Key.Backspace && caret > 0) Remove(Previous(caret), caret);
+        else if (key == Key.Delete && caret < text.Length) Remove(caret, Next(caret));
+        else if (key == Key.Left) MoveCaret(Previous(caret));
+        else if (key == Key.Right) MoveCaret(Next(caret));
+        else if (key == Key.Home) MoveCaret(0);
+        else if (key == Key.End) MoveCaret(text.Length);
+    }
+
+    void Finish()
+    {
         Focused = false;
         if (Submit.Alive()) Submit.Click();
     }

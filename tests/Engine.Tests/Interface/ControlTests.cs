@@ -56,6 +56,26 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void AListFollowsOneFingerWhateverAnotherDoes()
+    {
+        var (_, content) = List(1000);
+        stage.Input.Press(1, new(50, 930));
+        stage.Input.Press(2, new(50, 1080));
+        stage.Frame();
+        stage.Input.Move(1, new(50, 950));
+        stage.Frame();
+        stage.Input.Move(2, new(50, 1100));
+        stage.Frame();
+        stage.Input.Move(1, new(50, 960));
+        stage.Frame();
+        stage.Input.Release(2, new(50, 1100));
+        stage.Frame();
+        stage.Input.Move(1, new(50, 970));
+        stage.Frame();
+        Assert.Equal(40, Offset(content), 0.01f);
+    }
+
+    [Fact]
     public void ShortContentStaysAtTheTopWhenItShrinks()
     {
         var (scroll, content) = List(1000);

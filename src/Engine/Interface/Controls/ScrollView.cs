@@ -16,7 +16,9 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     /// <summary>Units per second, from which on nobody can mean what comes under the finger.</summary>
     const float BlurredSpeed = 300;
     Vector2 grabbed, pulled, speed;
-    bool dragging;
+
+    /// <summary>The finger that moves the content. Others have no part in it.</summary>
+    PointerEvent? holder;
 
     /// <summary>The window's size, and which part was seen in it.</summary>
     (Vector2 Window, Vector2 Part)? last;
@@ -68,13 +70,14 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
 
     public void OnBeginDrag(PointerEvent e)
     {
-        dragging = true;
+        if (holder is not null) return;
+        holder = e;
         grabbed = InView(e);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (!dragging) return;
+        if (holder != e) return;
         var at = InView(e);
         var by = OnAxes(at - grabbed);
         grabbed = at;
@@ -82,7 +85,10 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         pulled += by;
     }
 
-    public void OnEndDrag(PointerEvent e) => dragging = false;
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (holder == e) holder = null;
+    }
 
     public void OnWheel(PointerEvent e)
     {
@@ -90,7 +96,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         Move(OnAxes(new Vector2(-e.Wheel.X, -e.Wheel.Y) * WheelStep));
     }
 
-    protected override void Deactivated() => (dragging, speed) = (false, default);
+    protected override void Deactivated() => (holder, speed) = (null, default);
 
     protected override void LateUpdate()
     {
@@ -108,7 +114,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     void Scroll()
     {
         float seconds = Math.Max(0.001f, Scene.Clock.UnscaledDelta);
-        if (dragging)
+        if (holder is not null)
         {
             // Over a few frames, so that a finger that rests before it leaves throws nothing.
             speed = Vector2.Lerp(speed, pulled / seconds, Math.Min(1, seconds * 20));

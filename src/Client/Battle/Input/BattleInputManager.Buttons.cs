@@ -12,7 +12,7 @@ public sealed partial class BattleInputManager
     public void AttackButtonDown()
     {
         if (!Groups.CanUse(BattleUIType.Attack)) return;
-        skill.Cancel();
+        skill.GiveWay();
         Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack());
     }
 
@@ -30,33 +30,33 @@ public sealed partial class BattleInputManager
 
     public void ObjectiveButtonDown()
     {
-        skill.Cancel();
+        skill.GiveWay();
         ObjectiveClicked?.Invoke();
     }
 
     public void SettingButtonDown()
     {
-        skill.Cancel();
+        skill.GiveWay();
         SettingClicked?.Invoke();
     }
 
     public void AutoPlayButtonDown()
     {
         if (!Groups.CanUse(BattleUIType.AutoPlay)) return;
-        skill.Cancel();
+        skill.GiveWay();
         AutoPlayClicked?.Invoke();
     }
 
     public void SwitchHeroButtonDown(BattleInputButton button)
     {
         if (!Groups.CanUse(BattleUIType.CharacterSwitches)) return;
-        skill.Cancel();
+        skill.GiveWay();
         SwitchHeroClicked?.Invoke(button);
     }
 
     public void MainHeroButtonDown()
     {
-        if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.Cancel();
+        if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.GiveWay();
     }
 
     /// <summary>Upright there is no button for the dodge, and where the keys steer the hero goes aside at once.</summary>
@@ -77,7 +77,7 @@ public sealed partial class BattleInputManager
 
     void Dodge(Vector2 direction)
     {
-        skill.Cancel();
+        skill.GiveWay();
         bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
         // Where there is a button or a key for it, they count as a swipe.
         var group = IsEventThrowable(BattleUIType.DodgeSwipe) ? BattleUIType.DodgeSwipe : BattleUIType.DodgeButton;

@@ -86,7 +86,6 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     BattleInputButton? Press(ButtonType type, int place)
     {
-        skill.EndTap();
         var button = Find(type, place);
         if (type == ButtonType.DODGE) hands.DodgeKeyDown(Direction);
         else if (button != null) button.Press(Finger);

@@ -16,7 +16,7 @@ sealed class SkillFinger(BattleInputManager hands)
 
     uint actionId;
     int buttonIndex;
-    bool isRefused, isKeyReleased;
+    bool isRefused, isLetGo;
     double pressedSince;
     Vector2 pressedAt;
     float farthest;
@@ -49,9 +49,10 @@ sealed class SkillFinger(BattleInputManager hands)
 
     public void Press(int index, int finger, uint action, bool refused)
     {
+        EndTap();
         if (Finger != None || !pad.Alive()) return;
         (Finger, buttonIndex, actionId, isRefused) = (finger, index, action, refused);
-        (IsCancelled, isKeyReleased, farthest) = (false, false, 0);
+        (IsCancelled, isLetGo, farthest) = (false, false, 0);
         pressedSince = stillSince = Time.UnscaledNow;
         pressedAt = stillAt = IsKey
             ? BattleInputManager.Input.Pointer : BattleInputManager.FindTouch(finger)?.Position ?? default;
@@ -63,15 +64,14 @@ sealed class SkillFinger(BattleInputManager hands)
 
     public void ReleaseKey(int index)
     {
-        if (IsKey && buttonIndex == index) isKeyReleased = true;
+        if (IsKey && buttonIndex == index) isLetGo = true;
     }
 
-    /// <summary>Another key goes down. One that is hit right before is often still held then, and counts as let go.</summary>
-    public void EndTap()
+    /// <summary>Something else was pressed: what is only being aimed is taken back.</summary>
+    public void GiveWay()
     {
-        if (!IsKey || !IsTap) return;
-        isKeyReleased = true;
-        Frame();
+        EndTap();
+        Cancel();
     }
 
     /// <summary>Nothing is cast.</summary>
@@ -113,14 +113,14 @@ sealed class SkillFinger(BattleInputManager hands)
     bool Follow(out Vector2 aim, out bool isReleased)
     {
         aim = default;
-        isReleased = isKeyReleased;
+        isReleased = isLetGo;
         var at = BattleInputManager.Input.Pointer;
         if (IsKey) aim = hands.Orders.AimAt(at, actionId);
         else
         {
             if (BattleInputManager.FindTouch(Finger) is not { Phase: not TouchPhase.Canceled } touch) return false;
             at = touch.Position;
-            isReleased = touch.Phase == TouchPhase.Ended;
+            isReleased |= touch.Phase == TouchPhase.Ended;
             aim = (at - pad!.Centre) / pad.Radius;
             if (aim.Length() > 1) aim = Vector2.Normalize(aim);
         }
@@ -128,6 +128,14 @@ sealed class SkillFinger(BattleInputManager hands)
         if (BattleInputManager.ScreenShare(at - stillAt) >= Settings.MoreThanDistanceForDrag)
             (stillAt, stillSince) = (at, Time.UnscaledNow);
         return true;
+    }
+
+    /// <summary>A button that is hit right before the next one is often still held then, and counts as let go.</summary>
+    void EndTap()
+    {
+        if (Finger == None || !IsTap) return;
+        isLetGo = true;
+        Frame();
     }
 
     bool IsTap => Time.UnscaledNow - pressedSince < Settings.KeyAimDelay;

@@ -149,18 +149,24 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
-    /// <summary>Quick hands press the next key while the last one is still down.</summary>
+    /// <summary>Quick hands press the next key or button while the last one is still down.</summary>
     [Theory]
-    [InlineData(Key.Digit1, Key.J, LongStrike)]
-    [InlineData(Key.Digit1, Key.Digit3, LongStrike, Stomp)]
-    [InlineData(Key.Digit3, Key.Space, Stomp, Dodge)]
-    public void AKeyThatWasOnlyHitCountsThoughAnotherFollowsAtOnce(Key first, Key second, params uint[] deeds)
+    [InlineData(false, Key.Digit1, Key.J, LongStrike)]
+    [InlineData(false, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
+    [InlineData(false, Key.Digit3, Key.Space, Stomp, Dodge)]
+    [InlineData(true, Key.Digit1, Key.J, LongStrike)]
+    [InlineData(true, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
+    [InlineData(true, Key.Digit3, Key.Space, Stomp, Dodge)]
+    public void WhatWasOnlyHitCountsThoughAnotherPressFollowsAtOnce(bool isTouch, Key first, Key second, params uint[] deeds)
     {
         battle.Hero.Position.Set(FVector.Zero);
-        battle.Hold(first, 2);
-        battle.Hold(second, 1);
-        battle.Release(first);
-        battle.Release(second);
+        Press(first);
+        battle.Frames(2);
+        Press(second);
+        battle.Frames(1);
+        LetGo(first);
+        LetGo(second);
+        battle.Frames(1);
         var seen = new List<uint>();
         for (int i = 0; i < 45; i++)
         {
@@ -168,6 +174,25 @@ public sealed class BattleInputTests : IDisposable
             battle.Frames(1);
         }
         Assert.Equal(deeds, seen.Distinct());
+
+        void Press(Key key)
+        {
+            if (isTouch) battle.Input.Press((int)key, ButtonOf(key));
+            else battle.Input.PressKey(key);
+        }
+
+        void LetGo(Key key)
+        {
+            if (isTouch) battle.Input.Release((int)key, ButtonOf(key));
+            else battle.Input.ReleaseKey(key);
+        }
+
+        Vector2 ButtonOf(Key key) => key switch
+        {
+            Key.J => battle.Find(ButtonType.ATTACK),
+            Key.Space => battle.Find(ButtonType.DODGE),
+            _ => battle.Find(ButtonType.SKILL, key - Key.Digit1),
+        };
     }
 
     /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>

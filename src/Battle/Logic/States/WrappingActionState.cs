@@ -23,12 +23,12 @@ public abstract partial class WrappingActionState : ActionStateInstance
         return WrapResult(Inner.Next(state), state, rewrap, endWithInner);
     }
 
-    /// <summary>What follows when the inner state has returned its successor.</summary>
+    /// <summary>What follows when the inner state has returned its successor. A skill that had waited ends the wrapper.</summary>
     /// <param name="rewrap">The wrapper goes on around the successor.</param>
     /// <param name="endWithInner">The wrapper is over as soon as its inner state has ended.</param>
     protected StateInstance? WrapResult(StateInstance? next, GameState state, bool rewrap, bool endWithInner)
     {
-        if (endWithInner && Inner?.IsFinished(state) == true)
+        if ((endWithInner && Inner?.IsFinished(state) == true) || IsOtherAction(next))
         {
             EndStep = state.Tag;
             return next;

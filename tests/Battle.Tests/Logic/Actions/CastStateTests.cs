@@ -98,6 +98,28 @@ public class CastStateTests
         Assert.Equal(Other, RunningAction);
     }
 
+    /// <summary>The channel is weak, but not before its first step.</summary>
+    [Fact]
+    public void ASkillBreaksAChannelAlsoWhenBothAreOrderedForTheSameStep()
+    {
+        battle.Put(new ActionData
+        {
+            ActionId = Skill,
+            TargetCreepEnemy = new WithinRangeStateData
+            {
+                StateType = Unbreakable,
+                Range = 9,
+                Inner = new RangeCheckStateData { StateType = Breakable, Ranges = [new() { State = Cast(Breakable, 2500) }] },
+            },
+        });
+        Put(Other, Cast(Unbreakable, 1000));
+        battle.Start();
+        battle.Command(hero, Skill, creep);
+        Start(Other, position: new FVector(0, 6));
+        battle.Step();
+        Assert.Equal(Other, RunningAction);
+    }
+
     [Fact]
     public void AQueuedSkillIsCastAheadWhenItsTargetIsGone()
     {

@@ -5,9 +5,6 @@ public sealed partial class ActionData
     public bool AimsAtGroundOnly =>
         TargetGrid != null && TargetHero == null && TargetCreepFriend == null && TargetCreepEnemy == null;
 
-    /// <summary>It can't be used without somebody to strike.</summary>
-    public bool NeedsFoe => TargetCreepEnemy != null && (TargetGrid ?? TargetSelf ?? TargetAnywhere) == null;
-
     /// <summary>Whether the unit can use the action for its own side.</summary>
     public bool HelpsFriendsOf(UnitEntity? unit) =>
         unit != null && (TargetSelf != null || TargetCreepFriend != null || (unit is HeroEntity && TargetHero != null));

@@ -165,13 +165,7 @@ public sealed partial class ObjectStateMachine : StateItem
         if (action.ActionId == 0 || state.Find(action.OwnerId) is not HeroState hero) return null;
 
         bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
-        if (action.TargetId != 0 && !atTarget)
-        {
-            // Whom it was aimed at is gone: the hero casts ahead, or at the next foe if he can't.
-            action.TargetPosition = hero.Position.End + hero.Facing.End;
-            action.TargetId = state.Logic.Data.GetData<ActionData>(action.ActionId) is { NeedsFoe: true } strike
-                ? NearestFoe(hero, strike, state) : 0;
-        }
+        if (action.TargetId != 0 && !atTarget) (action.TargetId, action.TargetPosition) = hero.AimAnew(action.ActionId, state);
         // He has moved since, maybe past the point that showed him the way.
         else if (action.Way != FVector.Zero)
             action.TargetPosition = state.Mission.Map.ClampToMap(hero.Position.Start, hero.Position.Start + action.Way, FInt.Zero);
@@ -181,15 +175,5 @@ public sealed partial class ObjectStateMachine : StateItem
         if (!command.IsValid(state) || (atTarget && action.ActionId == hero.MoveActionId)) return null;
         taken = action;
         return command.CreateFirstState(state, state.Tag + 1);
-    }
-
-    /// <returns>0 for none within reach.</returns>
-    static uint NearestFoe(HeroState hero, ActionData strike, GameState state)
-    {
-        var reach = strike.GetMaxRange(hero.GetActionLevelIndex(strike.ActionId));
-        var foes = new FighterFilter(hero, TargetKind.CreepEnemy, hero);
-        foreach (var foe in TargetQueries.UnitsInCircle(state, foes, hero.Position.End, reach))
-            if (TargetRules.IsTargetable(state.Find(foe.Id))) return foe.Id;
-        return 0;
     }
 }

@@ -40,8 +40,9 @@ public sealed partial class GameLogicFacade
         Statistics.ClearFrom(tag);
         foreach (var command in Inbox.ActionsAt(tag))
         {
-            if (!command.IsValid(state)) continue;
-            command.Execute(state);
+            var present = command.WithLivingTarget(state);
+            if (!present.IsValid(state)) continue;
+            present.Execute(state);
             (executed ??= []).Add(command);
         }
         state.Advance();

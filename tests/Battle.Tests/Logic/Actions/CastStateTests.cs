@@ -135,16 +135,23 @@ public class CastStateTests
         Assert.Equal((0u, Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
     }
 
-    [Fact]
-    public void AQueuedSkillThatNeedsAFoeTakesTheNextWhenItsTargetIsGone()
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void ASkillGoesToTheNextFoeWhenItsTargetFellBeforeIt(bool isQueued, bool needsFoe)
     {
         Put(Skill, Cast(Unbreakable, 300));
-        battle.Put(new ActionData { ActionId = Other, TargetCreepEnemy = Cast(Unbreakable, 300), MaxRange = 8 });
+        var strike = Cast(Unbreakable, 300);
+        battle.Put(new ActionData { ActionId = Other, TargetCreepEnemy = strike, TargetGrid = needsFoe ? null : strike, MaxRange = 8 });
         uint next = battle.AddCreep(new FVector(0, 4));
         battle.Start();
-        Start(Skill, position: new FVector(0, 5));
-        Start(Other, creep);
+        if (isQueued) Start(Skill, position: new FVector(0, 5));
+        battle.Command(hero, Other, creep, tag: battle.Tag + (isQueued ? 1u : 2u));
+        if (isQueued) battle.Step();
         battle.State.Find(creep)!.Ended = true;
+        battle.Step(2);
         StepsOf(Skill);
         Assert.Equal((Other, next), (RunningAction, (Hero.Running as CastState)?.Context.TargetId));
     }

@@ -133,7 +133,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         {
             var skill = hero.Skills[(turn + i) % hero.Skills.Count];
             if (battle.Data.GetData<ActionData>(skill.ActionID) is not { } action) continue;
-            if (action.TargetSelf is null && distance > ReachOf(action)) continue;
+            if (action.TargetSelf is null && distance > (ReachOf(action) + foe.HitRadius).ToFloat()) continue;
             if (!Order(skill.ActionID, action.TargetSelf is null ? foe.Id : hero.Id, default, isQuickCast: true)) continue;
             turn += i + 1;
             return;
@@ -141,12 +141,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         if (hero.CurrentAutoAttack is { } attack) Order(attack.ActionId, foe.Id, default);
     }
 
-    float ReachOf(ActionData action)
-    {
-        int level = hero.GetActionLevelIndex(action.ActionId);
-        var reach = action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(level);
-        return (reach + battle.GameData.MagneticAttackRange).ToFloat();
-    }
+    FInt ReachOf(ActionData action) => action.GetSearchRadius(hero.GetActionLevelIndex(action.ActionId));
 
     /// <summary>
     /// The nearest one. Who only presses buttons reaches none that is far away; who plays well first strikes those that stay
@@ -157,7 +152,7 @@ sealed class Hand(GameLogicFacade battle, Habits habits)
         const float preference = 6;
         if (hero.CurrentAutoAttack is not { } attack) return null;
         UnitState? found = null;
-        float reach = ReachOf(attack);
+        float reach = (ReachOf(attack) + battle.GameData.MagneticAttackRange).ToFloat();
         bool isSent = habits.UsesSkills && state.Tag - metAt > Patience;
         float least = habits.Walks || isSent ? float.MaxValue : reach;
         foreach (var item in state.Objects)

@@ -11,14 +11,14 @@ public class FullReachTests
     /// <summary>Where chance aims, one of so many uses must do it.</summary>
     const int Tries = 5;
 
-    const uint Pebble = 501, Snapper = 503, Gate = 102, Ferry = 402;
+    const uint Pebble = 501, Snapper = 503, Kiln = 511, Gate = 102, Quill = 301, Ferry = 402;
 
     static readonly FVector place = new(20, -30);
 
     /// <summary>
-    /// Their reach tells how far they throw somebody, bring the hero, help a friend, or strike when the moment is right.
+    /// Their reach tells how far they bring the hero, help a friend, or strike when the moment is right.
     /// </summary>
-    static readonly string[] ofOtherReach = ["ferry/overboard", "ferry/highWater", "tide/spring", "chime/toll"];
+    static readonly string[] ofOtherReach = ["ferry/highWater", "tide/spring", "chime/toll"];
 
     /// <summary>What those skills are for that hurt nobody.</summary>
     static readonly Dictionary<string, Func<HeroState, UnitState, GameState, bool>> purposes = new()
@@ -108,6 +108,18 @@ public class FullReachTests
         Assert.IsType<StunState>(field.World.Find(pebble)!.Running);
     }
 
+    /// <summary>A press finds whom the skill reaches at his rim, and bosses are wide.</summary>
+    [Fact]
+    public void DictationHoldsABossWhomOnlyItsReachTouches()
+    {
+        var field = new EmptyField(Quill, place);
+        var dictation = EmptyField.ActionOf("quill/dictation");
+        uint boss = field.AddCreep(Kiln, place + new FVector(0, dictation.MaxRange + 1));
+        field.Press(dictation.ActionId, boss);
+        for (int step = 0; step < 20; step++) field.Step();
+        Assert.NotEmpty(field.Damage);
+    }
+
     /// <summary>He stood still in it, and came down far from everybody.</summary>
     [Fact]
     public void OnAutoPlayFerrySteersHisBoatIntoFoes()
@@ -147,7 +159,7 @@ public class FullReachTests
     static bool? Use(ActionData skill, uint heroId, bool aimsAtFoe, int pause)
     {
         string name = EmptyField.Content.SourceOf(skill).Name.Split(' ')[0];
-        var reach = ofOtherReach.Contains(name) ? AtClosest : skill.MaxRange;
+        var reach = ofOtherReach.Contains(name) ? AtClosest : skill.GetSearchRadius(0);
         var foePlace = place + new FVector(reach * 3 / 5, reach * 4 / 5);
         var field = new EmptyField(heroId, place);
         uint foeId = field.AddCreep(Pebble, foePlace);

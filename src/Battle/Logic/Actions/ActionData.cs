@@ -62,4 +62,7 @@ public sealed partial class ActionData : BaseActionData
     public FInt GetMaxRange(int levelIndex) => SkillProgressionData<FInt>.ValueAt(MaxRangeByLevel, levelIndex, MaxRange);
     public FInt GetQuickCastRange(int levelIndex) =>
         SkillProgressionData<FInt>.ValueAt(QuickCastRangeByLevel, levelIndex, QuickCastRange);
+
+    /// <summary>Within what distance it finds somebody by itself.</summary>
+    public FInt GetSearchRadius(int levelIndex) => QuickCastSearchRadius != 0 ? QuickCastSearchRadius : GetMaxRange(levelIndex);
 }

@@ -102,15 +102,15 @@ public sealed partial class BattleInputServerManager
             return;
         }
         guide.Clear();
-        ShowRange(action.GetMaxRange(LevelIndexOf(action)));
+        ShowRange(action.GetSearchRadius(LevelIndexOf(action)));
     }
 
+    /// <summary>Only for a blow does the hero run up to who stands a little farther off.</summary>
     UnitState? FindQuickCastTarget(ActionData action)
     {
-        var range = action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(LevelIndexOf(action));
-        range += state!.Logic.GameData.MagneticAttackRange;
-        return FoeSearch.Nearest(state,
-            FoeSearch.AheadOrAround(state, hero!, DrawnPlace.OnField(), range, FacingAngle), DrawnPlace, percent);
+        var foes = FoeSearch.AheadOrAround(
+            state!, hero!, DrawnPlace.OnField(), action.GetSearchRadius(LevelIndexOf(action)), FacingAngle);
+        return FoeSearch.Nearest(state!, foes, DrawnPlace, percent);
     }
 
     static (TargetKind Kind, ActionStateData? Entry) FirstUse(ActionData action)
@@ -135,19 +135,15 @@ public sealed partial class BattleInputServerManager
 
     bool MissTarget(ActionData action)
     {
-        if (action.TargetCreepEnemy != null) hands.Hint(BattleHintType.NoTargetInRange);
-        ShowRange(action.QuickCastSearchRadius != 0 ? action.QuickCastSearchRadius : action.GetMaxRange(LevelIndexOf(action)));
+        hands.Hint(BattleHintType.NoTargetInRange);
+        ShowRange(action.GetSearchRadius(LevelIndexOf(action)));
         return false;
     }
 
     bool SendAimed(ActionData action, Vector2 direction, float magnitude)
     {
         var search = action.QuickCastSearchRadius;
-        if (search != 0 && FoeSearch.Around(state!, hero!, DrawnPlace.OnField(), search).IsEmpty)
-        {
-            ShowRange(search);
-            return false;
-        }
+        if (search != 0 && FoeSearch.Around(state!, hero!, DrawnPlace.OnField(), search).IsEmpty) return MissTarget(action);
         if (action.TargetCreepEnemy != null && skillTargetId != 0) return SendTowardTarget(action.ActionId, skillTargetId);
         if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;

@@ -78,6 +78,20 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(Walk, battle.Action);
     }
 
+    /// <summary>Long Strike goes seven units far, and a straw post is half a unit thick.</summary>
+    [Theory]
+    [InlineData(-5, LongStrike)]
+    [InlineData(-6, 0, BattleHintType.NoTargetInRange)]
+    public void AShortPressUsesASkillOnlyOnWhomItReaches(int start, uint action, params BattleHintType[] hints)
+    {
+        var given = new List<BattleHintType>();
+        battle.Hands.HintWanted += given.Add;
+        battle.Hero.Position.Set(new(-3, start));
+        battle.Tap(Key.Digit1, 6);
+        Assert.Equal(action, battle.Action);
+        Assert.Equal(hints, given);
+    }
+
     [Fact]
     public void TheDodgeGoesWhereTheKeysSteer()
     {

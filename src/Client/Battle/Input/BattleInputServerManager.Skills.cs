@@ -125,12 +125,7 @@ public sealed partial class BattleInputServerManager
         if (FindQuickCastTarget(action) is { } foe)
             return FirstUse(action).Kind is TargetKind.Grid or TargetKind.CreepEnemy
                 && SendTowardTarget(action.ActionId, foe.Id, isQuickCast: true);
-        if (action.QuickCastAim == TargetKind.Self)
-        {
-            SendTowardPosition(action.ActionId, DrawnPlace.OnField(), isQuickCast: true);
-            return false;
-        }
-        return MissTarget(action);
+        return action.QuickCastAim == TargetKind.Self ? SendAimed(action, default, magnitude: 0) : MissTarget(action);
     }
 
     bool MissTarget(ActionData action)

@@ -92,6 +92,16 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(hints, given);
     }
 
+    /// <summary>Kite can glide away from foes, and to them.</summary>
+    [Fact]
+    public void ASkillThatNeedsNobodyGoesAheadWhereNobodyIsInReach()
+    {
+        battle.Tap(Key.Q, 30);
+        var start = battle.Place;
+        battle.Tap(Key.Digit3, 20);
+        Assert.InRange(battle.Place.Y - start.Y, 4, 6);
+    }
+
     [Fact]
     public void TheDodgeGoesWhereTheKeysSteer()
     {

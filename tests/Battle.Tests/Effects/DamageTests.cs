@@ -112,6 +112,16 @@ public class DamageTests
     }
 
     [Fact]
+    public void WhatEasesHitsOfBothKindsEasesSharesOfTheHpToo()
+    {
+        var battle = Against();
+        battle.Apply(new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 });
+        battle.Apply(new MagicalDamageReductionEffectData { Milliseconds = 500, Percent = 40 });
+        battle.Step(2);
+        Assert.Equal(60u, Lost(battle, new TrueHpPercentDamageEffectData { Percent = 10 }));
+    }
+
+    [Fact]
     public void ACapTooShortToCountProtectsNobody()
     {
         var battle = Against();

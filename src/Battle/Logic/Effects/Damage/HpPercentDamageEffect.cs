@@ -27,7 +27,9 @@ public sealed partial class HpPercentDamageEffect : DamageEffect
         share = target.Shield.AbsorbPlain(target, state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share);
         if (share == 0) return;
 
-        Damage = Cap(state, target, share);
+        // Such a hit is of neither kind, so only what eases both counts.
+        var reduction = FInt.Max(target.Stats.PhysicalDamageReduction, target.Stats.MagicalDamageReduction);
+        Damage = Cap(state, target, FInt.CeilToUInt(share * reduction));
         target.TakeDamage(state, Damage, Context, record.BlocksUltimateCharge);
     }
 }

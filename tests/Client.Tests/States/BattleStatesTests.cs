@@ -277,11 +277,12 @@ public sealed class BattleStatesTests : IDisposable
         Fall();
         Pay("SPContPage/ContinueBattleButton");
         if (isPlayerAway) game.Scene.Attend(false);
+        Until(() => !ClientManager.Instance!.PlayerState!.HasNoMoreHero);
+        Assert.False(ControlFinder.Find(game.Scene, "SPContPage/ReturnHomeButton")!.Get<Button>()!.Usable);
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
-        Assert.False(ClientManager.Instance!.PlayerState!.HasNoMoreHero);
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
         Frames(2);
-        Assert.Equal(isPlayerAway, ClientManager.Instance.Hud!.SettingMenu.IsOpen);
+        Assert.Equal(isPlayerAway, ClientManager.Instance!.Hud!.SettingMenu.IsOpen);
     }
 
     /// <summary>The player's weak hero falls before a villain; those of two others can bear more, and heal nobody.</summary>

@@ -4,6 +4,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>The battle stands still until the player gets his heroes up, or gives up.</summary>
+[Needs(typeof(CanvasGroup))]
 public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedPrices.ContinueAlone)
 {
     const float LastLookSeconds = 1;
@@ -53,7 +54,9 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
     protected override void ShowGems()
     {
         gems.Show(App.Player.Gem);
-        continueBattleButton.Interactable = IsContinueUsable && !IsContinuing;
+        continueBattleButton.Interactable = IsContinueUsable;
+        // Who has paid can't choose anything else any more.
+        Get<CanvasGroup>()!.Interactable = !IsContinuing;
         plus.Speed = IsContinueUsable ? 0 : 1;
     }
 

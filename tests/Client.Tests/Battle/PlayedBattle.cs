@@ -14,13 +14,15 @@ sealed class PlayedBattle : IDisposable
     readonly Vector2 screen;
 
     /// <param name="mate">The hero of a second player, whom nobody plays. Each brings only one then.</param>
-    public PlayedBattle(int width = 1280, int height = 720, uint? mate = null)
+    /// <param name="isFar">Orders go to a server and back.</param>
+    public PlayedBattle(int width = 1280, int height = 720, uint? mate = null, bool isFar = false)
     {
         screen = game.Stage.Interface.Screen = new(width, height);
         var data = BattleData.Load();
         var room = TrialRoom.Create(data, StrawYard, mate is null ? [101, 201, 301] : [101], autoPlay: false);
         if (mate is { } hero)
             room.PlayerInfoDataList.Add(new() { PlayerID = 2, HeroList = [TrialRoom.Raise(data, hero, level: 10)] });
+        if (isFar) SingleInstances.Set(new WantedClient(CLIENT_MANAGER.LOCAL));
         game.Begin(room);
         for (int i = 0; i < 300 && ClientManager.Instance?.CurrentMissionState is not { IsLevelRunning: true }; i++) Frames(1);
     }

@@ -14,6 +14,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// <summary>Cosine of the angle to either side of his way in which a hero meets foes.</summary>
     const float OnTheWay = 0.5f;
 
+    /// <summary>Steps by which the way to the server trembles. No order overtakes one that was given so shortly before.</summary>
+    const uint Tremble = 3;
+
     GameState? state;
     HeroState? hero;
     float percent;
@@ -23,6 +26,9 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// The step in which the latest order takes effect that is no move, and where the hero was being steered when it was given.
     /// </summary>
     (uint Tag, Vector2 Direction) lastDeed;
+
+    /// <summary>The step in which the latest order to walk or to stand still takes effect.</summary>
+    (uint Tag, bool IsWalk) lastPace;
 
     /// <summary>Whom the next attack would hit.</summary>
     public BattleTargetManager Targets { get; } = new();
@@ -36,6 +42,12 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     internal bool IsMovingByHand => IsMovingNow && ((ActionStateInstance)hero!.Running!).Context.IsCreatedByPlayer;
 
     bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
+
+    /// <summary>The step that shows what the latest order has brought.</summary>
+    uint LastOrder => Math.Max(lastPace.Tag, lastDeed.Tag);
+
+    /// <summary>The hero walks when an order takes effect that is given now.</summary>
+    bool WillWalk => state!.Tag >= LastOrder ? IsMovingNow : lastPace.IsWalk && lastPace.Tag >= lastDeed.Tag;
 
     /// <summary>A blow was ordered, or the hero runs up to whom it is for, draws back for it, or works on him all the time.</summary>
     bool IsStriking => state!.Tag <= lastDeed.Tag || hero!.Running is WithinRangeState
@@ -78,13 +90,13 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         // Only the first order for a step counts; the frames between two steps have nothing to add.
         if (lastMove.Tag == state!.Tag) return true;
         lastMove = (state.Tag, direction);
-        return Send(hero.MoveActionId, 0, Ahead(direction.OnField()), isQuickCast: false, Client!.GetExeTag(state.Tag));
+        return Pace(hero.MoveActionId, 0, Ahead(direction.OnField()), isWalk: true);
     }
 
     public void SendStop()
     {
-        // An order on its way ends the walk by itself, and a stop would end that order.
-        if (IsMovingNow && state!.Tag >= lastDeed.Tag) Stop();
+        // A deed on its way ends the walk by itself, and a stop would end that deed.
+        if (WillWalk) Stop();
         lastMove = default;
     }
 
@@ -158,13 +170,10 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     bool Do(uint actionId, uint targetId, FVector position, bool isQuickCast)
     {
-        if (Client is not { } client) return false;
-        uint tag = client.GetExeTag(state!.Tag);
-        if (IsMovingNow && IsWeakerThanWalking(actionId, targetId))
-        {
-            Stop();
-            tag++;
-        }
+        bool isWeak = IsWeakerThanWalking(actionId, targetId);
+        if (isWeak && WillWalk) Stop();
+        uint tag = NextTag();
+        if (isWeak && tag == lastPace.Tag) tag++;
         lastDeed = (tag, lastMove.Direction);
         return Send(actionId, targetId, position, isQuickCast, tag);
     }
@@ -176,7 +185,20 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
             ? action.TargetSelf : action.TargetCreepEnemy ?? action.TargetGrid)
             is { StateType: > ObjectStateType.MOVING };
 
-    void Stop() => Send(state!.Logic.GameData.StopActionId, hero!.Id, default, isQuickCast: false, Client!.GetExeTag(state.Tag));
+    void Stop() => Pace(state!.Logic.GameData.StopActionId, hero!.Id, default, isWalk: false);
+
+    bool Pace(uint actionId, uint targetId, FVector position, bool isWalk)
+    {
+        lastPace = (NextTag(), isWalk);
+        return Send(actionId, targetId, position, isQuickCast: false, lastPace.Tag);
+    }
+
+    /// <summary>The step in which an order takes effect that is given now.</summary>
+    uint NextTag()
+    {
+        uint tag = Client!.GetExeTag(state!.Tag);
+        return LastOrder > tag && LastOrder <= tag + Tremble ? LastOrder : tag;
+    }
 
     bool Send(uint actionId, uint targetId, FVector position, bool isQuickCast, uint tag)
     {

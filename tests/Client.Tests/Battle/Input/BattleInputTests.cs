@@ -35,6 +35,15 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(Walk, battle.Action);
     }
 
+    /// <summary>He stands still yet when the attack is pressed, but walks when it takes effect.</summary>
+    [Fact]
+    public void AHeroStrikesWhoWasOnlyJustToldToWalk()
+    {
+        battle.Hold(Key.W, 1);
+        battle.Tap(Key.J, 7);
+        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
+    }
+
     [Fact]
     public void ASteeredHeroStandsStillForASkillUntilHeTurnsAway()
     {

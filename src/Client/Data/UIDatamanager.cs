@@ -62,6 +62,8 @@ public sealed class UIDatamanager
         {
             if (task.StoreIn(tables)) continue;
             Log.Error($"info {task.TableType.Name} result is null");
+            // The server's list lacks it: the table that came with the game holds.
+            if (!File.Exists(task.FilePath)) continue;
             LocalFileManager.DeleteFromDirectory(task.FilePath);
             complete = false;
         }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using AppStates;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
@@ -153,6 +154,18 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal((2, 1),
             (server.Fetched.Count(name => name == "WorldMaster.json"), server.Fetched.Count(name => name == "Bridge.zip")));
         Assert.NotEmpty(App.Tables.Of<WorldMaster>());
+    }
+
+    [Fact]
+    public void ATableThatTheServerForgetsToListKeepsNobodyFromHome()
+    {
+        const string Table = "data/WorldMaster.json";
+        server.PublishData(Table, """[{"Id": 7}]"""u8.ToArray());
+        BringUpToDate();
+        server.Spoil = static (path, content) => path.EndsWith("META-INF/manifest.json")
+            ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(content).Replace(Table, "")) : content;
+        BringUpToDate();
+        Assert.Contains(1, App.Tables.Of<WorldMaster>().Select(static world => world.Id));
     }
 
     /// <summary>A list that can't be read doesn't say that there is nothing.</summary>

@@ -85,10 +85,12 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public bool SendMovement(Vector2 direction)
     {
         if (hero == null || direction == default) return false;
+        // Who turns before the hero has begun what he was ordered pressed both together.
+        if (state!.Tag < lastDeed.Tag) lastDeed.Direction = direction;
         // Walking would cut a blow off. Who goes on steering as before wants both: first the blow, then the way.
         if (Vector2.Dot(direction, lastDeed.Direction) > SameWay && IsStriking) return false;
         // Only the first order for a step counts; the frames between two steps have nothing to add.
-        if (lastMove.Tag == state!.Tag) return true;
+        if (lastMove.Tag == state.Tag) return true;
         lastMove = (state.Tag, direction);
         return Pace(hero.MoveActionId, 0, Ahead(direction.OnField()), isWalk: true);
     }

@@ -73,15 +73,19 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Place.Y < start.Y - 2);
     }
 
-    /// <summary>The nearest straw post stands a little farther off than his hammer reaches.</summary>
+    /// <summary>
+    /// The nearest straw post stands a little farther off than his hammer reaches. Of two keys pressed together either may be first.
+    /// </summary>
     [Theory]
-    [InlineData(Key.W, -2)]
-    [InlineData(Key.S, -1)]
-    public void OnePressBringsTheBlowThoughTheHeroHasToRunUpForIt(Key way, int start)
+    [InlineData(Key.W, -2, 6)]
+    [InlineData(Key.S, -1, 6)]
+    [InlineData(Key.S, -1, 0)]
+    public void OnePressBringsTheBlowThoughTheHeroHasToRunUpForIt(Key way, int start, int steeredBefore)
     {
         battle.Hero.Position.Set(new(0, start));
-        battle.Hold(way, 6);
-        battle.Tap(Key.J, 40);
+        if (steeredBefore > 0) battle.Hold(way, steeredBefore);
+        battle.Tap(Key.J);
+        battle.Hold(way, 40);
         Assert.Contains(battle.Client.CurrentGameState!.Objects.ToArray().OfType<CreepState>(),
             static post => post.Hp.CurrentHP < post.Stats.MaxHP);
         Assert.Equal(Walk, battle.Action);

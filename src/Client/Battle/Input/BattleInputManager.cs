@@ -21,7 +21,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     SkillFinger skill = null!;
     BattleKeys keys = null!;
     BattleUIType eventThrowFlags;
-    bool wasUpright, isGameEnded;
+    bool isGameEnded;
     int handledFrame = -1;
 
     public BattleInputSettings InputSettings { get; set; } = new();
@@ -72,15 +72,15 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void InitUI(
         SceneObject movementParent, SceneObject skillsParent, IReadOnlyList<SceneObject> skillParents, SceneObject cancelParent)
     {
-        wasUpright = Interface.Current.IsUpright;
         movement.Use(FindOrMake<BattleInputDPad>(movementParent, "MovementPad"));
         skill.Use(FindOrMake<BattleInputDPad>(skillsParent, "SkillPad"), skillParents,
             FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
     }
 
-    /// <summary>The layout is put away.</summary>
+    /// <summary>The layout is put away, as when the window is turned. A button that was only hit counts as let go.</summary>
     public void DeInitUI()
     {
+        skill.GiveWay();
         LetGo();
         movement.Drop();
         skill.Drop();
@@ -148,12 +148,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void UpdateBattleInput()
     {
-        if (wasUpright != Interface.Current.IsUpright)
-        {
-            wasUpright = Interface.Current.IsUpright;
-            LetGo();
-            return;
-        }
         if (isGameEnded) return;
         keys.Frame();
         skill.Frame();

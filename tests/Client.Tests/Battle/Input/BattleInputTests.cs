@@ -232,6 +232,20 @@ public sealed class BattleInputTests : IDisposable
         };
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASkillThatWasOnlyHitCountsThoughTheWindowIsTurned(bool isTouch)
+    {
+        battle.Hero.Position.Set(FVector.Zero);
+        if (isTouch) battle.Input.Press(1, battle.Find(ButtonType.SKILL, 0));
+        else battle.Input.PressKey(Key.Digit1);
+        battle.Frames(2);
+        battle.Turn(upright: true);
+        battle.Frames(3);
+        Assert.Equal(LongStrike, battle.Action);
+    }
+
     /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>
     [Fact]
     public void AWalkingHeroDoesAheadWhatIsAimedAtHimself()

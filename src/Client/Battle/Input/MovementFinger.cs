@@ -106,7 +106,8 @@ sealed class MovementFinger(BattleInputManager hands)
             return;
         }
         finger = None;
-        bool taps = farthest < Settings.MoreThanDistanceForDrag && hands.Groups.CanUse(BattleUIType.Attack);
+        // Beside keys that steer it can only strike, wherever it slides.
+        bool taps = (keysSteer || farthest < Settings.MoreThanDistanceForDrag) && hands.Groups.CanUse(BattleUIType.Attack);
         if (taps && !hasAttacked) Attack(foe: 0);
         if (taps) hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
     }

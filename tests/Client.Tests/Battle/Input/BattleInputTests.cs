@@ -396,6 +396,15 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
 
+    [Fact]
+    public void AClickStrikesThoughTheMouseMovesOnWhileKeysSteer()
+    {
+        battle.Hold(Key.D, 6);
+        battle.Drag(battle.FromMiddle(-0.2f, 0.1f), battle.FromMiddle(-0.1f, 0.1f));
+        battle.Drop(battle.FromMiddle(-0.1f, 0.1f), 5);
+        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(144)]

@@ -56,6 +56,7 @@ public sealed class ShapeTests : IDisposable
         game.Scene.GetAll(controls);
         foreach (var control in controls)
         {
+            if (control.Get<Control>() != control) yield return $"{control.Object.Path} hears each press twice";
             if (control.GetInParents<ScrollView>() is not null || control.Get<Image>()?.Sprite is null) continue;
             Vector2 low = control.Rect.ToScreen(control.Rect.Rect.Min), high = control.Rect.ToScreen(control.Rect.Rect.Max);
             if (low.X < -2 || low.Y < -2 || high.X > window.X + 2 || high.Y > window.Y + 2)

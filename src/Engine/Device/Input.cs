@@ -9,9 +9,10 @@ namespace Vorsk.Engine;
 /// </summary>
 public sealed class Input
 {
+    static readonly Key[] CommandKeys = [Key.LeftControl, Key.RightControl, Key.LeftCommand, Key.RightCommand];
     readonly TouchTracker touches = new();
     readonly KeyTracker keys = new();
-    List<(Key Key, string Text)> typed = [], nextTyped = [];
+    List<Keystroke> typed = [], nextTyped = [];
     bool nextWasLetGo;
     Vector2 nextWheel;
 
@@ -31,7 +32,7 @@ public sealed class Input
     /// Keys and texts typed in this frame, in their order, with everything an input method has finished. Some methods type a
     /// word anew to change it, with all keys at once.
     /// </summary>
-    public IReadOnlyList<(Key Key, string Text)> Typed => typed;
+    public IReadOnlyList<Keystroke> Typed => typed;
 
     /// <summary>Text that the input method is still working on, to be shown at the caret.</summary>
     public string Composition { get; private set; } = "";
@@ -57,16 +58,6 @@ public sealed class Input
     /// <summary>The key went down or repeats because it is held, as text fields want it.</summary>
     public bool KeyTyped(Key key) => keys.Typed(key);
 
-    /// <summary>A letter went down while Control was held, or Command: the letter that is printed on the player's key.</summary>
-    public bool IsCommand(Key letter)
-    {
-        if (!KeyHeld(Key.LeftControl) && !KeyHeld(Key.RightControl) && !KeyHeld(Key.LeftCommand) && !KeyHeld(Key.RightCommand))
-            return false;
-        for (var key = Key.A; key <= Key.Z; key++)
-            if (KeyDown(key) && NameOf(key) == $"{letter}") return true;
-        return false;
-    }
-
     public void Press(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Began);
 
     public void Move(int finger, Vector2 position) => touches.Add(finger, position, TouchPhase.Moved);
@@ -75,13 +66,15 @@ public sealed class Input
 
     public void PressKey(Key key, bool repeated = false)
     {
+        // The input method uses the keys itself while it is at work.
+        if (Composition.Length > 0) return;
         keys.Press(key, repeated);
-        nextTyped.Add((key, ""));
+        nextTyped.Add(new(key, "", Array.Exists(CommandKeys, keys.IsDown)));
     }
 
     public void ReleaseKey(Key key) => keys.Release(key);
 
-    public void Type(string text) => nextTyped.Add((default, text));
+    public void Type(string text) => nextTyped.Add(new(default, text, IsCommand: false));
 
     public void Compose(string text) => Composition = text;
 

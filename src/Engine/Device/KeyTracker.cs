@@ -17,6 +17,13 @@ sealed class KeyTracker
 
     public bool Typed(Key key) => Has(key, State.WentDown | State.Repeated);
 
+    /// <summary>Whether it is held by now, with all that came since the frame began.</summary>
+    public bool IsDown(Key key)
+    {
+        int last = pending.FindLastIndex(change => change.Key == key);
+        return last < 0 ? Held(key) : pending[last].Change != State.WentUp;
+    }
+
     public void Press(Key key, bool repeated) => pending.Add((key, repeated ? State.Repeated : State.WentDown));
 
     public void Release(Key key) => pending.Add((key, State.WentUp));

@@ -176,9 +176,7 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void ATextFieldTakesTypedTextAtItsCaretAndKeepsItsLimit()
     {
-        var field = stage.Box("Field", 0, 0, 400, 100).Object.Add<TextField>();
-        field.Label = new SceneObject("Text", field.Object).Add<Label>();
-        field.MaxLength = 5;
+        var field = Field();
         string? finished = null;
         field.Finished += text => finished = text;
 
@@ -192,6 +190,10 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("bc", field.Text);
         Type("defgh");
         Assert.Equal("defbc", field.Text);
+        Press(Key.Backspace);
+        Type("o\u0301");
+        Assert.Equal("debc", field.Text);
+        Type("f");
 
         // An input method for Vietnamese takes a word back and types it anew between two frames.
         Press(Key.End);
@@ -212,12 +214,35 @@ public sealed class ControlTests : IDisposable
 
         stage.Input.Compose("ni");
         stage.Frame();
-        Assert.Equal(("defbc", "defnibc"), (field.Text, field.Label.Text));
+        Assert.Equal(("defbc", "defnibc"), (field.Text, field.Label!.Text));
         stage.Input.Compose("");
         stage.Frame();
         Press(Key.Enter);
         Assert.Equal("defbc", finished);
         Assert.False(field.Focused);
+    }
+
+    [Fact]
+    public void WhatIsTypedWithinAFrameTakesEffectInItsOrder()
+    {
+        var field = Field();
+        stage.Touch((50, 50));
+        stage.Input.Type("x");
+        foreach (var key in new[] { Key.LeftControl, Key.A }) stage.Input.PressKey(key);
+        foreach (var key in new[] { Key.LeftControl, Key.A }) stage.Input.ReleaseKey(key);
+        stage.Input.Type("ab");
+        stage.Input.PressKey(Key.Enter);
+        Type("c");
+        Assert.Equal(("ab", false), (field.Text, field.Focused));
+    }
+
+    /// <summary>With room for five letters.</summary>
+    TextField Field()
+    {
+        var field = stage.Box("Field", 0, 0, 400, 100).Object.Add<TextField>();
+        field.Label = new SceneObject("Text", field.Object).Add<Label>();
+        field.MaxLength = 5;
+        return field;
     }
 
     void Type(string text)

@@ -89,14 +89,12 @@ public sealed class TextField : Control, IPointerClick
         base.Update();
         if (!Focused) return;
         var input = Interface.Input;
-        input.TextArea = Placement.PixelsOf(Rect);
-        // The input method uses the keys itself while it is at work.
-        bool hasKeys = input.Composition.Length == 0;
-        if (hasKeys && input.IsCommand(Key.A)) Mark();
-        foreach (var (key, typed) in input.Typed)
+        foreach (var (key, typed, isCommand) in input.Typed)
         {
             if (typed.Length > 0) Insert(typed);
-            else if (hasKeys) Use(key);
+            else if (isCommand && input.NameOf(key) == "A") Mark();
+            else Use(key);
+            if (!Focused) return;
         }
         if (input.Composition != composition)
         {
@@ -104,7 +102,7 @@ public sealed class TextField : Control, IPointerClick
             composition = input.Composition;
             Show();
         }
-        if (hasKeys && input.KeyDown(Key.Enter)) Finish();
+        input.TextArea = Placement.PixelsOf(Rect);
         BlinkCaret();
     }
 
@@ -117,6 +115,8 @@ public sealed class TextField : Control, IPointerClick
         else if (key == Key.Right) MoveCaret(Next(caret));
         else if (key == Key.Home) MoveCaret(0);
         else if (key == Key.End) MoveCaret(text.Length);
+        // Whoever still holds it from before wants nothing here.
+        else if (key == Key.Enter && Interface.Input.KeyDown(key)) Finish();
     }
 
     void Finish()
@@ -134,9 +134,9 @@ public sealed class TextField : Control, IPointerClick
     void Insert(string typed)
     {
         if (isMarked) (text, caret) = ("", 0);
-        if (MaxLength > 0 && text.Length + typed.Length > MaxLength) typed = typed[..Math.Max(0, MaxLength - text.Length)];
-        // Half of a character outside the basic plane would be no text at all.
-        if (typed.Length > 0 && char.IsHighSurrogate(typed[^1])) typed = typed[..^1];
+        int room = MaxLength > 0 ? MaxLength - text.Length : int.MaxValue, length = 0;
+        while (length < typed.Length && Next(typed, length) <= room) length = Next(typed, length);
+        typed = typed[..length];
         if (typed.Length > 0) SetText(text.Insert(caret, typed), caret + typed.Length);
     }
 
@@ -157,7 +157,10 @@ public sealed class TextField : Control, IPointerClick
     }
 
     /// <summary>What a player sees as one character may be several in the text.</summary>
-    int Next(int from) => from < text.Length ? from + System.Globalization.StringInfo.GetNextTextElementLength(text, from) : from;
+    static int Next(string text, int from) =>
+        from < text.Length ? from + System.Globalization.StringInfo.GetNextTextElementLength(text, from) : from;
+
+    int Next(int from) => Next(text, from);
 
     int Previous(int from)
     {

@@ -164,7 +164,7 @@ public sealed partial class ObjectStateMachine : StateItem
         buffered.Reset();
         if (action.ActionId == 0 || state.Find(action.OwnerId) is not HeroState hero) return null;
 
-        bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
+        bool atTarget = action.TargetId != 0 && !TargetRules.IsFoeGone(state.Find(action.TargetId));
         if (action.TargetId != 0 && !atTarget) (action.TargetId, action.TargetPosition) = hero.AimAnew(action.ActionId, state);
         // He has moved since, maybe past the point that showed him the way.
         else if (action.Way != FVector.Zero)

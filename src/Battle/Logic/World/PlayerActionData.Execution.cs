@@ -7,9 +7,7 @@ public sealed partial class PlayerActionData
     /// <summary>What a hero is to do to a foe who has fallen since, he does to the next one.</summary>
     internal PlayerActionData WithLivingTarget(GameState state)
     {
-        if (TargetId == 0 || state.Find(OwnerId) is not HeroState hero) return this;
-        var target = state.Find(TargetId);
-        if (target is not (null or CreepState) || TargetRules.IsTargetable(target)) return this;
+        if (TargetId == 0 || state.Find(OwnerId) is not HeroState hero || !TargetRules.IsFoeGone(state.Find(TargetId))) return this;
         var (foe, place) = hero.AimAnew(ActionId, state);
         return new(state.Logic.Data, ActionId, OwnerId, PlayerId, foe, place, ExeTag, SendTag, IsQuickCast);
     }

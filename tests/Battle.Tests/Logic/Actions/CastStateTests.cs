@@ -156,6 +156,20 @@ public class CastStateTests
         Assert.Equal((Other, next), (RunningAction, (Hero.Running as CastState)?.Context.TargetId));
     }
 
+    /// <summary>Foes stand around as he leaps, and nobody can hit him meanwhile.</summary>
+    [Fact]
+    public void AQueuedSkillForTheHeroHimselfComesAlsoWhenNobodyCanAimAtHim()
+    {
+        Put(Skill, Cast(Unbreakable, 300));
+        battle.Put(new ActionData { ActionId = Other, TargetSelf = Cast(Unbreakable, 300), MaxRange = 8 });
+        battle.Start();
+        TestModifierData.Add(Hero, StatusKind.UNTARGETABLE);
+        Start(Skill, position: new FVector(0, 5));
+        Start(Other, hero);
+        StepsOf(Skill);
+        Assert.Equal(Other, RunningAction);
+    }
+
     [Fact]
     public void ATargetLostInMidCastIsReplacedByItsLastPlace()
     {

@@ -72,11 +72,9 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game) { IsIdle = true };
         pupil.Begin(start);
-        if (end == "broken off")
-        {
-            game.Until(static () => ClientManager.Instance is { ClientTag: > 100 }, "a battle");
-            ClientManager.Instance!.ForceStopGame();
-        }
+        game.Until(static () => ClientManager.Instance is { ClientTag: > 100 }, "a battle");
+        if (end == "lost") game.Fall();
+        else ClientManager.Instance!.ForceStopGame();
         bool isYard = start == MISSION_T0_WAIT_FOR_BATTLE_START;
         pupil.Until(isYard ? MISSION_T1_PREDIALOGUE_BEGIN : DLCDOWNLOAD);
         pupil.IsIdle = false;
@@ -85,7 +83,7 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
 
     [Theory]
     [InlineData(0.5f, false, false)]
-    [InlineData(20, false, true)]
+    [InlineData(75, false, true)]
     [InlineData(0.5f, true, true)]
     [InlineData(20, true, false)]
     public void QuickAndSlowPupilsWinTheYardUnhurt(float reaction, bool hasFingers, bool isUpright) => screen.Run(window =>

@@ -1,7 +1,6 @@
 using Core;
 using Core.UI;
 using endpoint;
-using KelGameLogic;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
 using Vorsk.Client;
@@ -34,16 +33,6 @@ static class StoryPlayer
         game.Press("StoryPrepUI/StartButton");
         game.WaitForBattle();
     }
-
-    /// <summary>All heroes fall, and the player is asked what to do, unless the battle was decided just before.</summary>
-    public static void Fall(this PlayedGame game) => game.Until(() =>
-    {
-        if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState: { HasNoMoreHero: false } player })
-            foreach (uint id in player.HeroIds)
-                if (state.Find<HeroState>(id) is { IsDead: false } hero) hero.Die(state);
-        return game.Scene.Get<SinglePlayerBattleContinuePage>() is not null
-            || ClientManager.Instance?.CurrentGameState is not { Mission.Running: not MissionLevelFinishState };
-    }, "a question");
 
     /// <summary>How the player stands, by the server's own word.</summary>
     public static (long Energy, long Gold, long Diamonds, long Experience) Balance(this PlayedGame game)

@@ -3,6 +3,7 @@ using AppStates;
 using Core;
 using Core.UI;
 using endpoint;
+using KelGameLogic;
 using Microsoft.Data.Sqlite;
 using Vorsk.Client;
 using Vorsk.Engine;
@@ -186,6 +187,20 @@ public sealed class PlayedGame : IDisposable
         message.Send();
         Until(() => !message.IsUnderWay, message.Path);
     }
+
+    /// <summary>All heroes fall, and the player is asked what to do, unless the battle was decided just before.</summary>
+    public void Fall() => Until(() =>
+    {
+        if (ClientManager.Instance is { CurrentGameState: { } state, PlayerState: { HasNoMoreHero: false } player })
+            foreach (uint id in player.HeroIds)
+                if (state.Find<HeroState>(id) is { IsDead: false } hero)
+                {
+                    hero.Hp.CurrentHP = 0;
+                    hero.Die(state);
+                }
+        return Scene.Get<SinglePlayerBattleContinuePage>() is not null
+            || ClientManager.Instance?.CurrentGameState is not { Mission.Running: not MissionLevelFinishState };
+    }, "a question");
 
     /// <summary>Answers the box in front.</summary>
     /// <param name="button">Counted from the left.</param>

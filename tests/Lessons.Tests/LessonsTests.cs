@@ -116,9 +116,9 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         Rest();
         game.Until(() => Says("Instruction"), "the lesson");
         // From afar he strikes the air, or turns away before he reaches a post.
-        Hold(Key.S, frames: 40);
-        Hold(Key.J, frames: 1);
-        Hold(Key.S, frames: 20);
+        Hold(game, Key.S, frames: 40);
+        Hold(game, Key.J, frames: 1);
+        Hold(game, Key.S, frames: 20);
         Assert.True(Says("Instruction"));
         Fight();
         game.Until(() => Says("Acknowledgement"), "praise");
@@ -139,17 +139,36 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
             pupil.IsIdle = true;
             foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
         }
-
-        bool Says(string what) => ControlFinder.Find(game.Scene, $"{nameof(TutorialBattlePopupHandler)}/{what}") is not null;
-
-        void Hold(Key key, int frames)
-        {
-            game.Input.PressKey(key);
-            game.Frames(frames);
-            game.Input.ReleaseKey(key);
-            game.Frames(1);
-        }
     });
+
+    [Fact]
+    public void WhoeverReadsThatHeMayTakeOverCan() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game);
+        pupil.Begin();
+        pupil.Until(MISSION_T0_TURN_AUTO_BATTLE_ON);
+        game.Player = null;
+        game.Until(() => Says("Instruction"), "the lesson");
+        game.Frames(2);
+        for (int i = 0; i < 3; i++) Hold(game, Key.Tab, frames: 1);
+        game.Frames(10);
+        Assert.True(Says("Acknowledgement") && ClientManager.Instance!.PlayerState!.IsAutoBattle);
+        Hold(game, Key.Tab, frames: 1);
+        game.Frames(5);
+        Assert.False(ClientManager.Instance!.PlayerState!.IsAutoBattle);
+    });
+
+    static bool Says(string what) =>
+        ControlFinder.Find(Scene.Current, $"{nameof(TutorialBattlePopupHandler)}/{what}") is not null;
+
+    static void Hold(PlayedGame game, Key key, int frames)
+    {
+        game.Input.PressKey(key);
+        game.Frames(frames);
+        game.Input.ReleaseKey(key);
+        game.Frames(1);
+    }
 
     [Theory]
     [InlineData("update-tutorial")]

@@ -6,7 +6,7 @@ namespace Core;
 static class MISSION_T0_CONSTANTS
 {
     public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, TimeBeforeAskingAgain = 2,
-        PraiseDisplayTiming = 2;
+        PraiseDisplayTiming = 2, TimeOfQuickPresses = 0.5f;
 }
 
 /// <summary>What all lessons of the first battle do with the player's controls.</summary>

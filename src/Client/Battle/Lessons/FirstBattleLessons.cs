@@ -81,11 +81,11 @@ sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesso
         Usable = All & ~DodgeButton,
     })
 {
-    /// <summary>He watches them for a moment. Then he takes over again, as the next battles are his own.</summary>
+    /// <summary>He takes over again as soon as he likes, as the next battles are his own. Several quick presses are one.</summary>
     protected override IEnumerator GoOn(TutorialBattlePopupHandler praise)
     {
         FirstBattle.Hands?.SetActive(false, AutoPlay);
-        yield return base.GoOn(praise);
+        yield return praise.Stay(MISSION_T0_CONSTANTS.TimeOfQuickPresses);
         FirstBattle.Hands?.SetActive(true, AutoPlay);
         praise.Hand.Taught = AutoPlay;
         while (ClientManager.Instance is { PlayerState.IsAutoBattle: true }) yield return null;

@@ -20,14 +20,14 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void TheSecondHalfOfADoubleClickIsNotForWhatLayBelow()
+    public void AFewQuickTapsOnWhatGoesAwayAreNotForWhatLayBelow()
     {
         Button("Below", 100, 100);
         var above = Button("Above", 100, 100);
         above.Clicked += above.Object.Destroy;
-        stage.Touch((150, 150));
-        stage.Touch((150, 150));
+        for (int i = 0; i < 3; i++) stage.Touch((150, 150));
         Assert.Equal(["Above"], heard);
+        stage.Frame(1);
         stage.Touch((150, 150));
         Assert.Equal(["Above", "Below"], heard);
     }

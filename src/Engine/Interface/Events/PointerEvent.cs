@@ -35,5 +35,8 @@ public sealed class PointerEvent
     /// <summary>Whether a drag begins only after a few pixels; a handler of the potential drag may clear it.</summary>
     public bool UsesDragThreshold { get; set; } = true;
 
+    /// <summary>Which of some quick taps at one place it is.</summary>
+    internal int Tap { get; init; }
+
     internal List<SceneObject> Entered { get; } = [];
 }

@@ -10,14 +10,17 @@ public sealed class PointerInput(Interface owner, Input input)
 
     /// <summary>Pixels that it may always move, as a hand trembles no less over a small window.</summary>
     const float LeastDrag = 14;
+
+    /// <summary>So many quick taps at one place can be one click of a hand that hurries.</summary>
+    const int TapsOfOneClick = 4;
     const int Mouse = 0;
 
     readonly List<PointerEvent> pointers = [];
     readonly List<Hit> hits = [];
     readonly PointerEvent hover = new() { Finger = Mouse };
 
-    /// <summary>What the last press has clicked, if anything.</summary>
-    SceneObject? clicked;
+    /// <summary>Where some quick taps at one place have clicked something last, and which of them did.</summary>
+    (SceneObject? Page, int Tap) clicked;
 
     /// <summary>While it is off nothing in the interface can be touched; what was pressed is let go.</summary>
     public bool Enabled
@@ -32,6 +35,9 @@ public sealed class PointerInput(Interface owner, Input input)
 
     /// <summary>What lies in it can be touched even while the rest can't.</summary>
     public SceneObject? Exempt { get; set; }
+
+    /// <summary>What an object belongs to that comes and goes as a whole.</summary>
+    public Func<SceneObject, SceneObject?> PageOf { get; set; } = static one => one.FindHandler(PointerEventKind.Click);
 
     /// <summary>The text field that gets what is typed.</summary>
     public TextField? Focus
@@ -65,8 +71,9 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase == TouchPhase.Began)
         {
             if (pointer is not null) Release(pointer, false);
-            if (IsSecondHalf(touch)) return;
-            pointer = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
+            if (touch.Taps == 1) clicked = default;
+            else if (IsPartOfClick(touch)) return;
+            pointer = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position, Tap = touch.Taps };
             pointers.Add(pointer);
             Press(pointer);
         }
@@ -75,8 +82,11 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
-    /// <summary>Whoever clicks something away with a double click doesn't mean what lay below it.</summary>
-    bool IsSecondHalf(in Touch touch) => touch.Taps == 2 && clicked is { } gone && !(gone.Alive() && gone.ActiveInHierarchy);
+    /// <summary>
+    /// Whoever clicks something with a few quick taps doesn't mean what lay below its page, nor what it brings.
+    /// </summary>
+    bool IsPartOfClick(in Touch touch) => clicked.Page is { } page && touch.Taps < clicked.Tap + TapsOfOneClick
+        && (HitAt(touch.Position) is not { } hit || PageOf(hit) != page);
 
     void Press(PointerEvent e)
     {
@@ -122,7 +132,7 @@ public sealed class PointerInput(Interface owner, Input input)
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
             && !IsCovered(e.Pressed, e.Position);
         var pressed = e.Pressed.IfAlive();
-        clicked = click ? pressed : null;
+        if (click) clicked = (PageOf(pressed!), e.Tap);
         pressed?.Send(PointerEventKind.Up, e);
         if (click) pressed!.Send(PointerEventKind.Click, e);
         if (e.Dragging)

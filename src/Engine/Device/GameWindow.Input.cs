@@ -113,6 +113,6 @@ public sealed unsafe partial class GameWindow
             h = (int)(area.Height * points),
         };
         SDL_SetTextInputArea(window, &place, 0);
-        SDL_StartTextInput(window);
+        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
     }
 }

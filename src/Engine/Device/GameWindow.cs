@@ -182,9 +182,20 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // Keys are named by their digits and Latin letters, which stand on keyboards of other scripts too.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters"u8);
+        if (ReadsCompositions()) SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!SystemParts.Open(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DeviceException(
                 "There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
+    }
+
+    /// <summary>
+    /// Whether text fields can show a word that an input method still works on. X11 hands it on in the program's own encoding,
+    /// which .NET leaves at ASCII, and would never come to the end of any other letter.
+    /// </summary>
+    static bool ReadsCompositions()
+    {
+        const int characterType = 0;
+        return !OperatingSystem.IsLinux() || setlocale(characterType, "C.UTF-8") != 0;
     }
 
     static SDL_Window* CreateWindow(WindowSettings settings)
@@ -241,6 +252,9 @@ public sealed unsafe partial class GameWindow : IDisposable
             // Another C library, without this habit.
         }
     }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint setlocale(int category, string locale);
 
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);

@@ -34,14 +34,25 @@ public sealed class Input
     /// </summary>
     public IReadOnlyList<Keystroke> Typed => typed;
 
-    /// <summary>Text that the input method is still working on, to be shown at the caret.</summary>
+    /// <summary>Text that the input method is still working on, to be shown at the caret. Without a field there is none.</summary>
     public string Composition { get; private set; } = "";
 
     /// <summary>
-    /// Where the focused text field lies, in pixels from the upper left corner; none turns text input and the on-screen keyboard
-    /// off.
+    /// Where the focused text field is typed into, in pixels from the upper left corner; none turns text input and the on-screen
+    /// keyboard off.
     /// </summary>
-    public SKRectI? TextArea { get; set; }
+    public SKRectI? TextArea
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) return;
+            Composition = "";
+            // Some input methods report that a key came up before they report that it went down.
+            keys.ReleaseAll();
+        }
+    }
 
     /// <summary>What the player's keyboard calls a key; null where only the American one is known.</summary>
     public Func<Key, string?> Layout { get; set; } = static _ => null;
@@ -76,7 +87,7 @@ public sealed class Input
 
     public void Type(string text) => nextTyped.Add(new(default, text, IsCommand: false));
 
-    public void Compose(string text) => Composition = text;
+    public void Compose(string text) => Composition = TextArea is null ? "" : text;
 
     public void Roll(Vector2 notches) => nextWheel += notches;
 

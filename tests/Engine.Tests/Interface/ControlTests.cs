@@ -236,10 +236,33 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(("ab", false), (field.Text, field.Focused));
     }
 
-    /// <summary>With room for five letters.</summary>
-    TextField Field()
+    [Fact]
+    public void AnInputMethodHasTheKeysAndItsWordStaysWhereItStood()
     {
-        var field = stage.Box("Field", 0, 0, 400, 100).Object.Add<TextField>();
+        var (field, next) = (Field(), Field(top: 200));
+        stage.Touch((50, 50));
+        Type("a");
+        int start = stage.Input.TextArea!.Value.Left;
+        stage.Input.Compose("ni");
+        Press(Key.Escape);
+        Press(Key.Enter);
+        Assert.False(stage.Input.KeyUp(Key.Escape));
+        Assert.Equal(("a", "ani", true), (field.Text, field.Label!.Text, field.Focused));
+        Assert.InRange(start, 1, 199);
+
+        stage.Input.Compose("");
+        stage.Input.ReleaseKey(Key.W);
+        stage.Input.PressKey(Key.W);
+        stage.Input.Compose("ni");
+        stage.Frame();
+        stage.Touch((50, 250));
+        Assert.Equal(("ani", "", false), (field.Text, next.Label!.Text, stage.Input.KeyHeld(Key.W)));
+    }
+
+    /// <summary>With room for five letters.</summary>
+    TextField Field(float top = 0)
+    {
+        var field = stage.Box("Field", 0, top, 400, 100).Object.Add<TextField>();
         field.Label = new SceneObject("Text", field.Object).Add<Label>();
         field.MaxLength = 5;
         return field;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Vorsk.Engine;
 
@@ -65,7 +66,9 @@ public sealed class TextField : Control, IPointerClick
 
     internal void FocusChanged(bool focused)
     {
-        (composition, isMarked) = ("", false);
+        // A word that was still being composed stays as it stood there.
+        (string unfinished, composition, isMarked) = (composition, "", false);
+        Insert(unfinished);
         Show();
         if (!focused) Interface.Input.TextArea = null;
         if (!focused) Finished?.Invoke(text);
@@ -102,7 +105,7 @@ public sealed class TextField : Control, IPointerClick
             composition = input.Composition;
             Show();
         }
-        input.TextArea = Placement.PixelsOf(Rect);
+        input.TextArea = TypingArea();
         BlinkCaret();
     }
 
@@ -123,6 +126,15 @@ public sealed class TextField : Control, IPointerClick
     {
         Focused = false;
         if (Submit.Alive()) Submit.Click();
+    }
+
+    /// <summary>From the caret on, as input methods show there what they offer.</summary>
+    SKRectI TypingArea()
+    {
+        var area = Placement.PixelsOf(Rect);
+        if (!Label.Alive()) return area;
+        var caretPlace = Label.Rect.ToScreen(new(Label.Rect.Rect.X + Label.CaretAt(caret), 0));
+        return area with { Left = Math.Clamp((int)caretPlace.X, area.Left, area.Right) };
     }
 
     void Mark()

@@ -201,6 +201,11 @@ public sealed class ControlTests : IDisposable
         Type("\u1ebft");
         Assert.Equal("de\u1ebft", field.Text);
 
+        // Only the tone of a Thai syllable.
+        field.Text = "\u0e17\u0e35\u0e48";
+        Press(Key.Backspace);
+        Assert.Equal("\u0e17\u0e35", field.Text);
+
         foreach (string typed in new[] { "xyz", "defbc" })
         {
             stage.Input.PressKey(Key.LeftControl);

@@ -112,7 +112,7 @@ public sealed class TextField : Control, IPointerClick
     void Use(Key key)
     {
         if (isMarked && key is (Key.Backspace or Key.Delete)) SetText("", 0);
-        else if (key == Key.Backspace && caret > 0) Remove(Previous(caret), caret);
+        else if (key == Key.Backspace && caret > 0) Remove(IsThai(text[caret - 1]) ? caret - 1 : Previous(caret), caret);
         else if (key == Key.Delete && caret < text.Length) Remove(caret, Next(caret));
         else if (key == Key.Left) MoveCaret(Previous(caret));
         else if (key == Key.Right) MoveCaret(Next(caret));
@@ -121,6 +121,9 @@ public sealed class TextField : Control, IPointerClick
         // Whoever still holds it from before wants nothing here.
         else if (key == Key.Enter && Interface.Input.KeyDown(key)) Finish();
     }
+
+    /// <summary>Its vowels and tones are typed one by one above their letter, and are taken back so.</summary>
+    static bool IsThai(char letter) => letter is >= '\u0e00' and <= '\u0e7f';
 
     void Finish()
     {

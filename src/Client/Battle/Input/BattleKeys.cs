@@ -52,10 +52,20 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         Direction = ReadDirection();
         // The key that has just closed the pause menu must not open it again.
         if (restedIn == Time.Frame) return;
+        LetGoOfKeys();
         for (int i = 0; i < Presses.Length; i++)
         {
             var (key, type, place) = Presses[i];
             if (BattleInputManager.Input.KeyDown(key) && !TakesBack(key)) held[i] = Press(type, place);
+        }
+    }
+
+    /// <summary>Before the next keys are pressed, which often happens in the same frame.</summary>
+    void LetGoOfKeys()
+    {
+        for (int i = 0; i < Presses.Length; i++)
+        {
+            var (key, type, place) = Presses[i];
             if (held[i] is not { } button || BattleInputManager.Input.KeyHeld(key)) continue;
             button.HeldByKey = false;
             held[i] = null;

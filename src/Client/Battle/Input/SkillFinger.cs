@@ -133,7 +133,7 @@ sealed class SkillFinger(BattleInputManager hands)
     /// <summary>A button that is hit right before the next one is often still held then, and counts as let go.</summary>
     void EndTap()
     {
-        if (Finger == None || !IsTap) return;
+        if (Finger == None || !(IsTap || isLetGo)) return;
         isLetGo = true;
         Frame();
     }

@@ -168,6 +168,17 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.Facing.End.x > battle.Hero.Facing.End.y);
     }
 
+    [Theory]
+    [InlineData(Key.J)]
+    [InlineData(Key.Digit3)]
+    public void ASkillThatIsAimedComesThoughTheNextKeyGoesDownAsItsOwnComesUp(Key next)
+    {
+        battle.Hold(Key.Digit1, 10);
+        battle.Input.ReleaseKey(Key.Digit1);
+        battle.Tap(next, 6);
+        Assert.Equal(LongStrike, battle.Action);
+    }
+
     [Fact]
     public void TheMouseAimsForAKeyAlsoWhereFingersTakeASkillBack()
     {

@@ -107,6 +107,19 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
+    public void WhoeverHasDodgedDoesNotWaitLong() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game);
+        pupil.Begin();
+        pupil.Until(MISSION_T0_DODGE_TUTORIAL);
+        pupil.Until(static () => Says("Acknowledgement"), "praise");
+        uint dodged = ClientManager.Instance!.ClientTag;
+        pupil.Until(MISSION_T0_ATTACK_TUTORIAL);
+        Assert.InRange(ClientManager.Instance.ClientTag - dodged, 0u, 140u);
+    });
+
+    [Fact]
     public void OnlyAHitIsPraisedAndWhoLeavesPostsStandingIsAskedAgain() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);

@@ -238,14 +238,17 @@ public sealed class HomeTests : IDisposable
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);
 
-    [Fact]
-    public void AScreenOnItsWayInCanNeitherBePressedNorLeft()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AScreenOnItsWayInIsLeftOnceItStands(bool byKey)
     {
         Open(level: 5);
         player.Press("Play");
-        var arriving = MainUI.Instance!.CurrentScreen;
-        player.Press("BackButton");
-        player.Escape();
-        Assert.Same(arriving, MainUI.Instance.CurrentScreen);
+        Assert.IsType<WorldSelectUI>(MainUI.Instance!.CurrentScreen);
+        if (byKey) player.Escape();
+        else player.Press("BackButton");
+        player.Wait(1);
+        Assert.IsType<HomeUI>(MainUI.Instance.CurrentScreen);
     }
 }

@@ -33,6 +33,30 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void APressThatComesTooEarlyCountsAfterwardsUnlessSomethingElseComesThere()
+    {
+        Button("Button", 100, 100);
+        var page = stage.Box("Page", 0, 0, 1242, 2208).Object;
+        page.ActiveSelf = false;
+        PressEarly();
+        Assert.Equal(["Button"], heard);
+        PressEarly(() => page.ActiveSelf = true);
+        Assert.Equal(["Button"], heard);
+
+        void PressEarly(Action? meanwhile = null)
+        {
+            stage.Frame(1);
+            stage.Interface.Pointers.Enabled = false;
+            stage.Touch((150, 150));
+            meanwhile?.Invoke();
+            stage.Frame();
+            page.ActiveSelf = false;
+            stage.Interface.Pointers.Enabled = true;
+            stage.Frame();
+        }
+    }
+
+    [Fact]
     public void APressOverWhichAPageComesIsNoClick()
     {
         Button("Below", 100, 100);

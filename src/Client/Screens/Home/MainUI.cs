@@ -86,28 +86,22 @@ public sealed class MainUI : GamePage
     public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
 
     /// <summary>The present screen decides what going back means there.</summary>
-    public override bool Back() => Get<LevelNotice>()!.Close() || IsNavigating || CurrentScreen?.Back() == true;
+    public override bool Back() => Get<LevelNotice>()!.Close() || CurrentScreen?.Back() == true;
 
     protected override void Enter(object? kept)
     {
         SingleInstances.Set(this);
-        Interface.Gate.Add(MayBePressed);
         if (!App.UserData.Tutorial.IsFinished)
             this.After(0, () => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this));
     }
 
     protected override object? Leave()
     {
-        Interface.Gate.Remove(MayBePressed);
         SingleInstances.Remove<MainUI>();
         Manager.HidePopups();
         Manager.HidePage(CurrentScreen);
         return null;
     }
-
-    /// <summary>What stands above home, such as a question, can always be answered.</summary>
-    bool MayBePressed(Control control) =>
-        !IsNavigating || control.GetInParents<CoreUIPage>() is not { Layer: CoreUI.Layers.Menu };
 
     void LeaveFor(Action next)
     {
@@ -137,6 +131,7 @@ public sealed class MainUI : GamePage
     {
         float width = way * Rect.Width;
         screen.IsArriving = true;
+        Manager.BlockTouches(SlideSeconds);
         Move(left, 0, -width).OnDone(left.Object.Destroy);
         Move(screen, width, 0).OnDone(() =>
         {

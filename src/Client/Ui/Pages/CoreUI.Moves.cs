@@ -11,6 +11,9 @@ public sealed partial class CoreUI
     const float SecondsOfTwoPresses = 0.3f;
 
     int moving;
+
+    /// <summary>The page in front when the back key came while nothing could be touched.</summary>
+    SceneObject? leftEarly;
     double leftAt = double.NegativeInfinity;
 
     /// <summary>The player has something to answer or has just left it, or waits for the server.</summary>
@@ -30,8 +33,18 @@ public sealed partial class CoreUI
         if (IsCancelBlocked() || IsSecondPress) return true;
         bool isTaken = FoldList() || LeavePage();
         if (isTaken) leftAt = Scene.Clock.UnscaledNow;
-        // What can't be touched doesn't hear of the key either.
+        else if (!Interface.Current.Pointers.Enabled) leftEarly = TopmostPage;
+        // What can't be touched doesn't hear of the key yet.
         return isTaken || !Interface.Current.Pointers.Enabled;
+    }
+
+    /// <summary>A key that came too early counts once its page can be touched, unless another has come before that.</summary>
+    bool IsBackDue()
+    {
+        bool isThere = leftEarly is not null && TopmostPage == leftEarly;
+        if (isThere && !Interface.Current.Pointers.Enabled) return false;
+        leftEarly = null;
+        return isThere;
     }
 
     /// <summary>An unfolded list lies over all pages.</summary>
@@ -67,14 +80,15 @@ public sealed partial class CoreUI
     }
 
     /// <summary>Takes a hidden page away, after its last clip if it has one, and tells the one that comes to light.</summary>
-    IEnumerator Close(SceneObject page)
+    IEnumerator Close(SceneObject page, Routine? moving)
     {
         var layer = page.Parent!;
         bool wasOnTop = layer.Children[^1] == page;
-        if (LengthOf(CloseClip, page) is > 0 and var length)
+        if (moving is not null)
         {
-            var moving = Run(BlockTouches(length));
             page.Get<Animator>()!.Play(CloseClip);
+            // What it dims is meant again.
+            if (page.Get<Image>() is { } dimmer) dimmer.Hits = false;
             yield return null;
             page.SetParent(closing);
             yield return moving;
@@ -84,7 +98,10 @@ public sealed partial class CoreUI
             below.Get<CoreUIPage>()?.OnPopupOnTopIsClosed();
     }
 
-    IEnumerator BlockTouches(float seconds)
+    /// <summary>Until a page stands.</summary>
+    internal Routine BlockTouches(float seconds) => Run(Block(seconds));
+
+    IEnumerator Block(float seconds)
     {
         if (moving++ == 0) App.EnableUIEventSystem(App.DISABLE_FACTOR.MOVING_PAGE, disable: true);
         try { yield return Wait.UnscaledSeconds(seconds); }

@@ -59,7 +59,7 @@ public sealed partial class CoreUI
         var page = shown.Get<CoreUIPage>()!;
         (page.Layer, page.Key) = (layer, key);
         page.Construct(this);
-        if (layer != Layers.Error && LengthOf(OpenClip, shown) is > 0 and var length) Run(BlockTouches(length));
+        if (layer != Layers.Error && LengthOf(OpenClip, shown) is > 0 and var length) BlockTouches(length);
         return page;
     }
 
@@ -77,7 +77,9 @@ public sealed partial class CoreUI
     {
         if (!page.Alive() || page.Get<Page>() is { IsShown: false }) return;
         page.Get<Page>()?.Destruct();
-        Run(Close(page));
+        // Begun first, so that the page is gone when the next press comes.
+        var moving = LengthOf(CloseClip, page) is > 0 and var length ? BlockTouches(length) : null;
+        Run(Close(page, moving));
     }
 
     public void HidePage(CoreUIPage? page) => HidePage(page.IfAlive()?.Object);

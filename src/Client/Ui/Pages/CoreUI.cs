@@ -89,7 +89,7 @@ public sealed partial class CoreUI : MonoSingletonBase
     {
         while (EnableCancelShortcut)
         {
-            isCancelShortcutInvoked = BackKeyReleased && !GoBack();
+            isCancelShortcutInvoked = (IsBackDue() || BackKeyReleased) && !GoBack();
             yield return null;
         }
     }

@@ -5,6 +5,14 @@ namespace Vorsk.Engine;
 /// <summary>One finger or the mouse, as handlers see it. The same object goes on until the finger leaves.</summary>
 public sealed class PointerEvent
 {
+    internal PointerEvent() { }
+
+    internal PointerEvent(in Touch touch)
+    {
+        (Finger, Tap) = (touch.Finger, touch.Taps);
+        Position = PressPosition = touch.Position;
+    }
+
     /// <summary>Number of the touch in <see cref="Input.Touches"/>; the mouse is 0.</summary>
     public int Finger { get; internal init; }
 
@@ -37,6 +45,12 @@ public sealed class PointerEvent
 
     /// <summary>Which of some quick taps at one place it is.</summary>
     internal int Tap { get; init; }
+
+    /// <summary>What it will press once the interface can be touched again.</summary>
+    internal SceneObject? Awaited { get; set; }
+
+    /// <summary>Where the finger left before that.</summary>
+    internal Vector2? Left { get; set; }
 
     internal List<SceneObject> Entered { get; } = [];
 }

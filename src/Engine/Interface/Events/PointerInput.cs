@@ -22,7 +22,10 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>Where some quick taps at one place have clicked something last, and which of them did.</summary>
     (SceneObject? Page, int Tap) clicked;
 
-    /// <summary>While it is off nothing in the interface can be touched; what was pressed is let go.</summary>
+    /// <summary>
+    /// While it is off nothing in the interface can be touched; what was pressed is let go. A press that comes meanwhile counts
+    /// afterwards, if the same has lain under the finger all the while.
+    /// </summary>
     public bool Enabled
     {
         get;
@@ -59,7 +62,7 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>Sends the events of this frame. The touches that cause them stand in the list of touches by then.</summary>
     public void Frame()
     {
-        if (!Enabled && Exempt is null) return;
+        TakeUp();
         var touches = input.Touches;
         for (int i = 0; i < touches.Count; i++) Follow(touches[i]);
         if (touches.Count == 0) Hover();
@@ -73,11 +76,18 @@ public sealed class PointerInput(Interface owner, Input input)
             if (pointer is not null) Release(pointer, false);
             if (touch.Taps == 1) clicked = default;
             else if (IsPartOfClick(touch)) return;
-            pointer = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position, Tap = touch.Taps };
+            pointer = new(touch);
             pointers.Add(pointer);
-            Press(pointer);
+            if (Enabled || HitAt(touch.Position) is not { } hit || hit.IsWithin(Exempt)) Press(pointer);
+            else pointer.Awaited = TakerOf(hit);
         }
         if (pointer is null) return;
+        if (pointer.Awaited is not null)
+        {
+            if (touch.Phase == TouchPhase.Ended) pointer.Left = touch.Position;
+            else if (touch.Phase == TouchPhase.Canceled) pointers.Remove(pointer);
+            return;
+        }
         if (touch.Position != pointer.Position) Move(pointer, touch.Position);
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
@@ -86,7 +96,30 @@ public sealed class PointerInput(Interface owner, Input input)
     /// Whoever clicks something with a few quick taps doesn't mean what lay below its page, nor what it brings.
     /// </summary>
     bool IsPartOfClick(in Touch touch) => clicked.Page is { } page && touch.Taps < clicked.Tap + TapsOfOneClick
-        && (HitAt(touch.Position) is not { } hit || PageOf(hit) != page);
+        && (!Enabled || HitAt(touch.Position) is not { } hit || PageOf(hit) != page);
+
+    /// <summary>Has a press count that came too early.</summary>
+    void TakeUp()
+    {
+        for (int i = pointers.Count - 1; i >= 0; i--)
+        {
+            var e = pointers[i];
+            if (e.Awaited is null) continue;
+            if (TakerOf(HitAt(e.Position)) != e.Awaited) pointers.RemoveAt(i);
+            else if (Enabled)
+            {
+                e.Awaited = null;
+                Press(e);
+                if (e.Left is not { } end) return;
+                Move(e, end);
+                Release(e, true);
+                return;
+            }
+        }
+    }
+
+    static SceneObject? TakerOf(SceneObject? hit) =>
+        hit.FindHandler(PointerEventKind.Click) ?? hit.FindHandler(PointerEventKind.Drag) ?? hit;
 
     void Press(PointerEvent e)
     {
@@ -202,7 +235,7 @@ public sealed class PointerInput(Interface owner, Input input)
 
     void LetGo()
     {
-        while (pointers.Count > 0) Release(pointers[^1], false);
+        while (pointers.Find(static e => e.Awaited is null) is { } pressed) Release(pressed, false);
         EnterOnly(hover, null);
         hover.Hit = null;
     }

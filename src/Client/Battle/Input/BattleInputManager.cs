@@ -105,25 +105,14 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
-        if (Input.WasLetGo) LetGo();
-        // The hands may have been bound since this frame's Update. A press in it counts once they are free.
-        else if (!MayAct) Wait();
-        else Act(state, fraction);
-    }
-
-    void Act(GameState state, float fraction)
-    {
-        Orders.Update(state, fraction);
-        // A slow frame shows several steps, but a press in it is one press.
-        if (handledFrame == Time.Frame) return;
-        handledFrame = Time.Frame;
-        UpdateBattleInput();
+        if (MayAct) Orders.Update(state, fraction);
+        Act();
     }
 
     void IBattleView.OnPause(bool paused)
     {
-        Wait();
         keys.Rest();
+        Act();
     }
 
     void IBattleView.End()
@@ -136,7 +125,16 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>A battle that stands still has no frames of its own.</summary>
     protected override void Update()
     {
-        if (!MayAct) Wait();
+        if (ClientManager.Instance is not { IsPaused: false, IsInputPaused: false }) Act();
+    }
+
+    void Act()
+    {
+        if (Input.WasLetGo) LetGo();
+        // The hands may have been bound since this frame's Update. A press in it counts once they are free.
+        else if (!MayAct) Wait();
+        // A slow frame shows several steps, but a press in it is one press.
+        else if (handledFrame != Time.Frame) UpdateBattleInput();
     }
 
     void Wait()
@@ -148,6 +146,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
 
     void UpdateBattleInput()
     {
+        handledFrame = Time.Frame;
         if (isGameEnded) return;
         keys.Frame();
         skill.Frame();

@@ -50,8 +50,6 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
     public void Frame()
     {
         Direction = ReadDirection();
-        // The key that has just closed the pause menu must not open it again.
-        if (restedIn == Time.Frame) return;
         LetGoOfKeys();
         for (int i = 0; i < Presses.Length; i++)
         {
@@ -81,14 +79,14 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         Array.Clear(held);
     }
 
-    /// <summary>Takes no presses before the next frame.</summary>
+    /// <summary>The key that has just closed the pause menu must not open it again.</summary>
     public void Rest() => restedIn = Time.Frame;
 
     /// <summary>Escape means first what lies over the battle, and then a skill that is aimed.</summary>
     bool TakesBack(Key key)
     {
         if (key != Key.Escape) return false;
-        if (CoreUI.Instance is { IsAsking: true }) return true;
+        if (restedIn == Time.Frame || CoreUI.Instance is { IsAsking: true }) return true;
         if (!skill.IsAiming) return false;
         skill.Cancel();
         return true;

@@ -331,6 +331,16 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
     }
 
+    [Fact]
+    public void WhoHasTooFewDiamondsSeesThatHisHeroCannotGetUpForThem()
+    {
+        FallAmongOthers();
+        var button = ControlFinder.Find(game.Scene, "MPContPage/ReviveHeroButton")!.Get<Button>()!;
+        Assert.True(button.Usable);
+        App.Player.UpdateMyInfo(new() { Level = 5, Gem = 19 });
+        Assert.False(button.Usable);
+    }
+
     /// <summary>The battle goes on behind the offer, but a question comes first.</summary>
     [Fact]
     public void TheBackKeyMeansTheMenuAlsoWhileTheHeroIsDown()

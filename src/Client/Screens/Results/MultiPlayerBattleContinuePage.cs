@@ -35,7 +35,7 @@ public sealed class MultiPlayerBattleContinuePage() : BattleContinuePage(FixedPr
     protected override void ShowGems()
     {
         gemCountLabel.Text = Common.ToCommaString(App.Player.Gem);
-        reviveHeroButton.Interactable = !IsContinuing && orderedAt is null;
+        reviveHeroButton.Interactable = IsContinueUsable && !IsContinuing && orderedAt is null;
     }
 
     protected override void Continued()

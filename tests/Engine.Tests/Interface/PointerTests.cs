@@ -107,6 +107,15 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void AHandThatTremblesAtTheRimOfAButtonPressesThatOne()
+    {
+        Button("Above", 100, 100);
+        Button("Below", 100, 300);
+        stage.Touch((150, 290), (150, 310));
+        Assert.Equal(["Above"], heard);
+    }
+
+    [Fact]
     public void APressThatARuleIsAgainstDoesNothingButTellSo()
     {
         var button = Button("Button", 100, 100);

@@ -10,7 +10,7 @@ public sealed class PointerEvent
     internal PointerEvent(in Touch touch)
     {
         (Finger, Tap) = (touch.Finger, touch.Taps);
-        Position = PressPosition = touch.Position;
+        Position = PressPosition = Aim = touch.Position;
     }
 
     /// <summary>Number of the touch in <see cref="Input.Touches"/>; the mouse is 0.</summary>
@@ -42,6 +42,9 @@ public sealed class PointerEvent
 
     /// <summary>Whether a drag begins only after a few pixels; a handler of the potential drag may clear it.</summary>
     public bool UsesDragThreshold { get; set; } = true;
+
+    /// <summary>Where it counts: a hand that only trembles still means what it has pressed.</summary>
+    internal Vector2 Aim { get; set; }
 
     /// <summary>Which of some quick taps at one place it is.</summary>
     internal int Tap { get; init; }

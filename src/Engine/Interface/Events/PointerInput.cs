@@ -146,11 +146,12 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         e.Delta = to - e.Position;
         e.Position = to;
+        e.Aim = HasMoved(e) ? to : e.PressPosition;
         Look(e);
         if (!e.Dragged.Alive()) return;
         if (!e.Dragging)
         {
-            if (e.UsesDragThreshold && Vector2.Distance(to, e.PressPosition) < Threshold) return;
+            if (e.UsesDragThreshold && !HasMoved(e)) return;
             e.Dragging = true;
             e.Dragged = e.Dragged.FindTaker(PointerEventKind.Drag, to - e.PressPosition) ?? e.Dragged;
             e.Dragged.Send(PointerEventKind.BeginDrag, e);
@@ -163,7 +164,7 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         pointers.Remove(e);
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
-            && !IsCovered(e.Pressed, e.Position);
+            && !IsCovered(e.Pressed, e.Aim);
         var pressed = e.Pressed.IfAlive();
         if (click) clicked = (PageOf(pressed!), e.Tap);
         pressed?.Send(PointerEventKind.Up, e);
@@ -188,7 +189,7 @@ public sealed class PointerInput(Interface owner, Input input)
     void Hover()
     {
         hover.Delta = input.Pointer - hover.Position;
-        hover.Position = input.Pointer;
+        hover.Position = hover.Aim = input.Pointer;
         if (hover.Delta != default || hover.Hit is not { ActiveInHierarchy: true }) Look(hover);
         if (input.Wheel == default) return;
         hover.Wheel = input.Wheel;
@@ -205,7 +206,7 @@ public sealed class PointerInput(Interface owner, Input input)
 
     void Look(PointerEvent e)
     {
-        e.Hit = HitAt(e.Position);
+        e.Hit = HitAt(e.Aim);
         if (!Enabled && e.Hit is { } hit && !hit.IsWithin(Exempt)) e.Hit = null;
         EnterOnly(e, e.Hit);
     }
@@ -246,6 +247,8 @@ public sealed class PointerInput(Interface owner, Input input)
             if (pointer.Finger == finger) return pointer;
         return null;
     }
+
+    bool HasMoved(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Threshold;
 
     float Threshold => Math.Max(LeastDrag, Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100);
 }

@@ -20,6 +20,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     MovementFinger movement = null!;
     SkillFinger skill = null!;
     BattleKeys keys = null!;
+    EarlyPresses early = null!;
     BattleUIType eventThrowFlags;
     bool isGameEnded;
     int handledFrame = -1;
@@ -65,6 +66,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         movement = new(this);
         skill = new(this);
         keys = new(this, skill);
+        early = new(keys);
     }
 
     /// <summary>A HUD layout begins to be used; its groups must be known by now.</summary>
@@ -93,6 +95,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void LetGo()
     {
         movement.LetGo();
+        early.Forget();
         Wait();
     }
 
@@ -149,6 +152,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         handledFrame = Time.Frame;
         if (isGameEnded) return;
         keys.Frame();
+        early.Frame();
         skill.Frame();
         movement.Frame(keys.Direction, HoldsAttack);
     }

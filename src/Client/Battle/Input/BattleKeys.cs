@@ -104,7 +104,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
     }
 
     /// <summary>Skills know their place; heroes on the bench have it by the order of their buttons.</summary>
-    BattleInputButton? Find(ButtonType type, int place)
+    public BattleInputButton? Find(ButtonType type, int place)
     {
         foreach (var button in hands.Buttons)
         {

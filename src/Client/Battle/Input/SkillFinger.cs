@@ -86,6 +86,7 @@ sealed class SkillFinger(BattleInputManager hands)
 
     public void Frame()
     {
+        if (Finger == None && hands.Orders.HasMissedSkill()) hands.SkillButtonDown(buttonIndex, BattleKeys.Finger);
         if (Finger == None || !pad.Alive()) return;
         // Another hero may have come, or this one has turned into another.
         if (hands.Orders.LevelOf(actionId) == null) Cancel();

@@ -6,7 +6,8 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123, Dictation = 30122;
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
+    const uint Entrance = 20151, FullStop = 30121, Dictation = 30122;
     readonly PlayedBattle battle = new();
 
     public void Dispose() => battle.Dispose();
@@ -272,6 +273,34 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Client.IsPaused);
         for (int i = 0; i < 90 && battle.Action != deed; i++) battle.Frames(1);
         Assert.Equal(deed, battle.Action);
+    }
+
+    [Theory]
+    [InlineData(0, Key.Digit1, 20121)]
+    [InlineData(4, Key.Digit1, 20121)]
+    [InlineData(9, Key.Digit1, 20121)]
+    [InlineData(0, Key.Space, 20110)]
+    public void WhatIsPressedAfterAChangeOfHeroesIsForTheNextOne(int frames, Key key, uint deed)
+    {
+        battle.Hero.Position.Set(FVector.Zero);
+        battle.Tap(Key.Q, frames);
+        battle.Tap(key);
+        for (int i = 0; i < 40 && battle.Action is 0 or Entrance; i++) battle.Frames(1);
+        Assert.Equal(deed, battle.Action);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressCountsForTheSkillThatTakesThePlaceOfAnother(bool isOrderOnItsWay)
+    {
+        battle.Hero.Position.Set(FVector.Zero);
+        battle.Frames(2);
+        if (isOrderOnItsWay) battle.Tap(Key.Digit1);
+        battle.Hero.ReplaceSkill(battle.Client.CurrentGameState!, LongStrike, FullStop);
+        if (!isOrderOnItsWay) battle.Tap(Key.Digit1);
+        battle.Frames(16);
+        Assert.Equal(FullStop, battle.Action);
     }
 
     /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>

@@ -66,7 +66,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         movement = new(this);
         skill = new(this);
         keys = new(this, skill);
-        early = new(keys);
+        early = new(this, keys);
     }
 
     /// <summary>A HUD layout begins to be used; its groups must be known by now.</summary>

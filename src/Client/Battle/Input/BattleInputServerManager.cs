@@ -54,6 +54,10 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         || hero!.Running?.Innermost is { Type: ObjectStateType.BREAKABLE_CASTING }
             and (MoveWithSpeedState or CastState { Data.EndSetups.Length: > 0 });
 
+    /// <summary>The hero does what no blow breaks off, or is about to.</summary>
+    internal bool IsBusy => hero != null && (state!.Tag < lastDeed.Tag
+        || hero.Running is { Type: ObjectStateType.DISABLED or ObjectStateType.UNBREAKABLE_CASTING });
+
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;
 

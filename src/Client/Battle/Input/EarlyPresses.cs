@@ -1,10 +1,10 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// Keeps presses that come a moment too early, and repeats them as soon as the hero can follow: while another one comes in, and
-/// while cards turn over.
+/// Keeps presses that come a moment too early, and repeats them as soon as the hero can follow: while another one comes in, while
+/// cards turn over, and an attack while he does what he can't break off.
 /// </summary>
-sealed class EarlyPresses(BattleKeys keys)
+sealed class EarlyPresses(BattleInputManager hands, BattleKeys keys)
 {
     readonly List<(ButtonType Type, int Place, Action Again)> kept = [];
 
@@ -45,7 +45,12 @@ sealed class EarlyPresses(BattleKeys keys)
         if (ClientManager.Instance is not { CurrentGameState: { } state, PlayerState: { } player }
             || player.SelectedHero(state) is not { IsDead: false } hero) return false;
         if (state.Tag < change || player.SwitchPending) return true;
-        return type == ButtonType.SKILL && keys.Find(type, place) is { } card
-            && (hero.IndexOfSkill(card.ActionID) != place || card.Get<ActiveSkillUIHandler>() is { AwaitsHero: true });
+        return type switch
+        {
+            ButtonType.ATTACK => hands.Orders.IsBusy,
+            ButtonType.SKILL => keys.Find(type, place) is { } card
+                && (hero.IndexOfSkill(card.ActionID) != place || card.Get<ActiveSkillUIHandler>() is { AwaitsHero: true }),
+            _ => false,
+        };
     }
 }

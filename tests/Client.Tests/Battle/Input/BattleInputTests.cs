@@ -6,7 +6,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
+    const uint Blow = 10101, Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
     const uint Entrance = 20151, FullStop = 30121, Dictation = 30122;
     readonly PlayedBattle battle = new();
 
@@ -200,10 +200,11 @@ public sealed class BattleInputTests : IDisposable
 
     /// <summary>Quick hands press the next key or button while the last one is still down.</summary>
     [Theory]
-    [InlineData(false, Key.Digit1, Key.J, LongStrike)]
+    [InlineData(false, Key.Digit1, Key.J, LongStrike, Blow)]
+    [InlineData(false, Key.Space, Key.J, Dodge, Blow)]
     [InlineData(false, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
     [InlineData(false, Key.Digit3, Key.Space, Stomp, Dodge)]
-    [InlineData(true, Key.Digit1, Key.J, LongStrike)]
+    [InlineData(true, Key.Digit1, Key.J, LongStrike, Blow)]
     [InlineData(true, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
     [InlineData(true, Key.Digit3, Key.Space, Stomp, Dodge)]
     public void WhatWasOnlyHitCountsThoughAnotherPressFollowsAtOnce(bool isTouch, Key first, Key second, params uint[] deeds)
@@ -219,7 +220,7 @@ public sealed class BattleInputTests : IDisposable
         var seen = new List<uint>();
         for (int i = 0; i < 45; i++)
         {
-            if (battle.Action != 0) seen.Add(battle.Action);
+            if (battle.Action != 0) seen.Add(battle.Hero.IsAutoAttack(battle.Action) ? Blow : battle.Action);
             battle.Frames(1);
         }
         Assert.Equal(deeds, seen.Distinct());
@@ -280,6 +281,7 @@ public sealed class BattleInputTests : IDisposable
     [InlineData(4, Key.Digit1, 20121)]
     [InlineData(9, Key.Digit1, 20121)]
     [InlineData(0, Key.Space, 20110)]
+    [InlineData(4, Key.J, 20101)]
     public void WhatIsPressedAfterAChangeOfHeroesIsForTheNextOne(int frames, Key key, uint deed)
     {
         battle.Hero.Position.Set(FVector.Zero);

@@ -77,7 +77,7 @@ public sealed partial class HeroState : UnitState
         var foes = new FighterFilter(this, TargetKind.CreepEnemy, this);
         foreach (var foe in TargetQueries.UnitsInCircle(state, foes, Position.End, reach))
             if (TargetRules.IsTargetable(state.Find(foe.Id))) return (foe.Id, FVector.Zero);
-        return (0, Position.End + Facing.End);
+        return (0, state.Mission.Map.ClampToMap(Position.End, Position.End + Facing.End, FInt.Zero));
     }
 
     public override void Die(GameState state)

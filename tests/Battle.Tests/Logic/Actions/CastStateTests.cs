@@ -120,19 +120,22 @@ public class CastStateTests
         Assert.Equal(Other, RunningAction);
     }
 
-    [Fact]
-    public void AQueuedSkillIsCastAheadWhenItsTargetIsGone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AQueuedSkillIsCastAheadWhenItsTargetIsGone(bool isAtBorder)
     {
         Put(Skill, Cast(Unbreakable, 300));
         Put(Other, Cast(Unbreakable, 300));
         battle.Start();
-        Start(Skill, position: new FVector(0, 5));
+        if (isAtBorder) Hero.Position.Set(new FVector(0, 19 + FInt.Half));
+        Start(Skill, position: new FVector(0, 20));
         Start(Other, creep);
         battle.State.Find(creep)!.Ended = true;
         StepsOf(Skill);
         Assert.Equal(Other, RunningAction);
         var aim = ((CastState)Hero.Running!).Context;
-        Assert.Equal((0u, Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
+        Assert.Equal((0u, isAtBorder ? new FVector(0, 20) : Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
     }
 
     [Theory]

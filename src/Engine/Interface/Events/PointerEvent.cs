@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>One finger or the mouse, as handlers see it. The same object goes on until the finger leaves.</summary>
 public sealed class PointerEvent
 {
-    internal PointerEvent() { }
+    public PointerEvent() { }
 
     internal PointerEvent(in Touch touch)
     {

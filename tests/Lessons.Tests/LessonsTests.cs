@@ -1,4 +1,5 @@
 using Core;
+using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
@@ -137,7 +138,9 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         Rest();
         game.Until(() => Says("Instruction"), "the lesson");
         // From afar he strikes the air, or turns away before he reaches a post.
+        var start = Place();
         Hold(game, Key.S, frames: 40);
+        Assert.True(Place().y < start.y, "He may walk before he strikes.");
         Hold(game, Key.J, frames: 1);
         Hold(game, Key.S, frames: 20);
         Assert.True(Says("Instruction"));
@@ -152,6 +155,8 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
             Assert.False(Says("Acknowledgement"));
             return HasReached(MISSION_T0_SKILL_TUTORIAL);
         }, "the next lesson");
+
+        static FVector Place() => ClientManager.Instance!.CurrentSelectedHeroState!.Position.End;
 
         void Fight() => (pupil.IsIdle, pupil.Fighter) = (false, new(game.Input));
 

@@ -67,7 +67,7 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         FirstBattle.Give(plan.Shown, BattleUIType.None);
         Ask();
         yield return null;
-        FirstBattle.Give(plan.Shown, plan.Taught);
+        FirstBattle.Give(plan.Shown, plan.Taught | plan.UsableBefore);
         FirstBattle.Hands?.SetEventThrowable(true, plan.Taught);
         FirstBattle.Hands?.EnableSkillQuickCastOnly(plan.CastsAtOnce);
     }

@@ -18,7 +18,7 @@ sealed record BattleLessonPlan(BattleUIType Taught, ConstEvents Used)
     /// <summary>Seconds in which the last blow is still seen before the lesson opens.</summary>
     public float Delay { get; init; }
 
-    /// <summary>What can be seen and used until the lesson opens.</summary>
+    /// <summary>What can be seen until the lesson opens, and what can be used until then and while the player is asked.</summary>
     public BattleUIType ShownBefore { get; init; }
     public BattleUIType UsableBefore { get; init; }
 

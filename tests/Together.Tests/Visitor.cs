@@ -103,7 +103,8 @@ sealed class Visitor
     {
         Press("JoinGame/Button");
         Type("JoinGamePopUp/SearchText", code.ToLowerInvariant());
-        Press("JoinGamePopUp/JoinButton");
+        // In the same frame, as Enter does right behind a word of an input method.
+        ControlFinder.Find(Scene, "JoinGamePopUp/JoinButton")!.Get<Button>()!.Click();
     }
 
     /// <summary>Brings a hero into the party, and is ready. The host begins the battle.</summary>

@@ -26,6 +26,8 @@ public sealed class JoinGamePopUp : GamePage
     {
         Connector.OnFoundParty += OnFoundParty;
         Connector.OnConnectorError += OnConnectorError;
+        // Enter may come together with the code.
+        searchText.Changed += _ => LookAtCode();
         searchText.Focused = true;
     }
 
@@ -34,8 +36,10 @@ public sealed class JoinGamePopUp : GamePage
     {
         // A connection that was lost brings no answer.
         isAsked &= Connector.IsReady;
-        joinButton.Interactable = !isAsked && Connector.IsReady && searchText.Text.Trim().Length > 0;
+        LookAtCode();
     }
+
+    void LookAtCode() => joinButton.Interactable = !isAsked && Connector.IsReady && searchText.Text.Trim().Length > 0;
 
     protected override object? Leave()
     {

@@ -50,6 +50,8 @@ sealed class SkillFinger(BattleInputManager hands)
     public void Press(int index, int finger, uint action, bool refused)
     {
         EndTap();
+        // Whoever presses another key means that one; another finger may be the palm of the hand that aims.
+        if (finger == BattleKeys.Finger && !refused) Cancel();
         if (Finger != None || !pad.Alive()) return;
         (Finger, buttonIndex, actionId, isRefused) = (finger, index, action, refused);
         (IsCancelled, isLetGo, farthest) = (false, false, 0);

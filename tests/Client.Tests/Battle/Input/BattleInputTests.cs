@@ -554,6 +554,14 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
+    public void AnotherSkillKeyTakesTheAimedOneBack()
+    {
+        battle.Hold(Key.Digit1, 15);
+        battle.Tap(Key.Digit3, 5);
+        Assert.Equal(Stomp, battle.Action);
+    }
+
+    [Fact]
     public void AnotherHeroBringsItsOwnCards()
     {
         uint former = battle.Hero.Id;

@@ -255,13 +255,14 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(("a", "ani", true), (field.Text, field.Label!.Text, field.Focused));
         Assert.InRange(start, 1, 199);
 
-        stage.Input.Compose("");
+        stage.Input.LetGo();
+        stage.Frame();
         stage.Input.ReleaseKey(Key.W);
         stage.Input.PressKey(Key.W);
-        stage.Input.Compose("ni");
+        stage.Input.Compose("ma");
         stage.Frame();
         stage.Touch((50, 250));
-        Assert.Equal(("ani", "", false), (field.Text, next.Label!.Text, stage.Input.KeyHeld(Key.W)));
+        Assert.Equal(("anima", "", false), (field.Text, next.Label!.Text, stage.Input.KeyHeld(Key.W)));
     }
 
     /// <summary>With room for five letters.</summary>

@@ -67,9 +67,8 @@ public sealed class TextField : Control, IPointerClick
     internal void FocusChanged(bool focused)
     {
         // A word that was still being composed stays as it stood there.
-        (string unfinished, composition, isMarked) = (composition, "", false);
-        Insert(unfinished);
-        Show();
+        isMarked = false;
+        Insert(composition);
         if (!focused) Interface.Input.TextArea = null;
         if (!focused) Finished?.Invoke(text);
     }
@@ -99,6 +98,8 @@ public sealed class TextField : Control, IPointerClick
             else Use(key);
             if (!Focused) return;
         }
+        // The window was left in the midst of a word.
+        if (input.WasLetGo && composition.Length > 0) Insert(composition);
         if (input.Composition != composition)
         {
             if (isMarked) SetText("", 0);
@@ -146,13 +147,15 @@ public sealed class TextField : Control, IPointerClick
         Show();
     }
 
+    /// <summary>It takes the place of what was being composed.</summary>
     void Insert(string typed)
     {
+        composition = "";
         if (isMarked) (text, caret) = ("", 0);
         int room = MaxLength > 0 ? MaxLength - text.Length : int.MaxValue, length = 0;
         while (length < typed.Length && Next(typed, length) <= room) length = Next(typed, length);
         typed = typed[..length];
-        if (typed.Length > 0) SetText(text.Insert(caret, typed), caret + typed.Length);
+        SetText(text.Insert(caret, typed), caret + typed.Length);
     }
 
     void Remove(int from, int to) => SetText(text.Remove(from, to - from), from);

@@ -159,13 +159,14 @@ public sealed partial class BattleInputServerManager
     }
 
     /// <summary>
-    /// A hero walks on until the order takes effect, and would turn back for a point that he has passed by then. Aimed at himself,
-    /// he acts ahead.
+    /// A hero walks on until the order takes effect, and would turn back for a point that he has passed by then, or dash nowhere for
+    /// the one on which he stands. Aimed at himself, he acts ahead.
     /// </summary>
     FVector KeepWay(FVector way)
     {
         var walk = (hero!.Position.End - hero.Position.Start) * (Client!.GetExeTag(state!.Tag) - state.Tag);
-        return way.SqrLength > walk.SqrLength ? way : way + walk + hero.Facing.End.Normalized / 10;
+        var near = FInt.One / 10;
+        return way.Length > walk.Length + near ? way : walk + hero.Facing.End.Normalized * near;
     }
 
     void Guide(ActionData action, ActionStateData? entry, Vector3 aim, UnitState? target = null) =>

@@ -6,7 +6,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Blow = 10101, Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
+    const uint Blow = 10101, Walk = 10112, Dodge = 10110, LongStrike = 10121, ForgeRush = 10122, Stomp = 10123;
     const uint Entrance = 20151, FullStop = 30121, Dictation = 30122;
     readonly PlayedBattle battle = new();
 
@@ -315,6 +315,17 @@ public sealed class BattleInputTests : IDisposable
         battle.Drop(button, 6);
         Assert.Equal(LongStrike, battle.Action);
         Assert.True(battle.Hero.Facing.End.x > 0);
+    }
+
+    /// <summary>When the order takes effect, he stands there.</summary>
+    [Fact]
+    public void AWalkingHeroDashesOnThoughHeAimsAtThePointBeforeHisFeet()
+    {
+        battle.Hold(Key.D, 9);
+        float step = (battle.Hero.Position.End - battle.Hero.Position.Start).x.ToFloat();
+        battle.Hands.Orders.SendSkill(Vector2.UnitX, ForgeRush, isQuickCast: false, (2 * step + 0.01f) / 5.5f);
+        battle.Frames(12);
+        Assert.Equal(ForgeRush, battle.Action);
     }
 
     [Fact]

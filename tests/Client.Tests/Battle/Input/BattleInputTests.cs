@@ -291,16 +291,20 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(deed, battle.Action);
     }
 
+    /// <summary>The key is pressed after that, or still down, or the order is already on its way.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void APressCountsForTheSkillThatTakesThePlaceOfAnother(bool isOrderOnItsWay)
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void APressCountsForTheSkillThatTakesThePlaceOfAnother(int framesBefore)
     {
         battle.Hero.Position.Set(FVector.Zero);
         battle.Frames(2);
-        if (isOrderOnItsWay) battle.Tap(Key.Digit1);
+        if (framesBefore > 0) battle.Hold(Key.Digit1, 1);
+        if (framesBefore > 1) battle.Release(Key.Digit1);
         battle.Hero.ReplaceSkill(battle.Client.CurrentGameState!, LongStrike, FullStop);
-        if (!isOrderOnItsWay) battle.Tap(Key.Digit1);
+        if (framesBefore == 0) battle.Hold(Key.Digit1, 1);
+        if (framesBefore < 2) battle.Release(Key.Digit1);
         battle.Frames(16);
         Assert.Equal(FullStop, battle.Action);
     }

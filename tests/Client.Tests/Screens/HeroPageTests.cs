@@ -76,6 +76,17 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
+    public void APressOnAHerosShardsChoosesHimToo()
+    {
+        game.Server.On<GetCompactHeroList>(static _ =>
+            new ResponseGetCompactHeroListT { HeroList = [new() { Id = Anvil, Level = 1, Rank = 1 }] });
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press("ShardBar", game.All<Control>("ShardBar").FindIndex(static bar => bar.Object.Parent!.Name == $"Hero{Kite}"));
+        game.Wait(0.5f);
+        Assert.True(game.Sees("AcquireButton"));
+    }
+
+    [Fact]
     public void ARecruitedHeroIsThePlayersBeforeTheListComes()
     {
         game.Server.On<GetCompactHeroList>(static _ =>

@@ -99,8 +99,9 @@ sealed class Pupil
     Vector2? Next()
     {
         var controls = game.Pressable().Where(LessonGate.Allows).ToList();
-        if (App.Tutor.Runner?.CurrentStep is ScreenLesson { Wanted: { } wanted } && Find(controls, wanted) is { } asked)
-            return asked.Rect.ScreenCentre();
+        // He presses in the middle of the ring.
+        if (App.Tutor.Runner?.CurrentStep is ScreenLesson { Wanted: { } wanted } && Find(controls, wanted) is not null)
+            return ((RectTransform)wanted.Transform).ScreenCentre();
         // Of a box he takes the first button, as soon as nothing covers it any more.
         if (game.Box is not null) controls.RemoveAll(control => control != game.BoxButtons[0]);
         else controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { Layer: > CoreUI.Layers.Menu });

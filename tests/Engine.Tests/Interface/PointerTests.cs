@@ -33,6 +33,18 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void QuickTapsTakeOneAfterTheOtherFromAList()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            var row = Button("Claim", 100, 100);
+            row.Clicked += row.Object.Destroy;
+        }
+        for (int i = 0; i < 3; i++) stage.Touch((150, 150));
+        Assert.Equal(["Claim", "Claim", "Claim"], heard);
+    }
+
+    [Fact]
     public void APressThatComesTooEarlyCountsAfterwardsUnlessSomethingElseComesThere()
     {
         Button("Button", 100, 100);

@@ -19,8 +19,8 @@ public sealed class PointerInput(Interface owner, Input input)
     readonly List<Hit> hits = [];
     readonly PointerEvent hover = new() { Finger = Mouse };
 
-    /// <summary>Where some quick taps at one place have clicked something last, and which of them did.</summary>
-    (SceneObject? Page, int Tap) clicked;
+    /// <summary>What some quick taps at one place have clicked last, and which of them did.</summary>
+    (SceneObject? What, SceneObject? Page, int Tap) clicked;
 
     /// <summary>
     /// While it is off nothing in the interface can be touched; what was pressed is let go. A press that comes meanwhile counts
@@ -40,7 +40,7 @@ public sealed class PointerInput(Interface owner, Input input)
     public SceneObject? Exempt { get; set; }
 
     /// <summary>What an object belongs to that comes and goes as a whole.</summary>
-    public Func<SceneObject, SceneObject?> PageOf { get; set; } = static one => one.FindHandler(PointerEventKind.Click);
+    public Func<SceneObject, SceneObject?> PageOf { get; set; } = static _ => null;
 
     /// <summary>The text field that gets what is typed.</summary>
     public TextField? Focus
@@ -95,8 +95,14 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>
     /// Whoever clicks something with a few quick taps doesn't mean what lay below its page, nor what it brings.
     /// </summary>
-    bool IsPartOfClick(in Touch touch) => clicked.Page is { } page && touch.Taps < clicked.Tap + TapsOfOneClick
-        && (!Enabled || HitAt(touch.Position) is not { } hit || PageOf(hit) != page);
+    bool IsPartOfClick(in Touch touch)
+    {
+        if (clicked.What is not { } what || touch.Taps >= clicked.Tap + TapsOfOneClick) return false;
+        if (!Enabled || HitAt(touch.Position).FindHandler(PointerEventKind.Click) is not { } now || PageOf(now) != clicked.Page)
+            return true;
+        // A list may have brought its next one to this place.
+        return !(what.Alive() && what.ActiveInHierarchy) && now.Name != what.Name;
+    }
 
     /// <summary>Has a press count that came too early.</summary>
     void TakeUp()
@@ -166,7 +172,7 @@ public sealed class PointerInput(Interface owner, Input input)
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
             && !IsCovered(e.Pressed, e.Aim);
         var pressed = e.Pressed.IfAlive();
-        if (click) clicked = (PageOf(pressed!), e.Tap);
+        if (click) clicked = (pressed, PageOf(pressed!), e.Tap);
         pressed?.Send(PointerEventKind.Up, e);
         if (click) pressed!.Send(PointerEventKind.Click, e);
         if (e.Dragging)

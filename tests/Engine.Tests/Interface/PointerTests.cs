@@ -61,8 +61,6 @@ public sealed class PointerTests : IDisposable
             stage.Interface.Pointers.Enabled = false;
             stage.Touch((150, 150));
             meanwhile?.Invoke();
-            stage.Frame();
-            page.ActiveSelf = false;
             stage.Interface.Pointers.Enabled = true;
             stage.Frame();
         }

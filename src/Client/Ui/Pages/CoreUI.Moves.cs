@@ -38,11 +38,11 @@ public sealed partial class CoreUI
         return isTaken || !Interface.Current.Pointers.Enabled;
     }
 
-    /// <summary>A key that came too early counts once its page can be touched, unless another has come before that.</summary>
+    /// <summary>A key that came too early counts once its page can be touched, if that is still in front.</summary>
     bool IsBackDue()
     {
-        bool isThere = leftEarly is not null && TopmostPage == leftEarly;
-        if (isThere && !Interface.Current.Pointers.Enabled) return false;
+        if (leftEarly is null || !Interface.Current.Pointers.Enabled) return false;
+        bool isThere = TopmostPage == leftEarly;
         leftEarly = null;
         return isThere;
     }

@@ -24,7 +24,7 @@ public sealed class PointerInput(Interface owner, Input input)
 
     /// <summary>
     /// While it is off nothing in the interface can be touched; what was pressed is let go. A press that comes meanwhile counts
-    /// afterwards, if the same has lain under the finger all the while.
+    /// afterwards, if the same still lies under the finger.
     /// </summary>
     public bool Enabled
     {
@@ -107,21 +107,14 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>Has a press count that came too early.</summary>
     void TakeUp()
     {
-        for (int i = pointers.Count - 1; i >= 0; i--)
-        {
-            var e = pointers[i];
-            if (e.Awaited is null) continue;
-            if (TakerOf(HitAt(e.Position)) != e.Awaited) pointers.RemoveAt(i);
-            else if (Enabled)
-            {
-                e.Awaited = null;
-                Press(e);
-                if (e.Left is not { } end) return;
-                Move(e, end);
-                Release(e, true);
-                return;
-            }
-        }
+        if (!Enabled || pointers.Find(static e => e.Awaited is not null) is not { } early) return;
+        bool isThere = TakerOf(HitAt(early.Position)) == early.Awaited;
+        early.Awaited = null;
+        if (isThere) Press(early);
+        else pointers.Remove(early);
+        if (!isThere || early.Left is not { } end) return;
+        Move(early, end);
+        Release(early, true);
     }
 
     static SceneObject? TakerOf(SceneObject? hit) =>

@@ -47,7 +47,7 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     uint LastOrder => Math.Max(lastPace.Tag, lastDeed.Tag);
 
     /// <summary>The hero walks when an order takes effect that is given now.</summary>
-    bool WillWalk => state!.Tag >= LastOrder ? IsMovingNow : lastPace.IsWalk && lastPace.Tag >= lastDeed.Tag;
+    bool WillWalk => state?.Tag < LastOrder ? lastPace.IsWalk && lastPace.Tag >= lastDeed.Tag : IsMovingNow;
 
     /// <summary>A blow was ordered, or the hero runs up to whom it is for, draws back for it, or works on him all the time.</summary>
     bool IsStriking => state!.Tag <= lastDeed.Tag || hero!.Running is WithinRangeState

@@ -10,7 +10,6 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     static readonly (Key Key, ButtonType Button, int Place)[] Presses =
     [
-        (Key.J, ButtonType.ATTACK, 0),
         (Key.Space, ButtonType.DODGE, 0),
         (Key.Digit1, ButtonType.SKILL, 0),
         (Key.Digit2, ButtonType.SKILL, 1),
@@ -18,6 +17,8 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         (Key.Digit4, ButtonType.SKILL, BattleInputManager.ULTI_BUTTON_INDEX),
         (Key.Q, ButtonType.SWITCH_HERO, 0),
         (Key.E, ButtonType.SWITCH_HERO, 1),
+        // Of keys that go down together only the blow can wait for the rest.
+        (Key.J, ButtonType.ATTACK, 0),
         (Key.Tab, ButtonType.AUTO_PLAY, 0),
         (Key.Escape, ButtonType.SETTING, 0),
     ];

@@ -259,6 +259,16 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
+    [Fact]
+    public void ABlowFollowsTheDodgeThatIsPressedInTheSameFrame()
+    {
+        battle.Hero.Position.Set(FVector.Zero);
+        battle.Input.PressKey(Key.Space);
+        battle.Tap(Key.J);
+        for (int i = 0; i < 20 && battle.Action is 0 or Dodge; i++) battle.Frames(1);
+        Assert.Equal(Blow, battle.Action);
+    }
+
     [Theory]
     [InlineData(0, Key.Digit3, Stomp)]
     [InlineData(10, Key.Space, Dodge)]

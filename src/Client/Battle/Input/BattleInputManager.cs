@@ -15,6 +15,8 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>The button index of the ultimate skill.</summary>
     public const int ULTI_BUTTON_INDEX = 3;
 
+    const int MAX_TOUCH_COUNT = 2;
+
     MovementFinger movement = null!;
     SkillFinger skill = null!;
     BattleKeys keys = null!;
@@ -175,7 +177,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     {
         Touch? found = null;
         var touches = Input.Touches;
-        for (int i = 0; i < touches.Count; i++)
+        for (int i = 0; i < Math.Min(touches.Count, MAX_TOUCH_COUNT); i++)
             if (touches[i].Phase == TouchPhase.Began && touches[i].Finger != skill.Finger
                 && !Interface.Current.Pointers.IsOver(touches[i].Position))
                 found = touches[i];

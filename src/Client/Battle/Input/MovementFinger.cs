@@ -24,10 +24,6 @@ sealed class MovementFinger(BattleInputManager hands)
     /// <summary>The mouse was pressed on a foe and stays there.</summary>
     public bool HoldsFoe => finger != None && hasAttacked && farthest < Settings.MoreThanDistanceForDrag;
 
-    /// <summary>It only lies there, as the palm of a hand does.</summary>
-    bool LiesStill => farthest < Settings.MoreThanDistanceForDrag
-        && Time.UnscaledNow - pressedSince > Settings.DodgeActivationTimeLimit;
-
     BattleInputSettings Settings => hands.InputSettings;
     bool MaySteer => hands.Groups.CanUse(BattleUIType.Joystick);
 
@@ -71,7 +67,7 @@ sealed class MovementFinger(BattleInputManager hands)
         if (!pad.Alive()) return;
         if (finger != None) Follow(keys != default);
         // Another finger may come down in the moment in which this one leaves.
-        if ((finger == None || LiesStill) && hands.FindFreeTouch() is { } fresh) Begin(fresh);
+        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
 
         if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
         else if (finger == None) Rest();

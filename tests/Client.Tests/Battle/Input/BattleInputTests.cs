@@ -566,19 +566,6 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
-    public void AFingerSteersBesideOneOnAButtonAndThePalmOfTheHand()
-    {
-        battle.Input.Press(1, battle.Find(ButtonType.DODGE));
-        battle.Input.Press(2, battle.FromMiddle(0.1f, 0));
-        battle.Frames(40);
-        battle.Input.Press(3, battle.FromMiddle(-0.5f, -0.2f));
-        battle.Frames(1);
-        battle.Input.Move(3, battle.FromMiddle(-0.4f, -0.2f));
-        battle.Frames(6);
-        Assert.Equal(Walk, battle.Action);
-    }
-
-    [Fact]
     public void AnotherSkillKeyTakesTheAimedOneBack()
     {
         battle.Hold(Key.Digit1, 15);

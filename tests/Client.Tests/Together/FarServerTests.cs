@@ -48,20 +48,4 @@ public sealed class FarServerTests : IDisposable
         battle.Tap(Key.J, 15);
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
-
-    [Fact]
-    public void AnAttackFollowsASkillOfWhichTheServerHearsLate()
-    {
-        using var battle = new PlayedBattle(isFar: true);
-        var server = (LocalClientManager)battle.Client;
-        battle.Hero.Position.Set(FVector.Zero);
-        (server.MinLatencyInMilliSec, server.MaxLatencyInMilliSec) = (90, 91);
-        battle.Tap(Key.A, 12);
-        (server.MinLatencyInMilliSec, server.MaxLatencyInMilliSec) = (420, 421);
-        battle.Tap(Key.Digit1);
-        (server.MinLatencyInMilliSec, server.MaxLatencyInMilliSec) = (90, 91);
-        battle.Tap(Key.J);
-        for (int i = 0; i < 60 && !battle.Hero.IsAutoAttack(battle.Action); i++) battle.Frames(1);
-        Assert.True(battle.Hero.IsAutoAttack(battle.Action));
-    }
 }

@@ -73,7 +73,10 @@ public sealed class BattleInputButton : Control
         {
             case ButtonType.ATTACK: manager.AttackButtonDown(); break;
             case ButtonType.DODGE: manager.DodgeButtonDown(); break;
-            case ButtonType.SKILL: manager.SkillButtonDown(ButtonIndex, finger); break;
+            case ButtonType.SKILL:
+                activeSkillUI ??= Get<ActiveSkillUIHandler>();
+                manager.SetButtonFingerID(ButtonIndex, finger, ActionID, activeSkillUI?.TryCast() != true);
+                break;
             case ButtonType.CANCEL: manager.CancelButtonDown(); break;
             case ButtonType.OBJECTIVE: manager.ObjectiveButtonDown(); break;
             case ButtonType.SETTING: manager.SettingButtonDown(); break;
@@ -81,12 +84,6 @@ public sealed class BattleInputButton : Control
             case ButtonType.SWITCH_HERO: manager.SwitchHeroButtonDown(this); break;
             case ButtonType.MAIN_HERO: manager.MainHeroButtonDown(); break;
         }
-    }
-
-    internal void PressSkill(int finger)
-    {
-        activeSkillUI ??= Get<ActiveSkillUIHandler>();
-        Manager?.SetButtonFingerID(ButtonIndex, finger, ActionID, activeSkillUI?.TryCast() != true);
     }
 
     protected override void Activated() => Manager?.Buttons.Add(this);

@@ -13,14 +13,7 @@ public sealed partial class BattleInputManager
     {
         if (!Groups.CanUse(BattleUIType.Attack)) return;
         skill.GiveWay();
-        Attack(foe: 0);
-    }
-
-    /// <param name="foe">Whom to strike; 0 for the one who is marked.</param>
-    internal void Attack(uint foe)
-    {
-        if (early.Keep(ButtonType.ATTACK, () => Attack(foe))) return;
-        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack(foe));
+        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack());
     }
 
     public void DodgeButtonDown()
@@ -28,17 +21,7 @@ public sealed partial class BattleInputManager
         if (Groups.CanUse(BattleUIType.DodgeButton)) Dodge(default);
     }
 
-    /// <summary>A skill button was pressed. That counts as soon as it shows what the hero can do.</summary>
-    internal void SkillButtonDown(int place, int finger)
-    {
-        if (early.Keep(ButtonType.SKILL, () => SkillButtonDown(place, finger), place)) return;
-        bool isHeld = finger == BattleKeys.Finger ? Input.KeyHeld(Key.Digit1 + place)
-            : FindTouch(finger) is { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) };
-        keys.Find(ButtonType.SKILL, place)?.PressSkill(isHeld ? finger : BattleKeys.Finger);
-        if (!isHeld) skill.ReleaseKey(place);
-    }
-
-    /// <summary>A finger holds a skill button from now on.</summary>
+    /// <summary>A skill button was pressed.</summary>
     /// <param name="setOnCooldown">The skill can't be used now; its button only tells what it does.</param>
     public void SetButtonFingerID(int setButtonIndex, int setFingerID, uint setActionID, bool setOnCooldown)
     {
@@ -82,17 +65,6 @@ public sealed partial class BattleInputManager
         if (Groups.CanUse(BattleUIType.DodgeButton) || Groups.CanUse(BattleUIType.DodgeSwipe)) Dodge(direction);
     }
 
-    /// <summary>Another hero was called; what is pressed from now on is meant for that one.</summary>
-    internal void AwaitHero() => early.AwaitHero();
-
-    /// <summary>A finger has flicked the hero aside.</summary>
-    internal void Flick(Vector2 way)
-    {
-        if (early.Keep(ButtonType.DODGE, () => Flick(way))) return;
-        bool dodged = Orders.SendDodge(way, isButtonDodge: false);
-        Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, this, dodged, false);
-    }
-
     /// <summary>A finger has come over the cancel button.</summary>
     public void CancelButtonDown() => skill.IsCancelled = true;
 
@@ -106,7 +78,6 @@ public sealed partial class BattleInputManager
     void Dodge(Vector2 direction)
     {
         skill.GiveWay();
-        if (early.Keep(ButtonType.DODGE, () => Dodge(direction))) return;
         bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
         // Where there is a button or a key for it, they count as a swipe.
         var group = IsEventThrowable(BattleUIType.DodgeSwipe) ? BattleUIType.DodgeSwipe : BattleUIType.DodgeButton;

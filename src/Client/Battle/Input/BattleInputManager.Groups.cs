@@ -15,7 +15,6 @@ public sealed partial class BattleInputManager
     public void SetActive(bool setIsActive, BattleUIType mask)
     {
         Groups.Activate(mask, setIsActive);
-        if (!setIsActive) early.Forget();
         if (mask > 0 && mask.HasFlag(BattleUIType.Joystick)) movement.Stop();
     }
 

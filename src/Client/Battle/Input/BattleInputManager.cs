@@ -20,7 +20,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     MovementFinger movement = null!;
     SkillFinger skill = null!;
     BattleKeys keys = null!;
-    EarlyPresses early = null!;
     BattleUIType eventThrowFlags;
     bool isGameEnded;
     int handledFrame = -1;
@@ -66,7 +65,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         movement = new(this);
         skill = new(this);
         keys = new(this, skill);
-        early = new(this, keys);
     }
 
     /// <summary>A HUD layout begins to be used; its groups must be known by now.</summary>
@@ -95,7 +93,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     public void LetGo()
     {
         movement.LetGo();
-        early.Forget();
         Wait();
     }
 
@@ -152,7 +149,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         handledFrame = Time.Frame;
         if (isGameEnded) return;
         keys.Frame();
-        early.Frame();
         skill.Frame();
         movement.Frame(keys.Direction, HoldsAttack);
     }

@@ -15,9 +15,6 @@ public sealed partial class BattleInputServerManager
     /// <summary>The foe that the skill being aimed will hit; 0 for none.</summary>
     uint skillTargetId;
 
-    /// <summary>The latest order for a skill, and the step in which it takes effect.</summary>
-    (uint Tag, uint ActionId) lastSkill;
-
     /// <summary>Every frame in which a skill's button is held, and once when it is let go.</summary>
     /// <param name="magnitude">1 at the end of the skill's reach.</param>
     /// <param name="isQuickCastIndicator">Let go now, the skill would find its target by itself.</param>
@@ -39,16 +36,7 @@ public sealed partial class BattleInputServerManager
             : isQuickCast ? SendQuickCast(action)
             : SendAimed(action, direction, magnitude);
         ClearSkillInput();
-        if (sent) lastSkill = (lastDeed.Tag, actionID);
         return sent;
-    }
-
-    /// <summary>Tells once when the hero has got other skills while the order for one was on its way.</summary>
-    internal bool HasMissedSkill()
-    {
-        if (hero == null || state!.Tag >= lastSkill.Tag || hero.IndexOfSkill(lastSkill.ActionId) >= 0) return false;
-        lastSkill = default;
-        return true;
     }
 
     /// <summary>Nothing is aimed any more.</summary>

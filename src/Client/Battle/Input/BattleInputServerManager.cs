@@ -54,10 +54,6 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         || hero!.Running?.Innermost is { Type: ObjectStateType.BREAKABLE_CASTING }
             and (MoveWithSpeedState or CastState { Data.EndSetups.Length: > 0 });
 
-    /// <summary>The hero does what no blow breaks off, or is about to. A server may hear of that a little late.</summary>
-    internal bool IsBusy => hero != null && (state!.Tag < lastDeed.Tag + (Client!.GetPing() > 0 ? Tremble : 0)
-        || hero.Running is { Type: ObjectStateType.DISABLED or ObjectStateType.UNBREAKABLE_CASTING });
-
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;
 

@@ -10,6 +10,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     static readonly (Key Key, ButtonType Button, int Place)[] Presses =
     [
+        (Key.J, ButtonType.ATTACK, 0),
         (Key.Space, ButtonType.DODGE, 0),
         (Key.Digit1, ButtonType.SKILL, 0),
         (Key.Digit2, ButtonType.SKILL, 1),
@@ -17,8 +18,6 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         (Key.Digit4, ButtonType.SKILL, BattleInputManager.ULTI_BUTTON_INDEX),
         (Key.Q, ButtonType.SWITCH_HERO, 0),
         (Key.E, ButtonType.SWITCH_HERO, 1),
-        // Of keys that go down together only the blow can wait for the rest.
-        (Key.J, ButtonType.ATTACK, 0),
         (Key.Tab, ButtonType.AUTO_PLAY, 0),
         (Key.Escape, ButtonType.SETTING, 0),
     ];
@@ -105,7 +104,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
     }
 
     /// <summary>Skills know their place; heroes on the bench have it by the order of their buttons.</summary>
-    public BattleInputButton? Find(ButtonType type, int place)
+    BattleInputButton? Find(ButtonType type, int place)
     {
         foreach (var button in hands.Buttons)
         {

@@ -86,10 +86,8 @@ sealed class MovementFinger(BattleInputManager hands)
         farthest = 0;
         hasDodged = false;
         // A click on a foe strikes at once and at that foe; a finger may be about to steer.
-        uint foe = finger == Mouse && BattleInputManager.MayAct && hands.Groups.CanUse(BattleUIType.Attack)
-            ? hands.Orders.FoeAt(touch.Position) : 0;
-        hasAttacked = foe != 0;
-        if (hasAttacked) hands.Attack(foe);
+        hasAttacked = finger == Mouse && BattleInputManager.MayAct && hands.Groups.CanUse(BattleUIType.Attack)
+            && hands.Orders.FoeAt(touch.Position) is var foe and not 0 && Attack(foe);
     }
 
     void Follow(bool keysSteer)
@@ -101,11 +99,7 @@ sealed class MovementFinger(BattleInputManager hands)
         }
         farthest = Math.Max(farthest, BattleInputManager.ScreenShare(touch.Position - pressedAt));
         bool dodges = !keysSteer && Flicks(touch.Position);
-        if (dodges)
-        {
-            hasDodged = true;
-            hands.Flick(Vector2.Normalize(touch.Position - pressedAt));
-        }
+        if (dodges) Dodge(touch.Position - pressedAt);
         if (touch.Phase != TouchPhase.Ended)
         {
             if (!keysSteer && MaySteer) Steer(touch.Position);
@@ -114,7 +108,7 @@ sealed class MovementFinger(BattleInputManager hands)
         finger = None;
         // Beside keys that steer it can only strike, wherever it slides.
         bool taps = (keysSteer || farthest < Settings.MoreThanDistanceForDrag) && hands.Groups.CanUse(BattleUIType.Attack);
-        if (taps && !hasAttacked) hands.Attack(foe: 0);
+        if (taps && !hasAttacked) Attack(foe: 0);
         if (taps) hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
     }
 
@@ -123,6 +117,20 @@ sealed class MovementFinger(BattleInputManager hands)
         !hasDodged && hands.Groups.CanUse(BattleUIType.DodgeSwipe)
         && Time.UnscaledNow - pressedSince < Settings.DodgeActivationTimeLimit
         && BattleInputManager.ScreenShare(position - pressedAt) >= Settings.DodgeActivationThresholdDistance * 0.0001f;
+
+    void Dodge(Vector2 stroke)
+    {
+        hasDodged = true;
+        bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke), isButtonDodge: false);
+        hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, hands, dodged, false);
+    }
+
+    /// <returns>True: the press counts as an attack even if the hero can't strike.</returns>
+    bool Attack(uint foe)
+    {
+        hands.Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, hands, hands.Orders.SendAutoAttack(foe));
+        return true;
+    }
 
     void Steer(Vector2 position)
     {

@@ -88,9 +88,9 @@ sealed class SkillFinger(BattleInputManager hands)
 
     public void Frame()
     {
-        if (Finger == None && hands.Orders.HasMissedSkill()) hands.SkillButtonDown(buttonIndex, BattleKeys.Finger);
         if (Finger == None || !pad.Alive()) return;
-        if (hands.Orders.LevelOf(actionId) == null) LoseCard();
+        // Another hero may have come, or this one has turned into another.
+        if (hands.Orders.LevelOf(actionId) == null) Cancel();
         else if (hands.IsSkillQuickCastOnly)
         {
             Finger = None;
@@ -108,15 +108,6 @@ sealed class SkillFinger(BattleInputManager hands)
             if (isReleased) Release(isQuick);
         }
         else Cancel();
-    }
-
-    /// <summary>Another hero has come, or this one got another skill. A press that has just begun counts for the new card.</summary>
-    void LoseCard()
-    {
-        int finger = Finger;
-        bool isFresh = IsTap;
-        Cancel();
-        if (isFresh) hands.SkillButtonDown(buttonIndex, finger);
     }
 
     /// <param name="aim">Its length is 1 at the end of the skill's reach.</param>

@@ -6,8 +6,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Blow = 10101, Walk = 10112, Dodge = 10110, LongStrike = 10121, ForgeRush = 10122, Stomp = 10123;
-    const uint Entrance = 20151, FullStop = 30121, Dictation = 30122;
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, ForgeRush = 10122, Stomp = 10123, Dictation = 30122;
     readonly PlayedBattle battle = new();
 
     public void Dispose() => battle.Dispose();
@@ -200,11 +199,10 @@ public sealed class BattleInputTests : IDisposable
 
     /// <summary>Quick hands press the next key or button while the last one is still down.</summary>
     [Theory]
-    [InlineData(false, Key.Digit1, Key.J, LongStrike, Blow)]
-    [InlineData(false, Key.Space, Key.J, Dodge, Blow)]
+    [InlineData(false, Key.Digit1, Key.J, LongStrike)]
     [InlineData(false, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
     [InlineData(false, Key.Digit3, Key.Space, Stomp, Dodge)]
-    [InlineData(true, Key.Digit1, Key.J, LongStrike, Blow)]
+    [InlineData(true, Key.Digit1, Key.J, LongStrike)]
     [InlineData(true, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
     [InlineData(true, Key.Digit3, Key.Space, Stomp, Dodge)]
     public void WhatWasOnlyHitCountsThoughAnotherPressFollowsAtOnce(bool isTouch, Key first, Key second, params uint[] deeds)
@@ -220,7 +218,7 @@ public sealed class BattleInputTests : IDisposable
         var seen = new List<uint>();
         for (int i = 0; i < 45; i++)
         {
-            if (battle.Action != 0) seen.Add(battle.Hero.IsAutoAttack(battle.Action) ? Blow : battle.Action);
+            if (battle.Action != 0) seen.Add(battle.Action);
             battle.Frames(1);
         }
         Assert.Equal(deeds, seen.Distinct());
@@ -259,16 +257,6 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
-    [Fact]
-    public void ABlowFollowsTheDodgeThatIsPressedInTheSameFrame()
-    {
-        battle.Hero.Position.Set(FVector.Zero);
-        battle.Input.PressKey(Key.Space);
-        battle.Tap(Key.J);
-        for (int i = 0; i < 20 && battle.Action is 0 or Dodge; i++) battle.Frames(1);
-        Assert.Equal(Blow, battle.Action);
-    }
-
     [Theory]
     [InlineData(0, Key.Digit3, Stomp)]
     [InlineData(10, Key.Space, Dodge)]
@@ -284,39 +272,6 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Client.IsPaused);
         for (int i = 0; i < 90 && battle.Action != deed; i++) battle.Frames(1);
         Assert.Equal(deed, battle.Action);
-    }
-
-    [Theory]
-    [InlineData(0, Key.Digit1, 20121)]
-    [InlineData(4, Key.Digit1, 20121)]
-    [InlineData(9, Key.Digit1, 20121)]
-    [InlineData(0, Key.Space, 20110)]
-    [InlineData(4, Key.J, 20101)]
-    public void WhatIsPressedAfterAChangeOfHeroesIsForTheNextOne(int frames, Key key, uint deed)
-    {
-        battle.Hero.Position.Set(FVector.Zero);
-        battle.Tap(Key.Q, frames);
-        battle.Tap(key);
-        for (int i = 0; i < 40 && battle.Action is 0 or Entrance; i++) battle.Frames(1);
-        Assert.Equal(deed, battle.Action);
-    }
-
-    /// <summary>The key is pressed after that, or still down, or the order is already on its way.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void APressCountsForTheSkillThatTakesThePlaceOfAnother(int framesBefore)
-    {
-        battle.Hero.Position.Set(FVector.Zero);
-        battle.Frames(2);
-        if (framesBefore > 0) battle.Hold(Key.Digit1, 1);
-        if (framesBefore > 1) battle.Release(Key.Digit1);
-        battle.Hero.ReplaceSkill(battle.Client.CurrentGameState!, LongStrike, FullStop);
-        if (framesBefore == 0) battle.Hold(Key.Digit1, 1);
-        if (framesBefore < 2) battle.Release(Key.Digit1);
-        battle.Frames(16);
-        Assert.Equal(FullStop, battle.Action);
     }
 
     /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>

@@ -14,9 +14,6 @@ public abstract class ActiveSkillUIHandler : InterfaceComponent
 
     public abstract bool IsAvailable { get; }
 
-    /// <summary>It will show a hero who has yet to come, or to come in.</summary>
-    internal bool AwaitsHero { get; private set; } = true;
-
     /// <summary>Every frame.</summary>
     public abstract void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent);
 
@@ -35,9 +32,8 @@ public abstract class ActiveSkillUIHandler : InterfaceComponent
     /// <summary>What holds for all kinds of resources: a hero who comes, goes, lies down or is stunned uses nothing.</summary>
     protected bool CanAct(HeroState hero)
     {
-        AwaitsHero = hero.Running is HeroSwitchState;
         IsDisabled = hero.IsDisabled;
         IsDisarmed = hero.HasStatus(StatusKind.DISARMED);
-        return !IsDisabled && !IsDisarmed && !hero.IsDead && !AwaitsHero;
+        return !IsDisabled && !IsDisarmed && !hero.IsDead && hero.Running is not HeroSwitchState;
     }
 }

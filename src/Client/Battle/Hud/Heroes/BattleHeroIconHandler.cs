@@ -41,9 +41,9 @@ public sealed class BattleHeroIconHandler : HeroIcon
     public void OnOtherHeroClicked()
     {
         if (ClientManager.Instance is not { GameLogic.HasSeveralPlayers: false } client) return;
-        if (!client.RequestHeroSwitch(HeroId) || !IsSelectable || BattleInputManager.Instance is not { } hands) return;
-        hands.AwaitHero();
-        hands.Announce(ConstEvents.BattleInputManager_CharacterSwitches, BattleUIType.CharacterSwitches, this, true, HeroIndex);
+        if (!client.RequestHeroSwitch(HeroId) || !IsSelectable) return;
+        BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_CharacterSwitches,
+            BattleUIType.CharacterSwitches, this, true, HeroIndex);
     }
 
     protected override HeroState? Choose(GameState state)

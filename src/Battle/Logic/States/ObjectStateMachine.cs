@@ -164,8 +164,13 @@ public sealed partial class ObjectStateMachine : StateItem
         buffered.Reset();
         if (action.ActionId == 0 || state.Find(action.OwnerId) is not HeroState hero) return null;
 
-        bool atTarget = action.TargetId != 0 && !TargetRules.IsFoeGone(state.Find(action.TargetId));
-        if (action.TargetId != 0 && !atTarget) (action.TargetId, action.TargetPosition) = hero.AimAnew(action.ActionId, state);
+        bool atTarget = action.TargetId != 0 && TargetRules.IsTargetable(state.Find(action.TargetId));
+        if (action.TargetId != 0 && !atTarget)
+        {
+            // Whom it was aimed at is gone: the hero casts ahead.
+            action.TargetPosition = hero.Position.End + hero.Facing.End;
+            action.TargetId = 0;
+        }
         // He has moved since, maybe past the point that showed him the way.
         else if (action.Way != FVector.Zero)
             action.TargetPosition = state.Mission.Map.ClampToMap(hero.Position.Start, hero.Position.Start + action.Way, FInt.Zero);

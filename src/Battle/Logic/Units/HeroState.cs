@@ -66,20 +66,6 @@ public sealed partial class HeroState : UnitState
         return null;
     }
 
-    /// <summary>
-    /// Where an action goes whose target is gone before it has begun: to the next foe within reach, or ahead when there is none.
-    /// </summary>
-    public (uint Foe, FVector Place) AimAnew(uint actionId, GameState state)
-    {
-        var reach = Entity.Logic.Data.GetData<ActionData>(actionId)?.GetMaxRange(GetActionLevelIndex(actionId)) ?? FInt.Zero;
-        // For a blow he runs up.
-        if (IsAutoAttack(actionId)) reach += Entity.Logic.GameData.MagneticAttackRange;
-        var foes = new FighterFilter(this, TargetKind.CreepEnemy, this);
-        foreach (var foe in TargetQueries.UnitsInCircle(state, foes, Position.End, reach))
-            if (TargetRules.IsTargetable(state.Find(foe.Id))) return (foe.Id, FVector.Zero);
-        return (0, state.Mission.Map.ClampToMap(Position.End, Position.End + Facing.End, FInt.Zero));
-    }
-
     public override void Die(GameState state)
     {
         var defeated = state.Pool.Take<HeroContinueState>();

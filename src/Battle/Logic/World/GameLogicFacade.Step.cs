@@ -40,9 +40,8 @@ public sealed partial class GameLogicFacade
         Statistics.ClearFrom(tag);
         foreach (var command in Inbox.ActionsAt(tag))
         {
-            var present = command.WithLivingTarget(state);
-            if (!present.IsValid(state)) continue;
-            present.Execute(state);
+            if (!command.IsValid(state)) continue;
+            command.Execute(state);
             (executed ??= []).Add(command);
         }
         state.Advance();

@@ -4,14 +4,6 @@ public sealed partial class PlayerActionData
 {
     bool isRefusalTold;
 
-    /// <summary>What a hero is to do to a foe who has fallen since, he does to the next one.</summary>
-    internal PlayerActionData WithLivingTarget(GameState state)
-    {
-        if (TargetId == 0 || state.Find(OwnerId) is not HeroState hero || !TargetRules.IsFoeGone(state.Find(TargetId))) return this;
-        var (foe, place) = hero.AimAnew(ActionId, state);
-        return new(state.Logic.Data, ActionId, OwnerId, PlayerId, foe, place, ExeTag, SendTag, IsQuickCast);
-    }
-
     /// <summary>Whether the command may be executed in this world.</summary>
     public bool IsValid(GameState state)
     {

@@ -31,9 +31,6 @@ public static class TargetRules
     public static bool IsTargetable(EntityState? target) =>
         target is UnitState { IsDead: false, IsUnselected: false } unit && !unit.HasStatus(StatusKind.UNTARGETABLE);
 
-    /// <summary>An order was for a foe who can't be hit any more. What is for a hero, as for oneself, comes to him all the same.</summary>
-    public static bool IsFoeGone(EntityState? target) => target is null or CreepState && !IsTargetable(target);
-
     /// <summary>a² / (a + b); 0 when the sum is 0.</summary>
     public static FInt SquareOverSum(FInt a, FInt b) => a + b == 0 ? FInt.Zero : a * a / (a + b);
 

@@ -120,57 +120,19 @@ public class CastStateTests
         Assert.Equal(Other, RunningAction);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AQueuedSkillIsCastAheadWhenItsTargetIsGone(bool isAtBorder)
+    [Fact]
+    public void AQueuedSkillIsCastAheadWhenItsTargetIsGone()
     {
         Put(Skill, Cast(Unbreakable, 300));
         Put(Other, Cast(Unbreakable, 300));
         battle.Start();
-        if (isAtBorder) Hero.Position.Set(new FVector(0, 19 + FInt.Half));
-        Start(Skill, position: new FVector(0, 20));
+        Start(Skill, position: new FVector(0, 5));
         Start(Other, creep);
         battle.State.Find(creep)!.Ended = true;
         StepsOf(Skill);
         Assert.Equal(Other, RunningAction);
         var aim = ((CastState)Hero.Running!).Context;
-        Assert.Equal((0u, isAtBorder ? new FVector(0, 20) : Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
-    }
-
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public void ASkillGoesToTheNextFoeWhenItsTargetFellBeforeIt(bool isQueued, bool needsFoe)
-    {
-        Put(Skill, Cast(Unbreakable, 300));
-        var strike = Cast(Unbreakable, 300);
-        battle.Put(new ActionData { ActionId = Other, TargetCreepEnemy = strike, TargetGrid = needsFoe ? null : strike, MaxRange = 8 });
-        uint next = battle.AddCreep(new FVector(0, 4));
-        battle.Start();
-        if (isQueued) Start(Skill, position: new FVector(0, 5));
-        battle.Command(hero, Other, creep, tag: battle.Tag + (isQueued ? 1u : 2u));
-        if (isQueued) battle.Step();
-        battle.State.Find(creep)!.Ended = true;
-        battle.Step(2);
-        StepsOf(Skill);
-        Assert.Equal((Other, next), (RunningAction, (Hero.Running as CastState)?.Context.TargetId));
-    }
-
-    /// <summary>Foes stand around as he leaps, and nobody can hit him meanwhile.</summary>
-    [Fact]
-    public void AQueuedSkillForTheHeroHimselfComesAlsoWhenNobodyCanAimAtHim()
-    {
-        Put(Skill, Cast(Unbreakable, 300));
-        battle.Put(new ActionData { ActionId = Other, TargetSelf = Cast(Unbreakable, 300), MaxRange = 8 });
-        battle.Start();
-        TestModifierData.Add(Hero, StatusKind.UNTARGETABLE);
-        Start(Skill, position: new FVector(0, 5));
-        Start(Other, hero);
-        StepsOf(Skill);
-        Assert.Equal(Other, RunningAction);
+        Assert.Equal((0u, Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
     }
 
     [Fact]

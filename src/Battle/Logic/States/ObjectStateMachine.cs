@@ -9,9 +9,6 @@ public sealed partial class ObjectStateMachine : StateItem
     StateSlot<StateInstance> slot;
     BufferedAction buffered;
 
-    /// <summary>The refused cast that is to begin with the next step.</summary>
-    BufferedAction taken;
-
     /// <summary>What the running state itself returned in this step.</summary>
     [Fresh] StateInstance? successor;
 
@@ -31,9 +28,6 @@ public sealed partial class ObjectStateMachine : StateItem
     public void Advance(GameState state)
     {
         hadTurn = true;
-        // Whoever was caught again just before he could begin still has his cast to come.
-        if (slot.Current is IEffectState && buffered.ActionId == 0) buffered = taken;
-        taken.Reset();
         RunCurrent(state, forced: false);
     }
 
@@ -149,11 +143,7 @@ public sealed partial class ObjectStateMachine : StateItem
         a.SourceId == b.SourceId && a.SendTag == b.SendTag;
 
     /// <summary>Whoever comes back or gets up again doesn't go on with what was asked of him before.</summary>
-    public void ForgetBufferedAction()
-    {
-        buffered.Reset();
-        taken.Reset();
-    }
+    public void ForgetBufferedAction() => buffered.Reset();
 
     /// <summary>
     /// The first state of the cast that was refused earlier, if it can still begin. It is forgotten either way.
@@ -178,7 +168,6 @@ public sealed partial class ObjectStateMachine : StateItem
         var command = new PlayerActionData(state.Logic.Data, action.ActionId, hero.Id, hero.PlayerId,
             action.TargetId, action.TargetPosition, exeTag: state.Tag + 1, sendTag: state.Tag, action.IsQuickCast);
         if (!command.IsValid(state) || (atTarget && action.ActionId == hero.MoveActionId)) return null;
-        taken = action;
         return command.CreateFirstState(state, state.Tag + 1);
     }
 }

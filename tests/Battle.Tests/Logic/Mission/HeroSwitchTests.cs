@@ -159,22 +159,6 @@ public class HeroSwitchTests
     }
 
     [Fact]
-    public void WhoIsStunnedAgainAsHeComesToHimselfStillDoesWhatWasAskedOfHim()
-    {
-        var stun = new StunEffectData { Duration = 200 };
-        stun.Apply(battle.State, battle.ContextOf(second, first));
-        battle.Step();
-        battle.Command(first, Skill);
-        do battle.Step();
-        while (Hero(first).Machine.Buffered.ActionId != 0);
-        stun.Apply(battle.State, battle.ContextOf(second, first));
-        battle.Step();
-        Assert.IsType<StunState>(Hero(first).Running);
-        battle.Step(5);
-        Assert.Equal(Skill, (Hero(first).Running as ActionStateInstance)?.ActionId);
-    }
-
-    [Fact]
     public void WhoFallsAsHeRunsOutOfTheFieldLiesAtItsBorder()
     {
         Hero(first).Position.End = new(3, 25);

@@ -105,12 +105,11 @@ public sealed partial class BattleInputServerManager
         ShowRange(action.GetSearchRadius(LevelIndexOf(action)));
     }
 
-    /// <summary>Only for a blow does the hero run up to who stands a little farther off.</summary>
     UnitState? FindQuickCastTarget(ActionData action)
     {
-        var foes = FoeSearch.AheadOrAround(
-            state!, hero!, DrawnPlace.OnField(), action.GetSearchRadius(LevelIndexOf(action)), FacingAngle);
-        return FoeSearch.Nearest(state!, foes, DrawnPlace, percent);
+        var range = action.GetSearchRadius(LevelIndexOf(action)) + state!.Logic.GameData.MagneticAttackRange;
+        return FoeSearch.Nearest(state,
+            FoeSearch.AheadOrAround(state, hero!, DrawnPlace.OnField(), range, FacingAngle), DrawnPlace, percent);
     }
 
     static (TargetKind Kind, ActionStateData? Entry) FirstUse(ActionData action)
@@ -130,7 +129,7 @@ public sealed partial class BattleInputServerManager
 
     bool MissTarget(ActionData action)
     {
-        hands.Hint(BattleHintType.NoTargetInRange);
+        if (action.TargetCreepEnemy != null) hands.Hint(BattleHintType.NoTargetInRange);
         ShowRange(action.GetSearchRadius(LevelIndexOf(action)));
         return false;
     }
@@ -138,7 +137,11 @@ public sealed partial class BattleInputServerManager
     bool SendAimed(ActionData action, Vector2 direction, float magnitude)
     {
         var search = action.QuickCastSearchRadius;
-        if (search != 0 && FoeSearch.Around(state!, hero!, DrawnPlace.OnField(), search).IsEmpty) return MissTarget(action);
+        if (search != 0 && FoeSearch.Around(state!, hero!, DrawnPlace.OnField(), search).IsEmpty)
+        {
+            ShowRange(search);
+            return false;
+        }
         if (action.TargetCreepEnemy != null && skillTargetId != 0) return SendTowardTarget(action.ActionId, skillTargetId);
         if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;

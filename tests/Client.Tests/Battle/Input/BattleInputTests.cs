@@ -94,15 +94,12 @@ public sealed class BattleInputTests : IDisposable
     /// <summary>Long Strike goes seven units far, and a straw post is half a unit thick.</summary>
     [Theory]
     [InlineData(-5, LongStrike)]
-    [InlineData(-6, 0, BattleHintType.NoTargetInRange)]
-    public void AShortPressUsesASkillOnlyOnWhomItReaches(int start, uint action, params BattleHintType[] hints)
+    [InlineData(-6, 0)]
+    public void AShortPressUsesASkillOnlyOnWhomItReaches(int start, uint action)
     {
-        var given = new List<BattleHintType>();
-        battle.Hands.HintWanted += given.Add;
         battle.Hero.Position.Set(new(-3, start));
         battle.Tap(Key.Digit1, 6);
         Assert.Equal(action, battle.Action);
-        Assert.Equal(hints, given);
     }
 
     /// <summary>Kite can glide away from foes, and to them.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Vorsk.Client.Tests;
 
@@ -12,7 +13,14 @@ public sealed class ShapeTests : IDisposable
 
     readonly ClientFixture game = new();
 
-    public void Dispose() => game.Dispose();
+    /// <summary>Everything is drawn, but nobody looks at the pixels.</summary>
+    readonly SKNoDrawCanvas canvas = new(1280, 1280);
+
+    public void Dispose()
+    {
+        canvas.Dispose();
+        game.Dispose();
+    }
 
     public static IEnumerable<string> Pages =>
         new Templates(ContentFolder.Roots[0]).Names.Where(name => name.StartsWith("gallery/", StringComparison.Ordinal))
@@ -33,7 +41,7 @@ public sealed class ShapeTests : IDisposable
                 game.Stage.Interface.Screen = shape;
                 game.Scene.Load(page);
                 game.Frames(3);
-                game.Stage.Draw();
+                game.Stage.Interface.Draw(canvas);
                 foreach (string fault in Faults(shape)) faults.Add($"{language} {shape.X}x{shape.Y}: {fault}");
             }
         Assert.Empty(faults.Distinct());

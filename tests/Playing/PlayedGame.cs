@@ -36,6 +36,9 @@ public sealed class PlayedGame : IDisposable
         SingleInstances.Isolate();
         DataFolder.Root = folder;
         host = new(window);
+        // Without a graphics card they would take longer than all else that a game does at its start.
+        host.Interface.Sprites.Portraits = figure => IsSeen ? host.Studio.PortraitSprite(figure) : null;
+        host.Interface.Sprites.HasPortrait = figure => !IsSeen || host.Studio.HasPortrait(figure);
         if (friends is null) server = StartServer(folder, contentFolder ?? ContentFolder.Roots[^1]);
         var link = friends ?? new ServerLink(server!.Address, server.Keys, Mischief) { IsOwn = true };
         NetworkManager.Instance.FindServer = () => Task.FromResult(link);

@@ -25,9 +25,10 @@ sealed class TouchTracker
 
     public void Add(int finger, Vector2 position, TouchPhase phase) => pending.Add(new(finger, position, phase));
 
+    /// <summary>Ends what is still down. What was let go before counts, though its frame has yet to come.</summary>
     public void CancelAll()
     {
-        pending.Clear();
+        for (int i = pending.Count - 1; i >= 0; i--) Add(pending[i].Finger, pending[i].Position, TouchPhase.Canceled);
         foreach (var touch in touches) Add(touch.Finger, touch.Position, TouchPhase.Canceled);
     }
 

@@ -63,6 +63,18 @@ public class InputTests
     }
 
     [Fact]
+    public void ATapCountsThoughTheWindowIsLeftInTheSameFrame()
+    {
+        input.Press(1, new(0, 0));
+        input.Release(1, new(0, 0));
+        input.Press(2, new(100, 0));
+        input.LetGo();
+        Assert.Equal([TouchPhase.Began, TouchPhase.Began], Next());
+        Assert.Equal([TouchPhase.Ended, TouchPhase.Canceled], Next());
+        Assert.Empty(Next());
+    }
+
+    [Fact]
     public void KeysTellDownHeldRepeatAndUpApart()
     {
         input.PressKey(Key.Space);

@@ -52,7 +52,7 @@ public sealed class NewNameTests(OffscreenWindow screen) : IDisposable
         // Home closes what is open when it comes.
         game.Until(() => MainUI.Instance is { CurrentScreen: not null, IsNavigating: false }, "home");
         CoreUI.Show<ChangeNamePopUp>();
-        game.Until(() => game.CanPress("Change"), "the popup");
+        game.Until(() => game.CanPress("ChangeNameInputField"), "the popup");
         ControlFinder.Find(game.Scene, "ChangeNameInputField")!.Get<TextField>()!.Text = name;
         game.Press("Change");
         game.Until(() => game.Box is not null, "an answer");

@@ -42,6 +42,7 @@ public sealed class SettingsTests : IDisposable
         game.Press("ChangeName");
         game.Wait(0.3f);
         Assert.Equal((price, !isFree), (game.Text("Cost"), game.Sees("Diamond")));
+        Assert.False(game.CanPress("Change"));
         game.All<TextField>("ChangeNameInputField")[0].Text = wanted;
         game.Press("Change");
         game.Wait(0.3f);

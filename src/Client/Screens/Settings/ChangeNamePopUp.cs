@@ -34,7 +34,9 @@ public sealed class ChangeNamePopUp : GamePage
         changeNameInputField.Focused = true;
     }
 
-    void LookAtName() => change.Interactable = Cost is not null && !string.IsNullOrWhiteSpace(changeNameInputField.Text);
+    /// <summary>Nobody pays for the name that he has.</summary>
+    void LookAtName() => change.Interactable = Cost is not null
+        && changeNameInputField.Text.Trim() is { Length: > 0 } name && name != App.UserData.AccountLogin.DisplayName;
 
     void OfferDiamonds() => ShowYesNo(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_CHANGENAME_NOTENOUGHGEMS"), pressed =>
     {

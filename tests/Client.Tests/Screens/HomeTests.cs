@@ -238,17 +238,14 @@ public sealed class HomeTests : IDisposable
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AScreenOnItsWayInIsLeftOnceItStands(bool byKey)
+    [Fact]
+    public void AScreenOnItsWayInCanNeitherBePressedNorLeft()
     {
         Open(level: 5);
         player.Press("Play");
-        Assert.IsType<WorldSelectUI>(MainUI.Instance!.CurrentScreen);
-        if (byKey) player.Escape();
-        else player.Press("BackButton");
+        player.Press("BackButton");
+        player.Escape();
         player.Wait(1);
-        Assert.IsType<HomeUI>(MainUI.Instance.CurrentScreen);
+        Assert.IsType<WorldSelectUI>(MainUI.Instance!.CurrentScreen);
     }
 }

@@ -45,25 +45,14 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void APressThatComesTooEarlyCountsAfterwardsUnlessSomethingElseComesThere()
+    public void APressWhileItIsSwitchedOffIsLost()
     {
         Button("Button", 100, 100);
-        var page = stage.Box("Page", 0, 0, 1242, 2208).Object;
-        page.ActiveSelf = false;
-        PressEarly();
-        Assert.Equal(["Button"], heard);
-        PressEarly(() => page.ActiveSelf = true);
-        Assert.Equal(["Button"], heard);
-
-        void PressEarly(Action? meanwhile = null)
-        {
-            stage.Frame(1);
-            stage.Interface.Pointers.Enabled = false;
-            stage.Touch((150, 150));
-            meanwhile?.Invoke();
-            stage.Interface.Pointers.Enabled = true;
-            stage.Frame();
-        }
+        stage.Interface.Pointers.Enabled = false;
+        stage.Touch((150, 150));
+        stage.Interface.Pointers.Enabled = true;
+        stage.Frame();
+        Assert.Empty(heard);
     }
 
     [Fact]

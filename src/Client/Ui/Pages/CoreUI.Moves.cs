@@ -11,9 +11,6 @@ public sealed partial class CoreUI
     const float SecondsOfTwoPresses = 0.3f;
 
     int moving;
-
-    /// <summary>The page in front when the back key came while nothing could be touched.</summary>
-    SceneObject? leftEarly;
     double leftAt = double.NegativeInfinity;
 
     /// <summary>The player has something to answer or has just left it, or waits for the server.</summary>
@@ -33,18 +30,8 @@ public sealed partial class CoreUI
         if (IsCancelBlocked() || IsSecondPress) return true;
         bool isTaken = FoldList() || LeavePage();
         if (isTaken) leftAt = Scene.Clock.UnscaledNow;
-        else if (!Interface.Current.Pointers.Enabled) leftEarly = TopmostPage;
-        // What can't be touched doesn't hear of the key yet.
+        // What can't be touched doesn't hear of the key either.
         return isTaken || !Interface.Current.Pointers.Enabled;
-    }
-
-    /// <summary>A key that came too early counts once its page can be touched, if that is still in front.</summary>
-    bool IsBackDue()
-    {
-        if (leftEarly is null || !Interface.Current.Pointers.Enabled) return false;
-        bool isThere = TopmostPage == leftEarly;
-        leftEarly = null;
-        return isThere;
     }
 
     /// <summary>An unfolded list lies over all pages.</summary>
@@ -87,8 +74,6 @@ public sealed partial class CoreUI
         if (moving is not null)
         {
             page.Get<Animator>()!.Play(CloseClip);
-            // What it dims is meant again.
-            if (page.Get<Image>() is { } dimmer) dimmer.Hits = false;
             yield return null;
             page.SetParent(closing);
             yield return moving;

@@ -89,7 +89,7 @@ public sealed partial class CoreUI : MonoSingletonBase
     {
         while (EnableCancelShortcut)
         {
-            isCancelShortcutInvoked = (IsBackDue() || BackKeyReleased) && !GoBack();
+            isCancelShortcutInvoked = BackKeyReleased && !GoBack();
             yield return null;
         }
     }

@@ -49,11 +49,5 @@ public sealed class PointerEvent
     /// <summary>Which of some quick taps at one place it is.</summary>
     internal int Tap { get; init; }
 
-    /// <summary>What it will press once the interface can be touched again.</summary>
-    internal SceneObject? Awaited { get; set; }
-
-    /// <summary>Where the finger left before that.</summary>
-    internal Vector2? Left { get; set; }
-
     internal List<SceneObject> Entered { get; } = [];
 }

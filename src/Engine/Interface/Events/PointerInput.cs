@@ -22,10 +22,7 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>What some quick taps at one place have clicked last, and which of them did.</summary>
     (SceneObject? What, SceneObject? Page, int Tap) clicked;
 
-    /// <summary>
-    /// While it is off nothing in the interface can be touched; what was pressed is let go. A press that comes meanwhile counts
-    /// afterwards, if the same still lies under the finger.
-    /// </summary>
+    /// <summary>While it is off nothing in the interface can be touched; what was pressed is let go.</summary>
     public bool Enabled
     {
         get;
@@ -62,7 +59,6 @@ public sealed class PointerInput(Interface owner, Input input)
     /// <summary>Sends the events of this frame. The touches that cause them stand in the list of touches by then.</summary>
     public void Frame()
     {
-        TakeUp();
         var touches = input.Touches;
         for (int i = 0; i < touches.Count; i++) Follow(touches[i]);
         if (touches.Count == 0) Hover();
@@ -78,16 +74,9 @@ public sealed class PointerInput(Interface owner, Input input)
             else if (IsPartOfClick(touch)) return;
             pointer = new(touch);
             pointers.Add(pointer);
-            if (Enabled || HitAt(touch.Position) is not { } hit || hit.IsWithin(Exempt)) Press(pointer);
-            else pointer.Awaited = TakerOf(hit);
+            Press(pointer);
         }
         if (pointer is null) return;
-        if (pointer.Awaited is not null)
-        {
-            if (touch.Phase == TouchPhase.Ended) pointer.Left = touch.Position;
-            else if (touch.Phase == TouchPhase.Canceled) pointers.Remove(pointer);
-            return;
-        }
         if (touch.Position != pointer.Position) Move(pointer, touch.Position);
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
@@ -103,22 +92,6 @@ public sealed class PointerInput(Interface owner, Input input)
         // A list may have brought its next one to this place.
         return !(what.Alive() && what.ActiveInHierarchy) && now.Name != what.Name;
     }
-
-    /// <summary>Has a press count that came too early.</summary>
-    void TakeUp()
-    {
-        if (!Enabled || pointers.Find(static e => e.Awaited is not null) is not { } early) return;
-        bool isThere = TakerOf(HitAt(early.Position)) == early.Awaited;
-        early.Awaited = null;
-        if (isThere) Press(early);
-        else pointers.Remove(early);
-        if (!isThere || early.Left is not { } end) return;
-        Move(early, end);
-        Release(early, true);
-    }
-
-    static SceneObject? TakerOf(SceneObject? hit) =>
-        hit.FindHandler(PointerEventKind.Click) ?? hit.FindHandler(PointerEventKind.Drag) ?? hit;
 
     void Press(PointerEvent e)
     {
@@ -235,7 +208,7 @@ public sealed class PointerInput(Interface owner, Input input)
 
     void LetGo()
     {
-        while (pointers.Find(static e => e.Awaited is null) is { } pressed) Release(pressed, false);
+        while (pointers.Count > 0) Release(pointers[^1], false);
         EnterOnly(hover, null);
         hover.Hit = null;
     }

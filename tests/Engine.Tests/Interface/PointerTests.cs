@@ -20,28 +20,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AFewQuickTapsOnWhatGoesAwayAreNotForWhatLayBelow()
+    public void TheSecondHalfOfADoubleClickIsNotForWhatLayBelow()
     {
         Button("Below", 100, 100);
         var above = Button("Above", 100, 100);
         above.Clicked += above.Object.Destroy;
-        for (int i = 0; i < 3; i++) stage.Touch((150, 150));
+        stage.Touch((150, 150));
+        stage.Touch((150, 150));
         Assert.Equal(["Above"], heard);
-        stage.Frame(1);
         stage.Touch((150, 150));
         Assert.Equal(["Above", "Below"], heard);
-    }
-
-    [Fact]
-    public void QuickTapsTakeOneAfterTheOtherFromAList()
-    {
-        for (int i = 0; i < 3; i++)
-        {
-            var row = Button("Claim", 100, 100);
-            row.Clicked += row.Object.Destroy;
-        }
-        for (int i = 0; i < 3; i++) stage.Touch((150, 150));
-        Assert.Equal(["Claim", "Claim", "Claim"], heard);
     }
 
     [Fact]

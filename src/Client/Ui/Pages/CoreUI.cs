@@ -68,7 +68,6 @@ public sealed partial class CoreUI : MonoSingletonBase
             layers[i] = Scene.Find(LayerNames[i]) ?? MakeLayer(LayerNames[i], SafeArea.Object);
         closing = MakeLayer("Closing", SafeArea.Object);
         Interface.Current.Pointers.Exempt = layers[(int)Layers.Error];
-        Interface.Current.Pointers.PageOf = static part => part.GetInParents<CoreUIPage>()?.Object;
     }
 
     protected override void Activated()

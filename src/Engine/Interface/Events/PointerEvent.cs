@@ -5,14 +5,6 @@ namespace Vorsk.Engine;
 /// <summary>One finger or the mouse, as handlers see it. The same object goes on until the finger leaves.</summary>
 public sealed class PointerEvent
 {
-    public PointerEvent() { }
-
-    internal PointerEvent(in Touch touch)
-    {
-        (Finger, Tap) = (touch.Finger, touch.Taps);
-        Position = PressPosition = Aim = touch.Position;
-    }
-
     /// <summary>Number of the touch in <see cref="Input.Touches"/>; the mouse is 0.</summary>
     public int Finger { get; internal init; }
 
@@ -45,9 +37,6 @@ public sealed class PointerEvent
 
     /// <summary>Where it counts: a hand that only trembles still means what it has pressed.</summary>
     internal Vector2 Aim { get; set; }
-
-    /// <summary>Which of some quick taps at one place it is.</summary>
-    internal int Tap { get; init; }
 
     internal List<SceneObject> Entered { get; } = [];
 }

@@ -10,17 +10,14 @@ public sealed class PointerInput(Interface owner, Input input)
 
     /// <summary>Pixels that it may always move, as a hand trembles no less over a small window.</summary>
     const float LeastDrag = 14;
-
-    /// <summary>So many quick taps at one place can be one click of a hand that hurries.</summary>
-    const int TapsOfOneClick = 4;
     const int Mouse = 0;
 
     readonly List<PointerEvent> pointers = [];
     readonly List<Hit> hits = [];
     readonly PointerEvent hover = new() { Finger = Mouse };
 
-    /// <summary>What some quick taps at one place have clicked last, and which of them did.</summary>
-    (SceneObject? What, SceneObject? Page, int Tap) clicked;
+    /// <summary>What the last press has clicked, if anything.</summary>
+    SceneObject? clicked;
 
     /// <summary>While it is off nothing in the interface can be touched; what was pressed is let go.</summary>
     public bool Enabled
@@ -35,9 +32,6 @@ public sealed class PointerInput(Interface owner, Input input)
 
     /// <summary>What lies in it can be touched even while the rest can't.</summary>
     public SceneObject? Exempt { get; set; }
-
-    /// <summary>What an object belongs to that comes and goes as a whole.</summary>
-    public Func<SceneObject, SceneObject?> PageOf { get; set; } = static _ => null;
 
     /// <summary>The text field that gets what is typed.</summary>
     public TextField? Focus
@@ -70,9 +64,9 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase == TouchPhase.Began)
         {
             if (pointer is not null) Release(pointer, false);
-            if (touch.Taps == 1) clicked = default;
-            else if (IsPartOfClick(touch)) return;
-            pointer = new(touch);
+            if (IsSecondHalf(touch)) return;
+            var place = touch.Position;
+            pointer = new() { Finger = touch.Finger, Position = place, PressPosition = place, Aim = place };
             pointers.Add(pointer);
             Press(pointer);
         }
@@ -81,17 +75,8 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
-    /// <summary>
-    /// Whoever clicks something with a few quick taps doesn't mean what lay below its page, nor what it brings.
-    /// </summary>
-    bool IsPartOfClick(in Touch touch)
-    {
-        if (clicked.What is not { } what || touch.Taps >= clicked.Tap + TapsOfOneClick) return false;
-        if (!Enabled || HitAt(touch.Position).FindHandler(PointerEventKind.Click) is not { } now || PageOf(now) != clicked.Page)
-            return true;
-        // A list may have brought its next one to this place.
-        return !(what.Alive() && what.ActiveInHierarchy) && now.Name != what.Name;
-    }
+    /// <summary>Whoever clicks something away with a double click doesn't mean what lay below it.</summary>
+    bool IsSecondHalf(in Touch touch) => touch.Taps == 2 && clicked is { } gone && !(gone.Alive() && gone.ActiveInHierarchy);
 
     void Press(PointerEvent e)
     {
@@ -138,7 +123,7 @@ public sealed class PointerInput(Interface owner, Input input)
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
             && !IsCovered(e.Pressed, e.Aim);
         var pressed = e.Pressed.IfAlive();
-        if (click) clicked = (pressed, PageOf(pressed!), e.Tap);
+        clicked = click ? pressed : null;
         pressed?.Send(PointerEventKind.Up, e);
         if (click) pressed!.Send(PointerEventKind.Click, e);
         if (e.Dragging)

@@ -239,13 +239,18 @@ public sealed class HomeTests : IDisposable
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);
 
     [Fact]
-    public void AScreenOnItsWayInCanNeitherBePressedNorLeft()
+    public void AScreenOnItsWayInCanBeLeftUnlessItIsTheMap()
     {
+        player.Server.On<ShopList>(_ => new ResponseShopListT());
         Open(level: 5);
         player.Press("Play");
         player.Press("BackButton");
-        player.Escape();
         player.Wait(1);
         Assert.IsType<WorldSelectUI>(MainUI.Instance!.CurrentScreen);
+        player.Press("More");
+        Assert.IsType<ShopUI>(MainUI.Instance.CurrentScreen);
+        player.Press("BackButton");
+        player.Wait(1);
+        Assert.IsType<WorldSelectUI>(MainUI.Instance.CurrentScreen);
     }
 }

@@ -24,7 +24,7 @@ public sealed class PointerTests : IDisposable
     {
         Button("Below", 100, 100);
         var above = Button("Above", 100, 100);
-        above.Clicked += above.Object.Destroy;
+        above.Clicked += () => above.Rect.Shift = new(500, 0);
         stage.Touch((150, 150));
         stage.Touch((150, 150));
         Assert.Equal(["Above"], heard);

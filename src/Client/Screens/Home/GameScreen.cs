@@ -8,7 +8,7 @@ public abstract class GameScreen : GamePage
 {
     protected static MainUI Hub => MainUI.Instance ?? throw new InvalidOperationException("Home's screens need their hub.");
 
-    /// <summary>It is on its way in, and nothing can be pressed.</summary>
+    /// <summary>It is on its way in.</summary>
     [NotAuthored] public bool IsArriving { get; internal set; }
 
     /// <summary>What stands beside the arrow, where the table of pages can't say it.</summary>

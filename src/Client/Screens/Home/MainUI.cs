@@ -131,10 +131,13 @@ public sealed class MainUI : GamePage
     {
         float width = way * Rect.Width;
         screen.IsArriving = true;
-        Manager.BlockTouches(SlideSeconds);
-        Move(left, 0, -width).OnDone(left.Object.Destroy);
+        // Only the map has to stand before it can be pressed.
+        if (screen is WorldSelectUI) Manager.BlockTouches(SlideSeconds);
+        left.Object.Add<CanvasGroup>().BlocksPointer = false;
+        Move(left, left.Rect.Shift.X, -width).OnDone(left.Object.Destroy);
         Move(screen, width, 0).OnDone(() =>
         {
+            if (!screen.IsShown) return;
             screen.IsArriving = false;
             screen.PlayOnFinishEnter();
         });

@@ -75,8 +75,9 @@ public sealed class PointerInput(Interface owner, Input input)
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) Release(pointer, touch.Phase == TouchPhase.Ended);
     }
 
-    /// <summary>Whoever clicks something away with a double click doesn't mean what lay below it.</summary>
-    bool IsSecondHalf(in Touch touch) => touch.Taps == 2 && clicked is { } gone && !(gone.Alive() && gone.ActiveInHierarchy);
+    /// <summary>Whoever clicks something with a double click doesn't mean what has come to its place.</summary>
+    bool IsSecondHalf(in Touch touch) =>
+        touch.Taps == 2 && clicked is not null && HitAt(touch.Position).FindHandler(PointerEventKind.Click) != clicked;
 
     void Press(PointerEvent e)
     {

@@ -17,6 +17,9 @@ public sealed partial class App
         DEBUG = int.MinValue,
     }
 
+    /// <summary>Nothing can be left either. A page that only moves can.</summary>
+    public static bool IsWaiting => (SingleInstances.Get<Reasons>().Present & ~DISABLE_FACTOR.MOVING_PAGE) != 0;
+
     /// <summary>Adds or takes away a reason. The interface can be touched while there is none.</summary>
     public static void EnableUIEventSystem(DISABLE_FACTOR factor, bool disable)
     {

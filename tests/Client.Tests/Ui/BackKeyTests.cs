@@ -33,14 +33,13 @@ public sealed class BackKeyTests : IDisposable
 
     [Theory]
     [MemberData(nameof(AllScenes))]
-    public void TwoQuickPressesLeaveOnePageAndTheOneBelowCanBeUsed(string scene)
+    public void OnePressLeavesOnePageAndTheOneBelowCanBeUsed(string scene)
     {
         Show(scene);
         if (CoreUI.Instance?.TopmostPage?.Get<CoreUIPage>() is not { } front) return;
         var below = All<CoreUIPage>();
         below.Remove(front);
 
-        game.PressBack();
         game.PressBack();
         game.Frames(10);
         Assert.Equal(Staying.ContainsKey(front.Key), front.IsShown);

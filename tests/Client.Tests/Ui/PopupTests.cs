@@ -35,9 +35,8 @@ public sealed class PopupTests : IDisposable
         WaitForPages();
         game.PressBack();
         Assert.Equal([true, false], popups.Select(popup => popup.IsShown));
-        game.PressBack();
-        Assert.True(popups[0].IsShown, "Nothing can be left while the other one still goes.");
-        WaitForPages();
+        // The other one still goes.
+        game.Frame(0.02f);
         game.PressBack();
         Assert.False(popups[0].IsShown);
         WaitForPages();

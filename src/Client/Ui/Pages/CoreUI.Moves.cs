@@ -8,31 +8,17 @@ public sealed partial class CoreUI
     /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
     const string OpenClip = "Open", CloseClip = "Close";
 
-    const float SecondsOfTwoPresses = 0.3f;
-
     int moving;
-    double leftAt = double.NegativeInfinity;
 
-    /// <summary>The player has something to answer or has just left it, or waits for the server.</summary>
-    public bool IsAsking =>
-        IsSecondPress || !Interface.Current.Pointers.Enabled || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
-
-    /// <summary>As for taps: whoever leaves something with two presses doesn't mean what lay below it.</summary>
-    bool IsSecondPress => Scene.Clock.UnscaledNow - leftAt < SecondsOfTwoPresses;
+    /// <summary>The player has something to answer, or waits for the server.</summary>
+    public bool IsAsking => App.IsWaiting || TopmostPage?.Get<MessageBoxOverlayPage>() is not null;
 
     /// <summary>Does what the back key does to a page.</summary>
     /// <returns>Whether that used the key up.</returns>
     public bool CancelPage(SceneObject? page) => IsCancelBlocked() || page?.Get<Page>()?.OnCancelPage() == true;
 
     /// <returns>Whether the key was used up.</returns>
-    bool GoBack()
-    {
-        if (IsCancelBlocked() || IsSecondPress) return true;
-        bool isTaken = FoldList() || LeavePage();
-        if (isTaken) leftAt = Scene.Clock.UnscaledNow;
-        // What can't be touched doesn't hear of the key either.
-        return isTaken || !Interface.Current.Pointers.Enabled;
-    }
+    bool GoBack() => IsCancelBlocked() || FoldList() || LeavePage() || App.IsWaiting;
 
     /// <summary>An unfolded list lies over all pages.</summary>
     bool FoldList()
@@ -49,8 +35,7 @@ public sealed partial class CoreUI
     {
         foreach (var page in PagesFromTop())
         {
-            // What can't be touched can't be left either.
-            if (!Interface.Current.Pointers.Enabled && page.Parent != layers[(int)Layers.Error]) break;
+            if (App.IsWaiting && page.Parent != layers[(int)Layers.Error]) break;
             if (CancelPage(page)) return true;
         }
         return false;

@@ -106,16 +106,6 @@ public sealed class CrateTests : IDisposable
         Assert.True(foot > button.ToScreen(button.Rect.Max).Y);
     }
 
-    [Fact]
-    public void WhoeverHurriesPastTheHeroesOfACrateWaitsForNone()
-    {
-        CoreUI.ShowPage<HeroCrateUI>(made => made.Offer = new(Item(900), [], Rewards(Anvil, Gate, Kite)));
-        game.Wait(0.3f);
-        game.Press("NextButton");
-        game.Press("NextButton");
-        Assert.Equal("Kite", game.Text("HeroName"));
-    }
-
     HeroObtainedUI Show(CrateOpening opening)
     {
         var page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = opening);

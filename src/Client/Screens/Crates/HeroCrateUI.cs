@@ -20,7 +20,7 @@ public sealed class HeroCrateUI : GamePage
     [Child] readonly PurchaseButton buyButton = null!;
     readonly List<HeroStage> places = [];
     List<CrateHero> heroes = [];
-    int current, inFront;
+    int current;
     float width;
 
     /// <summary>A place in the row.</summary>
@@ -64,17 +64,8 @@ public sealed class HeroCrateUI : GamePage
         return null;
     }
 
-    protected override void Update()
-    {
-        Fit();
-        // The row moves once the hero is there.
-        if (places.Count == 0 || places[current][1].IsLoading) return;
-        for (; inFront < current; inFront++) modelSlide.SwipeRight();
-        for (; inFront > current; inFront--) modelSlide.SwipeLeft();
-    }
-
     /// <summary>Who comes next stands to the left, so that the row follows the finger.</summary>
-    void Fit()
+    protected override void Update()
     {
         if (modelSlide.Rect.Width == width) return;
         width = modelSlide.Rect.Width;
@@ -84,9 +75,11 @@ public sealed class HeroCrateUI : GamePage
 
     void Step(int by)
     {
-        if (current + by < 0 || current + by >= heroes.Count) return;
+        if (current + by < 0 || current + by >= heroes.Count || places[current][1].IsLoading) return;
         current += by;
         UpdateCharacterInfo();
+        if (by > 0) modelSlide.SwipeRight();
+        else modelSlide.SwipeLeft();
     }
 
     /// <summary>Only the hero who is shown and those beside him are there.</summary>

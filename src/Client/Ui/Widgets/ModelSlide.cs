@@ -63,7 +63,7 @@ public sealed class ModelSlide : InterfaceComponent, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (isEnabled) Read(e.Position - touchedAt);
+        if (isEnabled && !isMoving) Read(e.Position - touchedAt);
     }
 
     protected override void Update()

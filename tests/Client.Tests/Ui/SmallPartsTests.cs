@@ -93,16 +93,15 @@ public sealed class SmallPartsTests : IDisposable
         var pages = Part<ScrollView>("Menu");
         pages.Content!.Object.Children[0].Add<PassEventsFromOverlay>();
         game.Frame();
-        // At once out of the view, and most of a page to the left.
-        var below = At(0.1f) with { Y = 0 };
+        // Most of a page to the left.
         game.Input.Press(0, At(0.9f));
-        foreach (var place in new[] { At(0.8f) with { Y = 0 }, below })
+        foreach (float share in new[] { 0.8f, 0.1f })
         {
             game.Frame();
-            game.Input.Move(0, place);
+            game.Input.Move(0, At(share));
         }
         game.Frame();
-        game.Input.Release(0, below);
+        game.Input.Release(0, At(0.1f));
         game.Frames(10);
         Assert.Equal(0.5f, pages.NormalizedPosition.X, 0.001f);
 

@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IPointerUp, IPointerClick, IPotentialDrag,
     IBeginDrag, IDrag, IEndDrag
 {
-    SceneObject? lastSendObject, dragged;
+    SceneObject? lastSendObject;
     bool isDraging;
 
     /// <summary>The end of a drag is no click.</summary>
@@ -19,36 +19,30 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
     public void OnPointerClick(PointerEvent e)
     {
         if (isDraging && IgnoreClickOnDrag) return;
-        PassOn(PassClickEvents.Underneath(Object, PointerEventKind.Click, e), PointerEventKind.Click, e);
+        PassOn(PointerEventKind.Click, e);
     }
 
-    /// <summary>What lies under the press is dragged, however far the pointer is when the drag begins.</summary>
-    public void OnInitializePotentialDrag(PointerEvent e)
-    {
-        Pass(PointerEventKind.PotentialDrag, e);
-        dragged = PassClickEvents.Underneath(Object, PointerEventKind.Drag, e);
-    }
+    public void OnInitializePotentialDrag(PointerEvent e) => Pass(PointerEventKind.PotentialDrag, e);
 
     public void OnBeginDrag(PointerEvent e)
     {
         isDraging = true;
-        PassOn(dragged, PointerEventKind.BeginDrag, e);
+        PassOn(PointerEventKind.BeginDrag, e);
     }
 
-    /// <summary>What is dragged hears of it wherever the pointer goes.</summary>
-    public void OnDrag(PointerEvent e) => dragged.IfAlive()?.Send(PointerEventKind.Drag, e);
+    public void OnDrag(PointerEvent e) => Pass(PointerEventKind.Drag, e);
 
     public void OnEndDrag(PointerEvent e)
     {
         isDraging = false;
-        dragged.IfAlive()?.Send(PointerEventKind.EndDrag, e);
+        Pass(PointerEventKind.EndDrag, e);
     }
 
-    void PassOn(SceneObject? target, PointerEventKind kind, PointerEvent e)
+    void PassOn(PointerEventKind kind, PointerEvent e)
     {
         var pressed = lastSendObject.IfAlive();
         lastSendObject = null;
-        target.IfAlive()?.Send(kind, e);
+        var target = Pass(kind, e);
         if (pressed is not null && pressed != target) pressed.Send(kind, e);
     }
 

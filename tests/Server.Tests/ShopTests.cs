@@ -32,8 +32,6 @@ public sealed class ShopTests
         long energy = (await player.Ask(new MyInfo())).Energy;
         await player.Ask(new ShopBuy(Energy));
         Assert.Equal(energy + 60, player.Energy.Amount);
-        var oftener = await Find(player, Energy);
-        Assert.Equal((true, world.Clock.GetUtcNow().AddHours(24).ToUnixTimeMilliseconds()), (oftener.IsBuy, oftener.ResetNextBuy));
     }
 
     /// <summary>The game begins anew and shows the new prices first.</summary>

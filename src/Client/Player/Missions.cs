@@ -19,9 +19,6 @@ public sealed class Missions
     /// <summary>The villains of the day; null before they have come.</summary>
     public ResponseGetShowdownMissionT? Showdowns { get; private set; }
 
-    /// <summary>When today's tries and shards are over, in the server's milliseconds; 0 before it has told.</summary>
-    public long DayEnds { get; set; }
-
     /// <summary>A list has come.</summary>
     public event Action? Changed;
 
@@ -33,13 +30,13 @@ public sealed class Missions
 
     public void Take(ResponseGetDailyMissionT list)
     {
-        (Daily, DayEnds) = (list, list.ResetTime);
+        Daily = list;
         Changed?.Invoke();
     }
 
     public void Take(ResponseGetShowdownMissionT list)
     {
-        (Showdowns, DayEnds) = (list, list.ResetAt);
+        Showdowns = list;
         Changed?.Invoke();
     }
 
@@ -59,7 +56,6 @@ public sealed class Missions
         if (mission.Type == MissionTypes.Daily) RefreshDaily();
     }
 
-    /// <summary>Of all lists only this one and that of the villains tell when the day ends.</summary>
     public void RefreshDaily() => Ask(new GetDailyMissions(), Take);
 
     static void Ask<T>(Message<T> message, Action<T> take) where T : class

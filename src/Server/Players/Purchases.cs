@@ -20,8 +20,8 @@ sealed class Purchases(Turn turn)
     public bool IsLeft(ShopMaster product) =>
         product.LimitType is null or (int)LimitType.None || Count(product) < (product.LimitCount ?? 1);
 
-    /// <summary>When what was bought of a product no longer counts against its limit; 0 for never, and if nothing does.</summary>
-    public long NextAt(ShopMaster product) => Count(product) == 0 ? 0 : (LimitType)product.LimitType! switch
+    /// <summary>When a product can be bought again that can't be now; 0 for never, and for one that can.</summary>
+    public long NextAt(ShopMaster product) => IsLeft(product) ? 0 : (LimitType)product.LimitType! switch
     {
         LimitType.Daily => turn.Calendar.DayEnds,
         LimitType.Hours24 => LastAt(product) + Calendar.FullDay,

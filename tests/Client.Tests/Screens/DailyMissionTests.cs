@@ -56,17 +56,6 @@ public sealed class DailyMissionTests : IDisposable
     }
 
     [Fact]
-    public void NewTriesComeAtMidnightWhileThePageIsOpen()
-    {
-        tries = 1;
-        game.ShowScreen<DailyMissionUI>();
-        tries = 3;
-        clock.Advance(18_450);
-        game.Wait(0.5f);
-        Assert.Equal("<#FFFFFF>3</color>/3", game.Text("AttemptsNum"));
-    }
-
-    [Fact]
     public void EachKindShowsItsMissionsWithTheirStars()
     {
         tries = 1;

@@ -58,22 +58,6 @@ public sealed class FriendsTests : IDisposable
 
     IEnumerable<string> Names => game.All<FriendPanelInfo>("FriendPanel").Select(static row => row.Entry.Name);
 
-    /// <summary>One of them is being removed when the new list comes.</summary>
-    [Fact]
-    public void PointsCanBeSentAgainADayLaterWhileThePageIsOpen()
-    {
-        Befriend("Al", 23.9);
-        Befriend("Bo", 23.8);
-        Open();
-        clock.Advance(360);
-        game.Server.Holds = true;
-        game.All<FriendPanelInfo>("FriendPanel")[1].OnDecline();
-        game.Wait(0.5f);
-        game.Server.LetGo(newestFirst: true);
-        game.Answer(0);
-        Assert.Equal(("Al", true), (Assert.Single(Names), game.CanPress("SendButton")));
-    }
-
     [Fact]
     public void PointsGoOnceADayToWhoeverCanGetThem()
     {

@@ -2,7 +2,6 @@ using net.tamrel.vorsk.schema.dailybonus;
 using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
-using net.tamrel.vorsk.schema.task;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -211,29 +210,6 @@ public sealed class HomeTests : IDisposable
         player.ShowScreen<HomeUI>();
         player.Wait(0.5f);
         Assert.Equal((true, false), (IsMarked("LoginBonus"), player.Sees(nameof(WeeklyLoginBonusUI))));
-    }
-
-    [Fact]
-    public void WhoIsAtHomeAtMidnightSeesTheNextGiftAndNoMarkForTasksThatAreOver()
-    {
-        const long Day = 24 * 60 * 60 * 1000;
-        var clock = new ManualClock();
-        ServerClock.Instance.Source = clock;
-        player.Server.On<GetServerTime>(_ => null);
-        long midnight = clock.Millis + 1000;
-        player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
-        {
-            LoginBonusList = [IsOver() ? new() { RewardList = [], IsAbleToClaimNext = true, NextClaimAt = midnight + Day }
-                : new() { RewardList = [], NextClaimAt = midnight }],
-        });
-        player.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT { DailyTaskList = [new() { CanClaim = !IsOver() }] });
-        Open(level: 5);
-        Assert.Equal((false, true), (IsMarked("LoginBonus"), IsMarked("Quests")));
-        clock.Advance(1);
-        player.Wait(31);
-        Assert.Equal((true, false), (IsMarked("LoginBonus"), IsMarked("Quests")));
-
-        bool IsOver() => clock.Millis >= midnight;
     }
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);

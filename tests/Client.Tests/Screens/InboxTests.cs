@@ -87,19 +87,6 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesAtMidnightIsShownWhileThePageIsOpen()
-    {
-        var clock = new ManualClock();
-        ServerClock.Instance.Source = clock;
-        Missions.Instance.DayEnds = clock.Millis + 1000;
-        Open();
-        gifts.Add(Gift("d", 800001));
-        clock.Advance(1);
-        game.Wait(0.5f);
-        Assert.Equal(4, game.All<Label>("ItemName").Count);
-    }
-
-    [Fact]
     public void AnInboxThatCouldntBeReadLeavesHomesMark()
     {
         game.Server.Otherwise = new OfflineServer();

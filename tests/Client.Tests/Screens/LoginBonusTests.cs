@@ -113,17 +113,12 @@ public sealed class LoginBonusTests : IDisposable
     }
 
     [Fact]
-    public void WithNothingToTakeThePageWaitsForTheNextGiftAndOffersNothing()
+    public void WithNothingToTakeThePageOffersNothing()
     {
         bonus.IsAbleToClaimNext = false;
         isOffered = true;
         Open();
         Assert.Equal((false, true), (game.Sees("CollectButton"), game.Sees("CloseButton")));
-        clock.Advance(41_046);
-        bonus.IsAbleToClaimNext = true;
-        game.Wait();
-        Assert.True(game.Sees("CollectButton"));
-        bonus.IsAbleToClaimNext = false;
     }
 
     [Fact]

@@ -88,21 +88,14 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void NewTasksComeAtMidnightWhileThePageIsOpen()
+    public void TimesCountDownAndTasksComeWhenThePageOpens()
     {
         Assert.Equal(("New tasks in 1h 0m", "2d 3h 4m left"),
             (game.Text("DailyResetTimer"), game.Text("ResetTime")));
-        game.Press("MissionTab");
-        tasks.RemoveRange(1, 4);
-        clock.Advance(3601);
         game.Server.Asked.Clear();
-        game.Server.Holds = true;
-        game.Wait(0.5f);
-        Assert.Single(game.Server.Asked);
-        game.Server.LetGo();
-        game.Wait();
-        game.Press("DailyTab");
-        Assert.Single(Titles("DailyContent"));
+        clock.Advance(3601);
+        game.Wait(1.5f);
+        Assert.Equal(("New tasks in 0h 0m", 0), (game.Text("DailyResetTimer"), game.Server.Asked.Count));
     }
 
     [Fact]

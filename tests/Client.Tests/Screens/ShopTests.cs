@@ -55,18 +55,6 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasSoldOutIsOnSaleAgainAtMidnightWhileTheShopIsOpen()
-    {
-        gone.Add(Tickets);
-        Open(ShopTarget.Supplies);
-        Assert.False(game.CanPress("PurchaseBtnBase", Index(Tickets)));
-        gone.Clear();
-        clock.Advance(3600);
-        game.Wait(0.5f);
-        Assert.True(game.CanPress("PurchaseBtnBase", Index(Tickets)));
-    }
-
-    [Fact]
     public void InABattleNothingIsSoldThatComesOnlyDayByDay()
     {
         CoreUI.Show<BattleContinueShopPage>();

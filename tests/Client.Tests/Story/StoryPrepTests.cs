@@ -83,27 +83,6 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void WhoWaitsForMidnightPreparesADailyMissionWithNewTries()
-    {
-        var clock = new ManualClock();
-        ServerClock.Instance.Source = clock;
-        int tries = 0;
-        home.Server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
-        home.Server.On<GetDailyMissions>(_ => new ResponseGetDailyMissionT
-        {
-            MissionList = [new() { EntryAvailable = tries, MissionList = [] }],
-            ResetTime = clock.Millis + 60_000,
-        });
-        Missions.Instance.RefreshDaily();
-        Open(App.Tables.Of<MissionMaster>().First(static row => row.Type == MissionTypes.Daily) with { EnergyCost = 1 });
-        tries = 3;
-        clock.Advance(60);
-        home.Wait(0.5f);
-        home.Press("StartButton");
-        home.Until(() => battles.Count > 0);
-    }
-
-    [Fact]
     public void AMissionThatTakesLongToReadCallsNobodyBack()
     {
         Open(Story(zone: 1));

@@ -1,4 +1,3 @@
-using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.mission;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Vorsk.GameData.Model;
@@ -143,23 +142,6 @@ public sealed class MapTests : IDisposable
         player.Wait();
         // At the second of three.
         Assert.Equal(0.5f, map.NormalizedPosition.Y, 0.01f);
-    }
-
-    [Fact]
-    public void WhoLooksAtAnotherChapterAtMidnightStaysThere()
-    {
-        var clock = new ManualClock();
-        ServerClock.Instance.Source = clock;
-        player.Server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
-        Missions.Instance.DayEnds = clock.Millis + 1000;
-        Open();
-        var map = player.All<ScrollView>("WorldPage")[0];
-        map.NormalizedPosition = new(0, 0.35f);
-        player.Server.On<GetStoryMissions>(_ => Won(6));
-        clock.Advance(1);
-        player.Wait(0.5f);
-        Assert.Contains("12/30", player.All<Label>("Text").Select(static label => label.Text));
-        Assert.Equal(0.35f, map.NormalizedPosition.Y, 0.01f);
     }
 
     [Fact]

@@ -54,8 +54,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
         weeklyContent.UpdateData([.. days.Take(6)]);
         if (days.Count > 6) day7Content.UpdateData(days[6]);
         (collectButton.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
-        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes),
-            bonus.IsAbleToClaimNext ? null : Load);
+        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes));
     }, TellLoadError);
 
     bool TellLoadError(NETWORKCONSTANTS code)

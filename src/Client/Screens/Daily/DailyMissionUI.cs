@@ -49,7 +49,6 @@ public sealed class DailyMissionUI : GameScreen
     void GetMissions() => Ask(new GetDailyMissions(), answer =>
     {
         Missions.Instance.Take(answer);
-        RenewAt(answer.ResetTime, GetMissions);
         ShowAttempts(answer);
         ShowKind(kind);
     });

@@ -83,23 +83,15 @@ public sealed class HomeUI : GameScreen
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
         CheckUnlockFeatures();
         if (TutorialHelper.IsInTutorial()) return;
-        CheckDay();
+        CheckLoginBonus();
+        CheckQuestNotification();
         this.Every(InboxSeconds, CheckInbox, first: 0);
     }
 
-    void CheckDay()
-    {
-        CheckLoginBonus();
-        CheckQuestNotification();
-    }
-
     /// <summary>Opens by itself after the lessons, until the player has seen his first one.</summary>
-    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), answer =>
+    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
     {
-        if (answer.GetWeeklyBonus() is not { } bonus) return;
-        Missions.Instance.DayEnds = bonus.NextClaimAt;
-        RenewAt(bonus.NextClaimAt, CheckDay);
-        if (!bonus.IsAbleToClaimNext) return;
+        if (bonus.GetWeeklyBonus() is not { IsAbleToClaimNext: true }) return;
         SetLoginNotification(true);
         // He may have opened it himself meanwhile.
         if (App.UserData is { Tutorial.IsFinished: true, AccountLogin.HasShownFirstLoginBonus: false }

@@ -47,7 +47,6 @@ public sealed class InBoxUI : GamePage
     void GetGiftList() => Ask(new GetGiftList(GiftLimit, answer.Offset, answer.TotalElement), list =>
     {
         answer = list;
-        RenewAt(Missions.Instance.DayEnds, GetGiftList);
         Keep(list.DataList);
         giftContent.UpdateData(gifts);
     });

@@ -74,7 +74,6 @@ public sealed class AchievementUI : GamePage
     {
         tasks = Quest.InOrder(QuestReader.Read(answer.DailyTaskList));
         dailyContent.UpdateData(tasks);
-        RenewAt(answer.DailyExpiredAt, GetTasks);
         dailyResetTimer.StartCountDown(answer.DailyExpiredAt, static left =>
             Text("#ACHIEVEMENT_DAILYRESETTIMER", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)));
         ShowWeek(answer);

@@ -20,12 +20,11 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         purchase = Run(Buy(item));
     }
 
-    void GetPacks() => Ask(new ShopList(), answer =>
+    public void Renew() => Ask(new ShopList(), answer =>
     {
         packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true }
             // What comes day by day gets nobody up now.
             && ShopSections.Of(item) != ShopSection.DailyPacks)];
-        RenewAt(packs.NextChange(), GetPacks);
         noneLeft.ActiveSelf = packs.Count == 0;
         packPanel.UpdateData(packs);
         IAPManager.Instance.SetProducts([.. packs.Select(static item => item.ProductId).Where(Payment.IsSoldInStore).Distinct()]);
@@ -34,7 +33,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     protected override void Enter(object? kept)
     {
         IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
-        GetPacks();
+        Renew();
     }
 
     protected override object? Leave()
@@ -54,6 +53,6 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         var payment = new Payment(item);
         yield return payment.Main();
         if (payment.End == Payment.Ends.Paid) this.Play(UISoundType.Common_Purchase);
-        GetPacks();
+        Renew();
     }
 }

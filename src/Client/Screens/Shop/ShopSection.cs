@@ -20,13 +20,6 @@ static class ShopSections
         _ => ShopSection.None,
     };
 
-    /// <summary>
-    /// When the first of the products can be had again, or more often, or no longer, in the server's milliseconds; 0 for never.
-    /// </summary>
-    public static long NextChange(this IEnumerable<ShopItemT> items) => items
-        .SelectMany(static item => new[] { item.ResetNextBuy, item.EndDate })
-        .Where(static time => ServerClock.Until(time) > TimeSpan.Zero).DefaultIfEmpty().Min();
-
     public static bool IsGacha(this ShopItemT item) => (SubHeader)item.SubHeaderId is SubHeader.Gacha or SubHeader.TutorialGacha;
 
     /// <summary>Which of the two ways to open it is the finer one.</summary>

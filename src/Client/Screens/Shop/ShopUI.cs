@@ -50,6 +50,8 @@ public sealed class ShopUI : GameScreen, IShopCounter
         purchase = Run(new Purchase(this, item, gacha).Main());
     }
 
+    public void Renew() => GetStore();
+
     protected override void Enter(object? kept)
     {
         App.Analytics.TrackEvent("opened", "Shop", new Dictionary<string, object?>());
@@ -75,7 +77,6 @@ public sealed class ShopUI : GameScreen, IShopCounter
             items = [.. (answer.ShopItemList ?? [])
                 .Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
             if (items.Count == 0) CheckLesson(answer.ShopItemList);
-            RenewAt(items.NextChange(), GetStore);
             if (isFirst) ShowTarget();
             else FillTab();
             if (LessonCrate is null)

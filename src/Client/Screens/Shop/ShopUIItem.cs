@@ -10,6 +10,9 @@ public interface IShopCounter
 {
     /// <summary>The player has pressed a product's button.</summary>
     void Review(ShopItemT item);
+
+    /// <summary>A product is free again, or gone.</summary>
+    void Renew();
 }
 
 /// <summary>A product of any kind. What its template has no place for isn't shown.</summary>
@@ -71,9 +74,9 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     {
         bool waits = ShopButton.Of(item, inStore: null).Kind == ShopButtonKind.Waits;
         (purchaseFreeCountDown.ActiveSelf, purchaseBtnBase.Object.ActiveSelf) = (waits, !waits);
-        // Some things are never free again.
+        // What is never free again would ask for ever.
         if (waits && ServerClock.Until(item.ResetNextBuy) > TimeSpan.Zero)
-            uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true);
+            uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
         if (!waits) purchaseBtnBase.Show(item);
     }
 
@@ -84,6 +87,6 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
         bool ends = item.IsBuy && row?.EndsAt is not null && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
         endCountDown.Object.Parent!.ActiveSelf = ends;
         if (ends) endCountDown.StartCountDown(item.EndDate,
-            static left => Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes));
+            static left => Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes), Counter.Renew);
     }
 }

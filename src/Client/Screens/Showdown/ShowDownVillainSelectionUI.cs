@@ -109,8 +109,7 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
             if (BossOf(battle) is { } boss) shown.Add(new((uint)boss.Id, answer.MissionList![index].IsFeatured, index));
         villains.UpdateData(shown);
         rewardRechargeText.StartCountDown(answer.ResetAt,
-            static left => Text("#REWARD_RECHARGE", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)),
-            ServerClock.Until(answer.ResetAt) > TimeSpan.Zero ? GetMissions : null);
+            static left => Text("#REWARD_RECHARGE", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)));
         int last = state.SelectedGroupIndex;
         state.SelectedGroupIndex = -1;
         // Somebody who isn't there any more leaves his place to the first one.

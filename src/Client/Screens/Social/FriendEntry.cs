@@ -8,8 +8,6 @@ public enum FriendInfoFormat { FriendList, Send, AcceptReject }
 /// <summary>A player of a list, and what can be done with him at present.</summary>
 public sealed class FriendEntry
 {
-    static readonly long Pause = (long)TimeSpan.FromDays(1).TotalMilliseconds;
-
     readonly UserSummaryT user;
 
     /// <summary>One to whom a request can be sent, or who has sent one.</summary>
@@ -27,17 +25,6 @@ public sealed class FriendEntry
         CanReceive = IsDayAgo(friend.SocialPointsReceivedAt);
 
         bool IsDayAgo(long millis) => now - TimeUtil.FromEpochMillis(millis) >= TimeSpan.FromDays(1);
-    }
-
-    /// <summary>
-    /// When points can first be sent or taken that can't be now, in the server's milliseconds; a day from now if there are none, as
-    /// the player may still send some.
-    /// </summary>
-    public static long NextChange(IEnumerable<FriendStatusT> friends)
-    {
-        long now = (long)(ServerClock.Now - TimeUtil.Epoch).TotalMilliseconds;
-        return friends.SelectMany(static friend => new[] { friend.SocialPointsSentAt, friend.SocialPointsReceivedAt })
-            .Append(now).Where(last => last + Pause > now).Min() + Pause;
     }
 
     public FriendInfoFormat Format { get; }

@@ -94,7 +94,7 @@ public sealed partial class SocialUI
 
     void Remove(FriendEntry gone, string ifEmpty)
     {
-        Take(entries.Where(entry => entry.UserId != gone.UserId), ifEmpty);
+        Take(entries.Where(entry => entry != gone), ifEmpty);
         list.Glide(entries, Refresh, GapSeconds);
     }
 

@@ -44,16 +44,13 @@ public sealed partial class SocialUI : GameScreen
     public void OnInGameTab()
     {
         Begin(OnInGameTab, hasPoints: true, hasAll: true);
-        GetFriends();
+        question.Ask(new GetFriendList(), answer =>
+        {
+            Show((answer.Friends ?? []).OfType<FriendStatusT>().Where(static friend => friend.UserSummary is not null)
+                .Select(friend => new FriendEntry(friend, ServerClock.Now)), "#SOCIAL_NOFRIEND");
+            CountFriends(entries.Count);
+        });
     }
-
-    void GetFriends() => question.Ask(new GetFriendList(), answer =>
-    {
-        FriendStatusT[] all = [.. (answer.Friends ?? []).Where(static friend => friend?.UserSummary is not null)];
-        RenewAt(FriendEntry.NextChange(all), GetFriends);
-        Show(all.Select(static friend => new FriendEntry(friend, ServerClock.Now)), "#SOCIAL_NOFRIEND");
-        CountFriends(entries.Count);
-    });
 
     /// <summary>Those whom the player knows from his social account.</summary>
     public void OnSocialTab()
@@ -121,7 +118,6 @@ public sealed partial class SocialUI : GameScreen
     {
         question.Close();
         (question, reload) = (new(), again);
-        RenewAt(0, GetFriends);
         Show([], "");
         socialPointPanel.ActiveSelf = hasPoints;
         allButtons.ActiveSelf = buttonsPlace.ActiveSelf = hasAll;

@@ -118,16 +118,9 @@ public sealed partial class StoryPrepUI : GameScreen
     void ShowWhatIsLeft()
     {
         if (mission is null) return;
-        RenewAt(Missions.Instance.DayEnds, BeginDay);
         rewardsImages.UpdateData(MissionPreview.GetRewards(App.Tables, mission,
             Missions.Instance.FindStory(mission.Id)?.RemainShard));
         ShowClear();
-    }
-
-    void BeginDay()
-    {
-        Missions.Instance.RefreshDaily();
-        if (mission!.Type != MissionTypes.Daily) Missions.Instance.Refresh(mission);
     }
 
     void ShowClear()

@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>A world of the map.</summary>
+/// <summary>A world of the map. It opens where the player goes on.</summary>
 [Needs(typeof(ScrollView))]
 public sealed class WorldProgressionPanel : InterfaceComponent
 {
@@ -34,6 +34,7 @@ public sealed class WorldProgressionPanel : InterfaceComponent
         preferences.Set(Stored, progress.Value);
         for (int i = 0; i < zones.Count; i++) zones[i].Show(progress.Chapters[i], world);
         if (isNew) zones[progress.CurrentChapter].Grow();
+        ScrollTo(progress.CurrentChapter);
     }
 
     /// <summary>Takes the place of the world before, which leaves on the other side.</summary>
@@ -44,12 +45,6 @@ public sealed class WorldProgressionPanel : InterfaceComponent
         IsMoving = true;
         Slide(old, 0, -width).OnDone(old.Object.Destroy);
         Slide(this, width, 0).OnDone(() => IsMoving = false);
-    }
-
-    public void ScrollTo(int chapter)
-    {
-        content.Rebuild();
-        Scroll.NormalizedPosition = new(0, PlaceOf(chapter));
     }
 
     public void GlideTo(int chapter) =>
@@ -69,6 +64,12 @@ public sealed class WorldProgressionPanel : InterfaceComponent
 
     static Tween Slide(WorldProgressionPanel page, float from, float to) =>
         page.Object.Tween(from, to, SlideSeconds, x => page.Rect.Shift = new(x, 0)).With(Ease.OutCubic).Unscaled();
+
+    void ScrollTo(int chapter)
+    {
+        content.Rebuild();
+        Scroll.NormalizedPosition = new(0, PlaceOf(chapter));
+    }
 
     /// <summary>Where its upper rim is the window's.</summary>
     float PlaceOf(int chapter)

@@ -32,7 +32,7 @@ public sealed class WorldSelectUI : GameScreen
         if (page is { IsMoving: true } || Missions.Instance.Story(difficulty) is not { } list) return;
         int way = direction == DIRECTION.RIGHT ? 1 : -1;
         world = (world - 1 + way + MaxWorld) % MaxWorld + 1;
-        ShowWorld(list, way, opens: true, mayBeNews: false);
+        ShowWorld(list, way, mayBeNews: false);
     }
 
     public void DialogueOption()
@@ -46,7 +46,6 @@ public sealed class WorldSelectUI : GameScreen
     {
         if (UserData.ConnectServer) return;
         OfflineMissions.Opened++;
-        world = 0;
         Load();
     }
 
@@ -129,25 +128,16 @@ public sealed class WorldSelectUI : GameScreen
                 difficulties.Toggles[0].IsOn = true;
                 return;
             }
-            RenewAt(Missions.Instance.DayEnds, BeginDay);
-            bool opens = world == 0;
-            if (opens) world = StoryProgress.GetLatestWorld(list, MaxWorld);
-            ShowWorld(list, way: 0, opens, mayBeNews);
+            if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
+            ShowWorld(list, way: 0, mayBeNews);
         });
-    }
-
-    void BeginDay()
-    {
-        Missions.Instance.RefreshDaily();
-        Load(mayBeNews: false);
     }
 
     WorldProgressionPanel MakePage() => TemplateWorldPage!.Create(pages).Get<WorldProgressionPanel>()!;
 
     /// <param name="way">1 if it comes from the right in place of the world before, -1 from the left; at 0 it is there
     /// already.</param>
-    /// <param name="opens">The chapter where the player goes on comes into view. One that he looks at stays when a day begins.</param>
-    void ShowWorld(ResponseGetStoryMissionsT list, int way, bool opens, bool mayBeNews)
+    void ShowWorld(ResponseGetStoryMissionsT list, int way, bool mayBeNews)
     {
         var progress = new StoryProgress(App.Tables, list, difficulty, world);
         if (way != 0)
@@ -157,7 +147,6 @@ public sealed class WorldSelectUI : GameScreen
             page.ComeIn(old, way);
         }
         page!.Show(progress, world, mayBeNews);
-        if (opens) page.ScrollTo(progress.CurrentChapter);
         ShowTitle(world);
         EventSystem.Instance?.Broadcast(ConstEvents.Home_ProgressionReport, this, progress.Value);
     }

@@ -8,12 +8,8 @@ namespace Core.UI;
 /// </summary>
 public abstract class GamePage : CoreUIPage
 {
-    /// <summary>How often it is looked whether something has run out.</summary>
-    const float LookSeconds = 0.25f;
-
     readonly Questions questions = new();
     readonly List<MessageBoxOverlayPage> boxes = [];
-    Tween? renewal;
 
     /// <summary>The page has come, and its parts are there.</summary>
     /// <param name="kept">What the last page of this kind left behind; null if there was none.</param>
@@ -49,22 +45,6 @@ public abstract class GamePage : CoreUIPage
     protected void AskQuietly<T>(Message<T> message, Action<T> then) where T : class => questions.AskQuietly(message, then);
 
     /// <summary>
-    /// Has what the page shows come anew at a time that the server named, as when its day ends: the player may stay here over
-    /// midnight. Only the time that was said last counts, and none that is past.
-    /// </summary>
-    protected void RenewAt(long millis, Action renew)
-    {
-        renewal?.Stop();
-        if (ServerClock.Until(millis) == TimeSpan.Zero) return;
-        renewal = this.Every(LookSeconds, () =>
-        {
-            if (ServerClock.Until(millis) > TimeSpan.Zero) return;
-            renewal!.Stop();
-            renew();
-        }, first: LookSeconds).Unscaled();
-    }
-
-    /// <summary>
     /// Lets a box go with the page at the latest, for a page that can end while the player reads: after that nothing comes of an
     /// answer.
     /// </summary>
@@ -87,7 +67,6 @@ public abstract class GamePage : CoreUIPage
     {
         // It can still be seen for a moment, as a screen that slides away.
         StopAll();
-        renewal?.Stop();
         questions.Close();
         HideBoxes();
         Manager.Keep(GetType(), Leave());

@@ -4,13 +4,7 @@ namespace Vorsk.Client;
 [Needs(typeof(Label))]
 public sealed class UITimeCountDown : InterfaceComponent
 {
-    /// <summary>
-    /// Of an end that has passed already the page hears after these seconds, so that it never asks the server without a pause.
-    /// </summary>
-    const double Pause = 1;
-
     long end;
-    double earliest;
     Func<TimeSpan, string>? words;
     Action? finished;
     TimeSpan? shown;
@@ -26,7 +20,6 @@ public sealed class UITimeCountDown : InterfaceComponent
     public void StartCountDown(long end, Func<TimeSpan, string> tell, Action? whenFinished = null)
     {
         (this.end, words, finished, shown) = (end, tell, whenFinished, null);
-        earliest = Scene.Clock.UnscaledNow + (ServerClock.Until(end) > TimeSpan.Zero ? 0 : Pause);
         Show();
     }
 
@@ -41,7 +34,7 @@ public sealed class UITimeCountDown : InterfaceComponent
         var left = TimeSpan.FromSeconds(Math.Floor(exact.TotalSeconds));
         if (shown != left) Get<Label>()!.Text = words!(left);
         shown = left;
-        if (exact > TimeSpan.Zero || Scene.Clock.UnscaledNow < earliest) return;
+        if (exact > TimeSpan.Zero) return;
         words = null;
         finished?.Invoke();
     }

@@ -26,7 +26,6 @@ public sealed class MissionChoice
     {
         if (IsUnderWay) return;
         BattleRoomInfoDataManager.Instance.Choose(mission, origin, skipsDialogue);
-        if (mission.Type == MissionTypes.Story) StoryDifficulty.Last = mission.Difficulty;
         if (App.UserData.ShowLazyDLCMessageBox(BattleRoomInfoDataManager.Instance.Data.MissionID, origin, declined)) return;
         running = App.RoutineManager.StartRoutine(Prepare(then));
     }

@@ -66,21 +66,15 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void TheMapBeginsInTheDifficultyThatWasPlayedLastIfItIsOpen()
+    public void TheMapOpensInTheEasiestDifficulty()
     {
         player.Server.On<GetStoryMissions>(_ => Won(5));
         Open();
         player.Press("Hard");
         CoreUI.Instance!.HideAllPages();
-        CoreUI.Instance.ForgetKept();
         player.Wait(0.5f);
         Open();
-        Assert.True(player.All<Toggle>("Hard")[0].IsOn);
-        player.Server.On<GetStoryMissions>(asked => Won(asked.Request.Difficulty == 1 ? 5 : 0));
-        CoreUI.Instance.HideAllPages();
-        player.Wait(0.5f);
-        Open();
-        Assert.Equal((true, true), (player.All<Toggle>("Easy")[0].IsOn, player.Sees("Panel3")));
+        Assert.True(player.All<Toggle>("Easy")[0].IsOn);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class WorldSelectUI : GameScreen
     [Child] readonly Label dialogueText = null!;
     [Child] readonly SceneObject pages = null!;
     WorldProgressionPanel? page;
-    int difficulty, world;
+    int difficulty = Easiest, world;
 
     /// <summary>A world of the story, with its zones.</summary>
     public Template? TemplateWorldPage { get; set; }
@@ -67,7 +67,6 @@ public sealed class WorldSelectUI : GameScreen
 
     protected override void Enter(object? kept)
     {
-        difficulty = StoryDifficulty.Last;
         ShowDialogueOption();
         for (int i = 0; i < MaxWorld; i++) WorldDot!.Create(worlds.Object);
         worlds.Object.ActiveSelf = leftButton.ActiveSelf = rightButton.ActiveSelf = MaxWorld > 1;
@@ -82,8 +81,7 @@ public sealed class WorldSelectUI : GameScreen
         page = MakePage();
         page.ShowLand(world: 1);
         Load();
-        for (int i = Easiest + 1; i <= Hardest; i++)
-            if (i != difficulty) LookWhetherOpen(i);
+        for (int i = Easiest + 1; i <= Hardest; i++) LookWhetherOpen(i);
     }
 
     protected internal override void PlayOnFinishEnter() =>
@@ -91,7 +89,7 @@ public sealed class WorldSelectUI : GameScreen
 
     void Switch(int chosen)
     {
-        difficulty = StoryDifficulty.Last = chosen;
+        difficulty = chosen;
         world = 0;
         Load(mayBeNews: false);
     }
@@ -100,12 +98,8 @@ public sealed class WorldSelectUI : GameScreen
     void LookWhetherOpen(int other) => AskQuietly(new GetStoryMissions(other), list =>
     {
         Missions.Instance.Take(list, other);
-        Open(other, list);
+        SetOpen(other, Missions.All(list).Any());
     });
-
-    void Open(int level, ResponseGetStoryMissionsT list) => SetOpen(level, level == Easiest || IsOpen(list));
-
-    static bool IsOpen(ResponseGetStoryMissionsT list) => Missions.All(list).Any();
 
     void SetOpen(int level, bool isOpen)
     {
@@ -120,14 +114,7 @@ public sealed class WorldSelectUI : GameScreen
         Ask(new GetStoryMissions(asked), list =>
         {
             Missions.Instance.Take(list, asked);
-            Open(asked, list);
             if (asked != difficulty) return;
-            if (asked != Easiest && !IsOpen(list))
-            {
-                // Somebody else has played here.
-                difficulties.Toggles[0].IsOn = true;
-                return;
-            }
             if (world == 0) world = StoryProgress.GetLatestWorld(list, MaxWorld);
             ShowWorld(list, way: 0, mayBeNews);
         });

@@ -124,16 +124,6 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(["Improve", "Shop", "Close"], Titles("MissionContent"));
     }
 
-    [Fact]
-    public void AChallengeThatATakenTaskCompletesCanBeTakenAtOnce()
-    {
-        open[0] = new() { Id = 1, Progress = 10, ProgressMax = 10, CanClaim = true };
-        game.Press("ClaimBtn");
-        game.Wait(0.6f);
-        game.Press("MissionTab");
-        Assert.Equal(["Shop", "Close"], Titles("MissionContent"));
-    }
-
     [Theory]
     [InlineData(0, new float[] { 0, 0, 0, 0, 0 }, 0)]
     [InlineData(5, new float[] { 1, 0, 0, 0, 0 }, 0)]

@@ -24,9 +24,8 @@ public sealed class AchievementUI : GamePage
             {
                 tasks = Finish(quest, tasks, dailyContent);
                 ShowBadges();
-                // Each task brings the week on, and challenges too.
+                // Each task brings the week on.
                 AskQuietly(new GetTaskMessage(), ShowWeek);
-                AskQuietly(new GetAvailableChallengeMessage(), ShowNext);
             });
         else
             Ask(new ClaimChallengeRewardMessage(quest.Id), _ =>
@@ -60,12 +59,12 @@ public sealed class AchievementUI : GamePage
         return null;
     }
 
-    /// <summary>How far challenges are now, with those that a taken one has opened. What can be taken comes on top.</summary>
+    /// <summary>Challenges that a taken one has opened; they come on top if they are done already.</summary>
     void ShowNext(ResponseGetAvailableChallengeT open)
     {
-        var now = QuestReader.Read(open.ChallengeList, null).ToDictionary(static quest => quest.Id);
-        var known = challenges.Select(quest => now.Remove(quest.Id, out var later) ? later : quest).ToList();
-        challenges = [.. now.Values.Concat(known).OrderByDescending(static quest => quest.CanClaim)];
+        var known = challenges.Select(static quest => quest.Id).ToHashSet();
+        var opened = QuestReader.Read(open.ChallengeList, null).Where(quest => !known.Contains(quest.Id));
+        challenges = [.. opened.Concat(challenges).OrderByDescending(static quest => quest.CanClaim)];
         missionContent.UpdateData(challenges);
         ShowBadges();
     }

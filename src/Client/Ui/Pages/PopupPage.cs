@@ -18,7 +18,7 @@ public sealed class PopupPage : GamePage
     /// <summary>The cross was pressed.</summary>
     public Action? CrossPressed { get; set; }
 
-    /// <summary>What the back key does in place of what it does to every popup.</summary>
+    /// <summary>What the back key does in place of closing the popup.</summary>
     public Action? BackPressed { get; set; }
 
     /// <summary>A button doesn't close the popup; whoever shows it does that.</summary>
@@ -31,13 +31,10 @@ public sealed class PopupPage : GamePage
 
     public void OnCross() => Answer(CrossPressed);
 
-    /// <summary>The same as the cross or the only button; where there is a choice, the popup closes without one.</summary>
     public override bool Back()
     {
-        if (BackPressed is not null) BackPressed();
-        else if (HasCross) OnCross();
-        else if (Buttons.Count == 1) OnPress(0);
-        else Close();
+        if (BackPressed is null) Close();
+        else BackPressed();
         return true;
     }
 

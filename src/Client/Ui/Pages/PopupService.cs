@@ -42,14 +42,17 @@ public static class PopupService
         });
 
     /// <summary>A battle has ended in a way that leaves nothing to show.</summary>
-    public static PopupPage ShowBattleEndPopup(string title, string description) =>
-        ShowBlockScreenMessagePopupWithCenterButton(title, description,
-            new(Text("#OK"), static () => App.StateManager.GoToState<HomeAppState>()));
+    public static PopupPage ShowBattleEndPopup(string title, string description) => Show(title, description, popup =>
+    {
+        popup.Buttons = [new(Text("#OK"), static () => App.StateManager.GoToState<HomeAppState>())];
+        popup.BackPressed = () => popup.OnPress(0);
+    });
 
     /// <summary>Stays until whoever shows it closes it, so that what is tried again stays covered meanwhile.</summary>
     public static PopupPage ShowRetryErrorPopup(string title, string description) => Show(title, description, popup =>
     {
         popup.Buttons = [new(Text("#RETRY"))];
+        popup.BackPressed = () => popup.OnPress(0);
         popup.StaysOpen = true;
     });
 

@@ -69,16 +69,6 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal([3, 1], player.All<CharacterInfoPanelUI>("BattleHeroCard").Select(static card => card.CurrentRank));
     }
 
-    [Theory]
-    [InlineData(5, "MaxOfRank")]
-    [InlineData(6, "MaxXP")]
-    public void WhoCanLearnNoMoreIsToldWhetherHisNextRankHelps(int rank, string told)
-    {
-        Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = Anvil, Level = 60, Rank = rank } });
-        ShowAll();
-        Assert.Equal([told], new[] { "MaxOfRank", "MaxXP" }.Where(player.Sees));
-    }
-
     /// <summary>Cards are narrowest in a lying window.</summary>
     [Fact]
     public void SixStarsLieWithinTheirCard()

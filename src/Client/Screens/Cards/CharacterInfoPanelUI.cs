@@ -21,7 +21,6 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
     [Child] readonly SceneObject levelUp = null!;
     [Child] readonly Label xpGain = null!;
     [Child] readonly SceneObject maxXP = null!;
-    [Child] readonly SceneObject maxOfRank = null!;
     [Child] readonly Label playerNameText = null!;
     [Child] readonly Label damagePercentText = null!;
     HeroMaster shown = null!;
@@ -37,7 +36,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         rarityContainer.Show(rank);
         ShowLevel();
         shardBar.Show(hero, App.Player.Held(hero.ShardId ?? 0), HeroCosts.NextRankShards(App.Tables, hero, rank));
-        levelUp.ActiveSelf = maxXP.ActiveSelf = maxOfRank.ActiveSelf = xpGain.Object.ActiveSelf = false;
+        levelUp.ActiveSelf = maxXP.ActiveSelf = xpGain.Object.ActiveSelf = false;
         playerNameText.Object.ActiveSelf = damagePercentText.Object.ActiveSelf = false;
     }
 
@@ -67,7 +66,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         if (CurrentLevel >= growth.MaxLevel(CurrentRank))
         {
             experienceSlider.Object.ActiveSelf = experienceGainSlider.Object.ActiveSelf = false;
-            (CurrentRank < HeroGrowth.MaxRank ? maxOfRank : maxXP).ActiveSelf = true;
+            maxXP.ActiveSelf = true;
             yield break;
         }
         xpGain.Object.ActiveSelf = true;

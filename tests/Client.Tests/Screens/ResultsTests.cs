@@ -92,15 +92,4 @@ public sealed class ResultsTests : IDisposable
         player.Escape();
         Assert.False(player.Sees("PlayerLevelUp"));
     }
-
-    /// <summary>Whoever has more than the new level's energy keeps it.</summary>
-    [Fact]
-    public void WhatANewLevelLeavesAsItWasIsToldOnce()
-    {
-        App.UserData.AccountLogin.CurrentLevel = 5;
-        App.Player.UpdateMyInfo(new() { Level = 6, Energy = 500 });
-        ShowAll();
-        Assert.Equal("500", player.Text("Before"));
-        Assert.Single(player.All<Label>("After"));
-    }
 }

@@ -12,10 +12,8 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     [Child] readonly Label playerLevel = null!;
     [Child("Energy/Before")] readonly Label originalEnergy = null!;
     [Child("Energy/After")] readonly Label newEnergy = null!;
-    [Child("Energy/Arrow")] readonly SceneObject energyArrow = null!;
     [Child("EnergyCap/Before")] readonly Label originalEnergyCap = null!;
     [Child("EnergyCap/After")] readonly Label newEnergyCap = null!;
-    [Child("EnergyCap/Arrow")] readonly SceneObject energyCapArrow = null!;
     [Child] readonly Label unLockFeature = null!;
     [Child] readonly Image feature = null!;
     [Child] readonly Image featureImage = null!;
@@ -34,9 +32,6 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
             (newEnergy, after), (newEnergyCap, cap),
         ];
         foreach (var (label, number) in numbers) label.Text = number.ToString(CultureInfo.InvariantCulture);
-        // Where nothing changes, one number says all: what was there before is lost when the game has begun anew since.
-        newEnergy.Object.ActiveSelf = energyArrow.ActiveSelf = after != before;
-        newEnergyCap.Object.ActiveSelf = energyCapArrow.ActiveSelf = cap != player.LastEnergyCap;
         var (opened, kind, group) = App.Tables.Of<FeatureMaster>()
             .LastOrDefault(row => row.RequiredLevel == player.Level && row.Id is 1 or 2)?.Id switch
         {

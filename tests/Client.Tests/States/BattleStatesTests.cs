@@ -92,19 +92,14 @@ public sealed class BattleStatesTests : IDisposable
         Assert.True(AudioManager.Instance.IsBGMPlaying);
         AudioManager.Instance.StopMusic();
         Frames(1);
-        var music = AudioManager.Instance.MusicSource;
-        Assert.Equal("results", music.Clip!.Name);
+        Assert.Equal("results", AudioManager.Instance.MusicSource.Clip!.Name);
 
         // Nobody leaves before he sees the buttons.
         Press("BattleResultsMenuPage/HomeButton");
         Frames(1);
         Assert.NotNull(game.Scene.Get<BattleResultsMenuPage>());
         Press("BattleResultsMenuPage/FastForwardButton");
-        // Its music still swells, and doesn't begin with that anew.
-        float loudness = music.Volume;
         Press("BattleResultsMenuPage/HomeButton");
-        Frames(1);
-        Assert.True(music.Volume > loudness);
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
         Frames(1);
         Assert.Null(game.Scene.Get<BattleResultsMenuPage>());

@@ -9,8 +9,11 @@ public sealed class BattleResultsMenuPage : GamePage
     [NotAuthored] public AppStates.PostBattleEntry Battle { get; set; } = null!;
 
     /// <summary>Stays until the next scene stands.</summary>
-    public void FinishResults(NavigateTo nextScene) =>
+    public void FinishResults(NavigateTo nextScene)
+    {
+        AudioManager.Instance.StartMusicFadeIn(1);
         EventSystem.Instance?.Broadcast(ConstEvents.PostBattle_ResultsFinish, this, nextScene);
+    }
 
     /// <summary>The results can't be left by accident.</summary>
     public override bool Back()

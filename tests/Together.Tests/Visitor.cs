@@ -115,13 +115,13 @@ sealed class Visitor
         Press($"ShowDownBattlePrepUI/{(isHost ? "BattleButton" : "ReadyButton")}");
     }
 
-    /// <summary>Everybody is paid once, when the server's battle is over. Who is home by then sees it without asking.</summary>
+    /// <summary>Everybody is paid once, when the server's battle is over.</summary>
     /// <param name="paid">The host alone pays energy.</param>
     public void ExpectReward(int paid)
     {
         Until(() =>
         {
-            if (MainUI.Instance is null) Ask(new MyInfo(), App.UserData.UpdateMyInfo);
+            Ask(new MyInfo(), App.UserData.UpdateMyInfo);
             return App.Player.Gold != gold;
         }, "the reward");
         Assert.Equal((gold + Reward, energy - paid), (App.Player.Gold, App.Player.Energy));

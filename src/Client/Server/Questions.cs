@@ -30,11 +30,10 @@ public sealed class Questions
     }
 
     /// <summary>Covers nothing and shows no box, whatever comes of it.</summary>
-    public void AskQuietly<T>(Message<T> message, Action<T> then, Action<NETWORKCONSTANTS>? refused = null) where T : class
+    public void AskQuietly<T>(Message<T> message, Action<T> then) where T : class
     {
         Listen(message, then);
-        message.OnError = (_, code) => { if (!IsClosed) refused?.Invoke(code); };
-        message.OnWWWError = null;
+        (message.OnError, message.OnWWWError) = (null, null);
         message.Send();
     }
 

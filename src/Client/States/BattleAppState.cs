@@ -32,7 +32,6 @@ public sealed class BattleAppState : State
         Listen(ConstEvents.Battle_RetrySuggested, () => isRetry = true);
         Listen(ConstEvents.Battle_Room_Error, (_, _, param) => TellFailure(param));
         Listen(ConstEvents.Battle_Aborted, GoHome);
-        if (Room.Data.IsMultiplayer) MissedMatch.Id = Room.Data.MatchID;
         BattleWindow.Remember();
         Run(Load());
     }
@@ -92,11 +91,7 @@ public sealed class BattleAppState : State
     }
 
     void AskForResult(UIResultsData results) =>
-        Ask(new ViewMatchResultMessage(Room.Data.MatchID), answer =>
-        {
-            MissedMatch.Id = "";
-            Show(new(results, new(answer)));
-        }, Refuse);
+        Ask(new ViewMatchResultMessage(Room.Data.MatchID), answer => Show(new(results, new(answer))), Refuse);
 
     /// <summary>The box that tells why stands over home.</summary>
     bool Refuse(NETWORKCONSTANTS reason)

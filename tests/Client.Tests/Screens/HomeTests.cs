@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema.dailybonus;
-using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
@@ -67,24 +66,6 @@ public sealed class HomeTests : IDisposable
         player.Wait(1);
         Assert.Equal((nameof(WorldSelectUI), nameof(HomeUI)),
             (MainUI.Instance.CurrentScreen.Key, Assert.Single(MainUI.Instance.BackList)));
-    }
-
-    /// <summary>His game had ended in the midst of it.</summary>
-    [Fact]
-    public void WhoIsBackBeforeTheEndOfABattleSeesWhatItBrings()
-    {
-        bool isOver = false;
-        player.Server.On<ViewMatchResultMessage>(asked => asked.Request.MatchId != "K7" ? NETWORKCONSTANTS.MATCH_NOT_EXISTED
-            : isOver ? new ResponseViewMatchResultT() : NETWORKCONSTANTS.MATCH_IS_NOT_STARTED);
-        MissedMatch.Id = "K7";
-        SingleInstances.Remove<Preferences>();
-        Open(level: 5);
-        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Gold = 7 });
-        player.Wait(6);
-        Assert.NotEqual(7, App.Player.Gold);
-        isOver = true;
-        player.Wait(6);
-        Assert.Equal((7, ""), (App.Player.Gold, MissedMatch.Id));
     }
 
     [Fact]

@@ -61,26 +61,10 @@ public sealed class DailyMissionTests : IDisposable
         tries = 1;
         game.ShowScreen<DailyMissionUI>();
         Assert.Equal([3, 2, 0], Stars());
-        Assert.Equal((1, "Power needed: 885"), (game.All<Image>("Next").Count, game.Text("RecommendedLevel")));
+        Assert.Equal("Power needed: 885", game.Text("RecommendedLevel"));
         game.Press("BooksTab");
         Assert.Equal([0, 0, 0], Stars());
         Assert.Equal("Hard", game.Text("Difficulty", 2));
-    }
-
-    [Fact]
-    public void WhoHasAllStarsIsLedToWhatGivesTheMost()
-    {
-        game.Server.On<GetDailyMissions>(_ => new ResponseGetDailyMissionT
-        {
-            MissionList = [new()
-            {
-                EntryAvailable = 3,
-                MissionList = [new() { MissionId = 201000001, Eval = 3 }, new() { MissionId = 201000002, Eval = 3 },
-                    new() { MissionId = 201000003, Eval = 3 }],
-            }],
-        });
-        game.ShowScreen<DailyMissionUI>();
-        Assert.True(game.All<DailyMissionItem>("Difficulty3").Single().Entry.IsNext);
     }
 
     int[] Stars() => [.. Enumerable.Range(1, 3)

@@ -4,8 +4,7 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <param name="CanPlay">Tries are left; without them the mission can still be looked at.</param>
-/// <param name="IsNext">The easiest one that isn't mastered yet, or the hardest, which gives the most.</param>
-public sealed record DailyMission(MissionMaster Row, int Stars, bool CanPlay, bool IsNext);
+public sealed record DailyMission(MissionMaster Row, int Stars, bool CanPlay);
 
 /// <summary>A daily mission in one difficulty.</summary>
 public sealed class DailyMissionItem : ListItem<DailyMission>
@@ -15,8 +14,6 @@ public sealed class DailyMissionItem : ListItem<DailyMission>
     [Child] readonly Label difficulty = null!;
     [Child] readonly Label recommendedLevel = null!;
     [Child] readonly RankStars stars = null!;
-    [Child] readonly SceneObject next = null!;
-    [Child] readonly SceneObject go = null!;
 
     public void OnMissionPanelClicked() => GetInParents<DailyMissionUI>()!.Choose(Entry);
 
@@ -27,7 +24,6 @@ public sealed class DailyMissionItem : ListItem<DailyMission>
         recommendedLevel.Text =
             Text("#DAILYMISSION_RECOMMENDEDPOWER", mission.Row.RecommendedPower is { } power ? Common.ToCommaString(power) : "");
         stars.Show(mission.Stars);
-        (next.ActiveSelf, go.ActiveSelf) = (mission.IsNext, !mission.IsNext);
         Get<CanvasGroup>()!.Alpha = mission.CanPlay ? 1 : TriedAlpha;
     }
 }

@@ -69,11 +69,7 @@ public sealed class DailyMissionUI : GameScreen
     {
         kind = index;
         missionImage.Sprite = UITextureManager.Instance.GetDailyMissionSprite(Kinds[kind].Banner);
-        MissionMaster[] rows = [.. App.Tables.Of<MissionMaster>().Where(row => row.WorldId == Kinds[kind].World)];
-        int[] stars = [.. rows.Select(static row => Missions.Instance.FindDaily(row.Id)?.Eval ?? 0)];
-        bool canPlay = !refreshPanel.ActiveSelf;
-        int next = Array.FindIndex(stars, static star => star < 3);
-        if (next < 0) next = rows.Length - 1;
-        content.UpdateData([.. rows.Select((row, i) => new DailyMission(row, stars[i], canPlay, canPlay && i == next))]);
+        content.UpdateData([.. App.Tables.Of<MissionMaster>().Where(row => row.WorldId == Kinds[kind].World)
+            .Select(row => new DailyMission(row, Missions.Instance.FindDaily(row.Id)?.Eval ?? 0, !refreshPanel.ActiveSelf))]);
     }
 }

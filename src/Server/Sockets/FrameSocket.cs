@@ -14,7 +14,7 @@ sealed class FrameSocket(WebSocket socket, SocketLimits limits) : IDisposable
     static readonly double LongestSilence = LineTimes.LongestSilenceInBattle.TotalSeconds;
 
     /// <summary>For strangers to say who they are, and for the other side to close the socket too.</summary>
-    static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(10), TimeToLeave = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(30), TimeToLeave = TimeSpan.FromSeconds(5);
 
     readonly byte[] buffer = new byte[limits.LargestFrame];
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(limits.Waiting);

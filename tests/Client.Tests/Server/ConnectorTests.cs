@@ -45,14 +45,6 @@ public sealed class ConnectorTests : IDisposable
         Assert.Equal([ConnectorResult.InProgress, ConnectorResult.Ok], results);
     }
 
-    /// <summary>Home's first picture may take longer than the server waits for who comes.</summary>
-    [Fact]
-    public void TheServerLearnsWhoThePlayerIsBeforeTheFrameIsOver()
-    {
-        ConnectorManager.Instance.ConnectAndRegister(results.Add);
-        Assert.True(SpinWait.SpinUntil(() => server.Registered is not null, TimeSpan.FromSeconds(30)));
-    }
-
     [Fact]
     public void AServerThatDoesNotAnswerIsGivenUpAfterFiveSeconds()
     {

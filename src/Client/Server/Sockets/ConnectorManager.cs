@@ -57,17 +57,13 @@ public sealed class ConnectorManager : MonoSingletonLazy<ConnectorManager>
 
     IEnumerator Connect(Action<ConnectorResult>? callback)
     {
-        if (socket is { IsOpen: true } || Open())
-        {
-            // It leaves as soon as the line stands: the server doesn't wait for strangers until a long frame is over.
-            socket!.Register(App.UserData.AccountLogin, App.Player.Level);
-            yield return WaitFor(() => socket.IsOpen || socket.HasEnded);
-        }
+        if (socket is not { IsOpen: true } && Open()) yield return WaitFor(() => socket!.IsOpen || socket.HasEnded);
         if (socket is not { IsOpen: true })
         {
             callback?.Invoke(ConnectorResult.ConnectFailed);
             yield break;
         }
+        socket.Register(App.UserData.AccountLogin, App.Player.Level);
         yield return WaitFor(() => IsReady || socket.HasEnded);
         callback?.Invoke(IsReady ? ConnectorResult.Ok : ConnectorResult.RegisterFailed);
     }

@@ -2,19 +2,15 @@ using System.Collections;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Plays a piece of music once, in place of the present one. It ends with the piece, or when another one takes its place.
-/// </summary>
+/// <summary>Plays a piece of music once, in place of the present one, and ends with it.</summary>
 public sealed class BGMFlow(SoundClip clip) : Flow
 {
     readonly AudioManager manager = AudioManager.Instance;
 
-    bool IsPresent => manager.MusicSource.Clip == clip;
-
     public override void Kill()
     {
         base.Kill();
-        if (IsPresent) manager.StopMusic();
+        manager.StopMusic();
     }
 
     public override void Pause()
@@ -32,6 +28,6 @@ public sealed class BGMFlow(SoundClip clip) : Flow
     protected override IEnumerator Main()
     {
         manager.PlayMusicOnce(clip);
-        while (IsPresent && manager.IsBGMPlaying) yield return null;
+        while (manager.IsBGMPlaying) yield return null;
     }
 }

@@ -65,14 +65,6 @@ public sealed class AudioManagerTests : IDisposable
         audio.StopMusic();
         client.Frame();
         Assert.False(once.IsFlowRunning);
-
-        var replaced = audio.GenerateMusicFlow(battle);
-        replaced.Start(client.Host);
-        audio.PlayMusic(home);
-        client.Frame();
-        Assert.False(replaced.IsFlowRunning);
-        replaced.Kill();
-        Assert.True(audio.IsBGMPlaying);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public static class DefaultCallback
             case NETWORKCONSTANTS.AUTH_FAILED: OfferRestart(News, "#ERROR_META_AUTH_FAILED", LogOutAndRestart); break;
             case NETWORKCONSTANTS.AUTH_USER_BANNED: OfferRestart(Failure, "#MBOX_MSG_ACCOUNTSUSPENDED", ForceRestart); break;
             case NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE: OfferRestart(Failure, "#MBOX_MSG_MAINTENANCE", ForceRestart); break;
-            case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: TellOfNewContent(); break;
+            case NETWORKCONSTANTS.DATA_VERSION_MISSMATCH: OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart); break;
             case NETWORKCONSTANTS.FORCE_UPDATE when App.Config.UrlGooglePlayStore.Length > 0:
                 ShowErrorUpdate(Text(News), Text("#ERROR_META_FORCE_UPDATE"), _ => ForceUpdate());
                 break;
@@ -82,9 +82,6 @@ public static class DefaultCallback
     /// <summary>Tells why the server can't be reached, and lets the player try again.</summary>
     public static void OnNetworkOrHttpError(WWWErrorInfo errorInfo, Action retry) =>
         OfferRetry(Failure, Text("#MBOX_MSG_NETWORKERROR", Text(errorInfo.Error ?? "")), retry);
-
-    /// <summary>The server has other content by now, of which the game learns only from the beginning.</summary>
-    public static void TellOfNewContent() => OfferRestart(News, "#MBOX_MSG_UPDATEAVAILABLE", ForceRestart);
 
     /// <summary>Content on this machine can't be read. The game fetches it again as it begins.</summary>
     public static void TellOfDamage() => OfferRestart(Failure, "#MBOX_MSG_DAMAGED", ForceRestart);

@@ -53,6 +53,7 @@ public sealed class DlcDownloadAppState : State
             GoHome();
             yield break;
         }
+        string trouble = DownLoadFlow.TroubleOf(isDisk: false);
         for (int i = 0; i < Tries; i++)
         {
             if (UIDatamanager.GenerateDownloadList() is not { } tables) break;
@@ -60,11 +61,8 @@ public sealed class DlcDownloadAppState : State
             download.AddThreadTaskInfoList(App.UserData.ThreadTaskList);
             download.AddDownloads(tables);
             yield return download;
-            if (download.DownloadFailed)
-            {
-                TellOf(download);
-                yield break;
-            }
+            trouble = download.Trouble;
+            if (download.DownloadFailed) break;
             App.UserData.ClearDLC();
             var loading = new ContentLoadingFlow(App.Instance!);
             yield return loading;
@@ -76,7 +74,7 @@ public sealed class DlcDownloadAppState : State
             }
             if (AssetBundleManager.Instance.Summary is { } offered) FindWhatIsMissing(offered);
         }
-        OfferRetry(DownLoadFlow.TroubleOf(isDisk: false));
+        OfferRetry(trouble);
     }
 
     /// <summary>What else there is stays as it is.</summary>
@@ -86,7 +84,7 @@ public sealed class DlcDownloadAppState : State
         AssetBundleManager.Instance.Summary?.UpdateMarkDownloads(names);
         var download = CreateDownload();
         yield return download;
-        if (download.DownloadFailed) TellOf(download);
+        if (download.DownloadFailed) OfferRetry(download.Trouble);
         else GoHome();
     }
 
@@ -109,12 +107,6 @@ public sealed class DlcDownloadAppState : State
     {
         var installed = AssetBundleSummary.LoadInstalled();
         App.UserData.InitDLCInfo(installed, offered ?? installed);
-    }
-
-    void TellOf(DownLoadFlow failed)
-    {
-        if (failed.IsOutdated) DefaultCallback.TellOfNewContent();
-        else OfferRetry(failed.Trouble);
     }
 
     /// <param name="trouble">The key of what has gone wrong.</param>

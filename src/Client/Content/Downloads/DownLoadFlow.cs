@@ -24,11 +24,6 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     /// <summary>Some of it is missing. Whoever began the download offers to try again.</summary>
     public bool DownloadFailed { get; private set; }
 
-    /// <summary>
-    /// The server no longer has what it has offered. No further try brings it: the game has to learn what there is now.
-    /// </summary>
-    public bool IsOutdated { get; private set; }
-
     /// <summary>The key of what the player reads after a failure.</summary>
     public string Trouble => TroubleOf(hasDiskTrouble);
 
@@ -105,7 +100,6 @@ public sealed class DownLoadFlow(Component host, bool withUI, string uiText = ""
     {
         if (download.IsFlowRunning) return false;
         hasDiskTrouble |= download.HasDiskTrouble;
-        IsOutdated |= download.IsGone;
         if (download.HasError) Fail();
         finished++;
         finishedBytes += download.DownloadedBytes;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using System.Net;
 
 namespace Vorsk.Client;
 
@@ -20,9 +19,6 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
 
     /// <summary>What has come could not be written.</summary>
     public bool HasDiskTrouble { get; private set; }
-
-    /// <summary>The server has no such file, or no longer.</summary>
-    public bool IsGone { get; private set; }
 
     public long DownloadedBytes => Interlocked.Read(ref downloadedBytes);
 
@@ -67,7 +63,6 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
         {
             if (!stop.IsCancellationRequested) Log.Error($"{e.Message} url {info.URL}");
             HasDiskTrouble = DownLoadFlow.IsDiskTrouble(e);
-            IsGone = e is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
             LocalFileManager.DeleteFromDirectory(beside);
             return false;
         }

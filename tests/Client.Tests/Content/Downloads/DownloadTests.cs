@@ -121,20 +121,6 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal((true, false), (File.Exists(archive), Directory.Exists(bridge)));
     }
 
-    /// <summary>Trying again would never bring it.</summary>
-    [Fact]
-    public void WhatTheServerNoLongerHasLeadsToItsNewContent()
-    {
-        Check();
-        server.Withdraw("Bridge.zip");
-        App.StateManager.GoToState<DlcDownloadAppState>();
-        WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0);
-        CoreUI.Instance!.GetCurrentPage(CoreUI.Layers.Error)!.GetInChildren<Button>()!.Click();
-        Assert.False(App.StateManager.IsInState<DlcDownloadAppState>());
-        // What the server says next is no news, as the game begins with it.
-        Assert.Null(NetworkManager.Instance.AssetVersion);
-    }
-
     [Fact]
     public void AFolderThatCannotBeUsedIsToldOfBeforeThePlayerStarts()
     {
@@ -224,7 +210,8 @@ public sealed class DownloadTests : IDisposable
         BringUpToDate();
         server.PublishArchive("Tower", "bricks", isInitial: false);
         App.Instance!.Reset();
-        // The first answer after it says so.
+        // The server's next answer names its content, which is no news then.
+        Assert.Null(NetworkManager.Instance.AssetVersion);
         NetworkManager.Instance.AssetVersion = "a1";
         BringUpToDate();
         Assert.Equal(["Citadel.zip", "Tower.zip"], UserData.GenerateAllLazyDownloadList().Select(info => info.FileName));

@@ -66,9 +66,6 @@ sealed class PublishedContent : HttpMessageHandler
         PublishSummary();
     }
 
-    /// <summary>Lists go on to name it.</summary>
-    public void Withdraw(string archive) => files.Remove(PathOf(archive));
-
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         const string Content = "/content/";

@@ -19,8 +19,8 @@ public partial class ClientManager
     public int ClientDelayInTag { get; set; } = 5;
     public int TolerantTag { get; set; } = 1;
 
-    /// <summary>So many steps more, and the client makes up for them at once, in groups. Bad lines alone don't lead to it.</summary>
-    public int MaxTagDelayForCatchUp { get; set; } = 20;
+    /// <summary>So many steps more, and the client makes up for them at once, in groups. Until then it only hurries.</summary>
+    public int MaxTagDelayForCatchUp { get; set; } = 50;
     public int CatchupGroupCount { get; set; } = 10;
 
     /// <summary>So many steps without word from the relay, and the client waits.</summary>

@@ -5,11 +5,7 @@ namespace Core;
 /// <summary>Shows its objects one after the other as soon as it is there, each for the same time.</summary>
 public sealed class InstructionSequence : InstructionArray
 {
-    /// <summary>Seconds in which nobody has seen an object yet, as when he presses several times.</summary>
-    const float Glimpse = 0.5f;
-
     bool running, started;
-    float shownFor;
 
     /// <summary>Seconds.</summary>
     public float DurationPerItem { get; set; } = 2.5f;
@@ -19,12 +15,6 @@ public sealed class InstructionSequence : InstructionArray
 
     public bool HasBegun => started && running;
     public bool HasEnded => started && !running;
-
-    /// <summary>The next object comes at once.</summary>
-    public void GoOn()
-    {
-        if (shownFor >= Glimpse) shownFor = DurationPerItem;
-    }
 
     protected override void Started()
     {
@@ -39,7 +29,7 @@ public sealed class InstructionSequence : InstructionArray
             foreach (var item in Sequence)
             {
                 item.ActiveSelf = true;
-                for (shownFor = 0; shownFor < DurationPerItem; shownFor += Time.Delta) yield return null;
+                yield return Wait.Seconds(DurationPerItem);
                 item.ActiveSelf = false;
             }
         running = false;

@@ -98,7 +98,6 @@ public sealed class LessonHintPage : CoreUIPage
             foreach (string line in step.Lesson.Speech)
                 speech.Sequence.Add(SpeechLine.Create(speech.Object, made => made.Get<Label>()!.Key = line));
         }
-        if (Reader.GoesOn(Interface.Input)) speech.GoOn();
         if (!speech.HasEnded) return;
         speech.Object.Destroy();
         step.EndSpeech();

@@ -44,31 +44,6 @@ public sealed class InstructionTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverHasReadItGoesOnWithAPressButPastNothingHeHasNotSeen()
-    {
-        var sequence = Add<InstructionSequence>(made => (made.Sequence, made.DurationPerItem) = (items, 5));
-        game.Frames(2);
-        Press();
-        Assert.Equal("A", Seen);
-        game.Frames(5);
-        Press();
-        Assert.Equal("B", Seen);
-        // His finger rests where it was.
-        game.Input.Press(0, default);
-        game.Frames(10);
-        Assert.False(Reader.GoesOn(game.Input));
-
-        void Press()
-        {
-            game.Input.PressKey(Key.Space);
-            game.Frame();
-            if (Reader.GoesOn(game.Input)) sequence.GoOn();
-            game.Input.ReleaseKey(Key.Space);
-            game.Frame();
-        }
-    }
-
-    [Fact]
     public void ADirectorDoesItsStepsAtTheirTimes()
     {
         string told = "";

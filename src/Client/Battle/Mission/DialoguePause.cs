@@ -26,7 +26,8 @@ public sealed class DialoguePause : InterfaceComponent
     {
         if (Runs) isRead = false;
         else if (!isRead && TutorialHelper.IsInTutorial()) IsWaiting = true;
-        if (IsWaiting && Reader.GoesOn(Interface.Input)) GoOn();
+        if (IsWaiting && (Interface.Input.Touches.Count > 0 || Interface.Input.KeyDown(Key.Space)
+            || Interface.Input.KeyDown(Key.Enter))) GoOn();
         Sign?.ActiveSelf = IsWaiting;
         director?.Speed = IsWaiting ? 0 : 1;
     }

@@ -1,5 +1,4 @@
 using Core;
-using KelGameLogic;
 using Vorsk.Client;
 using Vorsk.Engine;
 using Vorsk.Engine.Tests;
@@ -129,41 +128,26 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
-    public void OnlyAHitIsPraisedAndWhoLeavesPostsStandingIsAskedAgain() => screen.Run(window =>
+    public void TheFirstBlowIsPraisedAndThenHeMayWalk() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game);
         pupil.Begin();
         pupil.Until(MISSION_T0_ATTACK_TUTORIAL);
-        Rest();
+        game.Player = null;
+        foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
         game.Until(() => Says("Instruction"), "the lesson");
-        // From afar he strikes the air, or turns away before he reaches a post.
-        var start = Place();
-        Hold(game, Key.S, frames: 40);
-        Assert.True(Place().y < start.y, "He may walk before he strikes.");
+        game.Frames(30);
+        Assert.Equal(0, Walk());
         Hold(game, Key.J, frames: 1);
-        Hold(game, Key.S, frames: 20);
-        Assert.True(Says("Instruction"));
-        Fight();
         game.Until(() => Says("Acknowledgement"), "praise");
-        Rest();
-        game.Until(() => Says("Instruction"), "the lesson once more");
-        Assert.Equal($"{MISSION_T0_ATTACK_TUTORIAL}", Step);
-        Fight();
-        pupil.Until(() =>
+        Assert.True(Walk() < 0);
+
+        float Walk()
         {
-            Assert.False(Says("Acknowledgement"));
-            return HasReached(MISSION_T0_SKILL_TUTORIAL);
-        }, "the next lesson");
-
-        static FVector Place() => ClientManager.Instance!.CurrentSelectedHeroState!.Position.End;
-
-        void Fight() => (pupil.IsIdle, pupil.Fighter) = (false, new(game.Input));
-
-        void Rest()
-        {
-            pupil.IsIdle = true;
-            foreach (var key in (Key[])[Key.J, Key.W, Key.A, Key.S, Key.D]) game.Input.ReleaseKey(key);
+            var start = ClientManager.Instance!.CurrentSelectedHeroState!.Position.End;
+            Hold(game, Key.S, frames: 50);
+            return (ClientManager.Instance.CurrentSelectedHeroState!.Position.End.y - start.y).ToFloat();
         }
     });
 

@@ -65,23 +65,17 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         if (plan.Delay > 0) yield return Wait.Seconds(plan.Delay);
         Hide();
         FirstBattle.Give(plan.Shown, BattleUIType.None);
-        Ask();
-        yield return null;
-        FirstBattle.Give(plan.Shown, plan.Taught | plan.UsableBefore);
-        FirstBattle.Hands?.SetEventThrowable(true, plan.Taught);
-        FirstBattle.Hands?.EnableSkillQuickCastOnly(plan.CastsAtOnce);
-    }
-
-    void Ask()
-    {
         page = FirstBattle.Say(lesson);
         page.Hand.Taught = plan.Taught;
+        yield return null;
+        FirstBattle.Give(plan.Shown, plan.Taught);
+        FirstBattle.Hands?.SetEventThrowable(true, plan.Taught);
+        FirstBattle.Hands?.EnableSkillQuickCastOnly(plan.CastsAtOnce);
     }
 
     IEnumerator Praise()
     {
         isPraised = true;
-        while (plan.IsForFoes && !FirstBattle.IsAnyFoeHit()) yield return null;
         AudioManager.Instance.PlayUIEffect($"interface/success-{plan.Note}");
         if (page.IfAlive() is { } shown)
         {
@@ -90,10 +84,6 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         }
         Hide();
         if (plan.Closes is null) Exit();
-        if (!plan.IsForFoes) yield break;
-        yield return Wait.Seconds(MISSION_T0_CONSTANTS.TimeBeforeAskingAgain);
-        while (FirstBattle.FoesToFall is null) yield return null;
-        Ask();
     }
 
     void HandBack()

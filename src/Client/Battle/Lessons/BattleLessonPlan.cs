@@ -18,16 +18,13 @@ sealed record BattleLessonPlan(BattleUIType Taught, ConstEvents Used)
     /// <summary>Seconds in which the last blow is still seen before the lesson opens.</summary>
     public float Delay { get; init; }
 
-    /// <summary>What can be seen until the lesson opens, and what can be used until then and while the player is asked.</summary>
+    /// <summary>What can be seen and used until the lesson opens.</summary>
     public BattleUIType ShownBefore { get; init; }
     public BattleUIType UsableBefore { get; init; }
 
     /// <summary>What can be seen from then on, and what can be used once the player has done what he was asked.</summary>
     public BattleUIType Shown { get; init; }
     public BattleUIType Usable { get; init; }
-
-    /// <summary>Only a hit is praised, and as long as foes are left the player is asked again.</summary>
-    public bool IsForFoes { get; init; }
 
     /// <summary>Skills aim by themselves during the lesson.</summary>
     public bool CastsAtOnce { get; init; }

@@ -1,12 +1,9 @@
-using KelGameLogic;
-
 namespace Core;
 
 /// <summary>Seconds of the first battle's lessons.</summary>
 static class MISSION_T0_CONSTANTS
 {
-    public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, TimeBeforeAskingAgain = 2,
-        PraiseDisplayTiming = 2, TimeOfQuickPresses = 0.5f;
+    public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, PraiseDisplayTiming = 2, TimeOfQuickPresses = 0.5f;
 }
 
 /// <summary>What all lessons of the first battle do with the player's controls.</summary>
@@ -16,20 +13,6 @@ static class FirstBattle
 
     /// <summary>Null where there is no battle.</summary>
     public static BattleInputManager? Hands => BattleInputManager.Instance.IfAlive();
-
-    /// <summary>The foes for whose fall the battle's script waits.</summary>
-    public static UnitKilledTriggerData? FoesToFall =>
-        ClientManager.Instance?.CurrentMissionState?.Ai.CurrentNode as UnitKilledTriggerData;
-
-    /// <summary>One of them is hurt or gone.</summary>
-    public static bool IsAnyFoeHit()
-    {
-        if (FoesToFall is not { } foes || ClientManager.Instance?.CurrentGameState is not { } state
-            || foes.CountKills(state) > 0) return true;
-        foreach (var item in state.Objects)
-            if (item is CreepState { HpPercent: < 100 } foe && foe.GroupId == foes.GroupId) return true;
-        return false;
-    }
 
     /// <summary>In the yard nothing else lies at the upper edge of the screen, and foes come from there.</summary>
     public static TutorialBattlePopupHandler Say(Lesson lesson) =>

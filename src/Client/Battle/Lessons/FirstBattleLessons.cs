@@ -24,7 +24,6 @@ sealed class MISSION_T0_ATTACK_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
         UsableBefore = Joystick,
         Shown = Joystick,
         Usable = Joystick | Attack,
-        IsForFoes = true,
     });
 
 sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)

@@ -106,6 +106,22 @@ public sealed class CrateTests : IDisposable
         Assert.True(foot > button.ToScreen(button.Rect.Max).Y);
     }
 
+    [Fact]
+    public void TheRowOfACrateFollowsWhoIsToldOf()
+    {
+        CoreUI.ShowPage<HeroCrateUI>(made => made.Offer = new(Item(900), [], Rewards(Anvil, Gate, Kite)));
+        game.Wait(0.3f);
+        var row = game.All<ModelSlide>("ModelSlide")[0];
+        float Place() => row.Moving.Transform.LocalPosition.X;
+        float first = Place();
+        game.Until(() =>
+        {
+            game.Press("NextButton");
+            return game.Text("HeroName") == "Gate";
+        });
+        game.Until(() => Place() == first + row.Rect.Width);
+    }
+
     HeroObtainedUI Show(CrateOpening opening)
     {
         var page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = opening);

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Tamrel.Vorsk.GameData.Model;
@@ -78,6 +79,13 @@ public sealed class HeroCrateUI : GamePage
         if (current + by < 0 || current + by >= heroes.Count || places[current][1].IsLoading) return;
         current += by;
         UpdateCharacterInfo();
+        Run(MoveRow(by));
+    }
+
+    /// <summary>The row waits for the hero.</summary>
+    IEnumerator MoveRow(int by)
+    {
+        while (places[current][1].IsLoading) yield return null;
         if (by > 0) modelSlide.SwipeRight();
         else modelSlide.SwipeLeft();
     }

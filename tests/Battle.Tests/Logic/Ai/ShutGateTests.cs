@@ -66,10 +66,10 @@ public class ShutGateTests
     }
 
     [Theory]
-    [InlineData(2, -2)]
-    [InlineData(4.5, -4)]
-    [InlineData(-20, -9.5)]
-    public void WhoeverIsCalledComesToTheSideOfTheCallerAndNeverIntoAWall(double offset, double place)
+    [InlineData(2, 5)]
+    [InlineData(-2.5, 3)]
+    [InlineData(20, 9.5)]
+    public void WhoeverIsCalledComesToTheTargetAndNeverIntoAWall(double offset, double place)
     {
         var hero = Start(0, new EmptyActionNodeData { Id = 1 });
         var call = new SpawnCreepData { Creeps = [new() { CreepId = 501, GroupId = 3, Position = new(FInt.FromDouble(offset), 0) }] };

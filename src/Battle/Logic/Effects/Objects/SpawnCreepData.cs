@@ -1,9 +1,6 @@
 namespace KelGameLogic;
 
-/// <summary>
-/// Calls creeps that fight for the caster and are as strong. They come to where the action is aimed, or around the caster when it is
-/// aimed at a unit.
-/// </summary>
+/// <summary>Calls creeps that fight for the caster and are as strong. They come to the target.</summary>
 public sealed class SpawnCreepData : SkillEffectData
 {
     [StorageKey("creep_list")] public CreepSpawnData[] Creeps { get; init; } = [];
@@ -17,11 +14,10 @@ public sealed class SpawnCreepData : SkillEffectData
     {
         if (state.Find(context.Command.OwnerId) is not { } caster) return;
         int level = caster is UnitState unit ? unit.Entity.Growth.Level : 1;
-        var centre = context.TargetId == 0 ? context.TargetPosition : caster.Position.Start;
         foreach (var creep in Creeps)
         {
             state.Mission.Spawned.AnnounceSummoned(creep.GroupId);
-            creep.Spawn(state, caster.Entity, state.Mission.Level, centre, level);
+            creep.Spawn(state, caster.Entity, state.Mission.Level, context.TargetPosition, level);
         }
         NextEffect?.Apply(state, context);
     }

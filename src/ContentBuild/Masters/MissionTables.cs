@@ -50,6 +50,7 @@ sealed class MissionTables(MasterDraft draft, MasterSources sources, Growth grow
         var mission = Add(row, row.Group * 1000000 + difficulty, difficulty, row.Kind);
         (mission.Type, mission.GroupId, mission.WorldId, mission.ClientMissionId) =
             (row.Type, row.Group, row.World, row.Battle + difficulty - 1);
+        if (row.Type == MissionTypes.Daily) mission.NodeType = MissionTypes.MainNode;
         loot.Add(row.Place, mission, row.Kind, GoldOf(row, difficulty), material: "");
     }
 

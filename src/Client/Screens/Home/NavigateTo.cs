@@ -25,7 +25,7 @@ static class NavigateToExtensions
         NavigateTo.DailyMission => ["HomeUI", "DailyMissionUI"],
         NavigateTo.DailyMission_StoryPrep => ["HomeUI", "DailyMissionUI", "StoryPrepUI"],
         NavigateTo.ShowDown_BattlePrep => ["HomeUI", "ShowDownVillainSelectionUI", "ShowDownBattlePrepUI"],
-        NavigateTo.ShowDown_Solo or NavigateTo.ShowDown_VillainSelection => ["HomeUI", "ShowDownVillainSelectionUI"],
+        NavigateTo.ShowDown_VillainSelection => ["HomeUI", "ShowDownVillainSelectionUI"],
         _ => ["HomeUI"],
     };
 

@@ -19,7 +19,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         base.Init(result);
         victoryWords.Show(MissionName(), result.Results.StarRating);
-        replayButton.ActiveSelf = Mission?.NodeType != 1;
+        replayButton.ActiveSelf = Mission?.NodeType == MissionTypes.MainNode;
         buttonsPanel.Interactable = false;
         itemInfoPanel.Object.ActiveSelf = playerLevelUp.ActiveSelf = false;
         MakeCards();
@@ -61,17 +61,14 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         PlayButtons();
     }
 
-    /// <summary>Only among the villains does the player see how many rewards are left.</summary>
     public void OnRetryClicked()
     {
-        if (Origin == NavigateTo.ShowDown_Solo) Page.FinishResults(Origin);
-        else if (Mission is not null) Lead(Mission);
+        if (Mission is not null) Lead(Mission);
     }
 
     public void OnNextClicked()
     {
-        if (Origin == NavigateTo.ShowDown_Solo) OnHomeClicked();
-        else if (Mission is not null) Lead(NextMission.After(Mission, App.Tables, Missions.Instance));
+        if (Mission is not null) Lead(NextMission.After(Mission, App.Tables, Missions.Instance));
     }
 
     /// <summary>Tells what a reward is.</summary>
@@ -84,11 +81,11 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
 
     Dictionary<CharacterInfoPanelUI, (long Before, long After)> Gained { get; } = [];
 
-    /// <summary>To the preparation of a mission, where the player came from.</summary>
+    /// <summary>To the preparation of a mission, where the player came from; home after a showdown.</summary>
     void Lead(MissionMaster chosen)
     {
-        if (Origin.Preparation() is var target && target == NavigateTo.Main) Page.FinishResults(target);
-        else MissionChoice.Instance.ChooseMission(chosen, Origin, () => Page.FinishResults(target));
+        if (Origin is NavigateTo.Main or NavigateTo.ShowDown_Solo) OnHomeClicked();
+        else MissionChoice.Instance.ChooseMission(chosen, Origin, () => Page.FinishResults(Origin.Preparation()));
     }
 
     /// <summary>Heroes without a record have no card. Their bars begin with what they had before.</summary>

@@ -320,22 +320,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void FriendsWhoCanComeCanBeCalled()
+    public void FriendsWhoAreOnlineCanBeCalled()
     {
-        (string Name, int Level, bool IsOnline)[] friends =
-            [("Bo", 20, false), ("Cy", 11, true), ("Al", 20, true), ("In the party", 20, true), ("New", 10, true)];
+        (string Name, bool IsOnline)[] friends = [("Bo", false), ("Cy", true), ("Al", true)];
         game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
         {
             Friends = [.. friends.Select(static (friend, i) => new net.tamrel.vorsk.schema.FriendStatusT
             {
-                UserSummary = new() { UserId = i, DisplayName = friend.Name, Level = friend.Level, IsOnline = friend.IsOnline },
+                UserSummary = new() { UserId = i, DisplayName = friend.Name, IsOnline = friend.IsOnline },
             })],
         });
         IReadOnlyList<InviteEntry> called = [];
-        CoreUI.Show<InviteFriendUI>(page => (page.Present, page.Invited) = (["3"], friends => called = friends));
+        CoreUI.Show<InviteFriendUI>(page => page.Invited = friends => called = friends);
         Home.Wait(0.5f);
-        Assert.Equal(["Al", "Cy", "In the party", "New", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
-        Assert.Equal("From level 11", Home.All<Label>("Status").ElementAt(3).Text);
+        Assert.Equal(["Al", "Cy", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
         Assert.False(Home.CanPress("InviteButton"));
         for (int i = 0; i < friends.Length; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");

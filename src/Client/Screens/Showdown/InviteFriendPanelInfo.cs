@@ -3,21 +3,15 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-public enum InviteFriendStatus { Online, InGame, Offline, InParty, Beginner }
+public enum InviteFriendStatus { Online, InGame, Offline }
 
 /// <summary>A friend who can be called into a party, or can't at present.</summary>
-/// <param name="isHere">He is in the party already.</param>
-public sealed class InviteEntry(UserSummaryT user, bool isHere)
+public sealed class InviteEntry(UserSummaryT user)
 {
     public long UserID => user.UserId;
     public string Name => user.DisplayName ?? "";
     public int Level => user.Level;
-    public InviteFriendStatus Status => isHere ? InviteFriendStatus.InParty
-        : user.Level < FirstLevel ? InviteFriendStatus.Beginner
-        : user.IsOnline ? InviteFriendStatus.Online : InviteFriendStatus.Offline;
-
-    /// <summary>Before it nobody fights villains.</summary>
-    public static int FirstLevel => Features.GetUnLockLevel(Features.Showdown);
+    public InviteFriendStatus Status => user.IsOnline ? InviteFriendStatus.Online : InviteFriendStatus.Offline;
     public bool IsSelected { get; set; }
 }
 
@@ -41,14 +35,12 @@ public sealed class InviteFriendPanelInfo : ListItem<InviteEntry>
     protected override void Show(InviteEntry friend)
     {
         (playerName.Text, level.Text) = (friend.Name, Text("#SOCIAL_LEVEL", friend.Level));
-        status.Text = Text(friend.Status switch
+        status.Key = friend.Status switch
         {
             InviteFriendStatus.Online => "#STATUS_ONLINE",
             InviteFriendStatus.InGame => "#STATUS_IN_GAME",
-            InviteFriendStatus.InParty => "#STATUS_IN_PARTY",
-            InviteFriendStatus.Beginner => "#FEATURELOCK_MESSAGE",
             _ => "#STATUS_OFFLINE",
-        }, InviteEntry.FirstLevel);
+        };
         status.Color = light.Color = Colors[(int)friend.Status];
         box.ActiveSelf = friend.Status == InviteFriendStatus.Online;
         selected.ActiveSelf = friend.IsSelected;

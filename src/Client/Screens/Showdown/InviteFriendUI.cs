@@ -13,9 +13,6 @@ public sealed class InviteFriendUI : GamePage
     [Child("Buttons/InviteButton/Text")] readonly Label inviteText = null!;
     List<InviteEntry> friends = [];
 
-    /// <summary>The accounts, in decimal, of those who are in the party.</summary>
-    public IReadOnlyList<string> Present { get; set; } = [];
-
     /// <summary>Hears whom the player has chosen.</summary>
     public Action<IReadOnlyList<InviteEntry>> Invited { get; set; } = static _ => { };
 
@@ -44,7 +41,7 @@ public sealed class InviteFriendUI : GamePage
             friends = [.. (answer.Friends ?? []).Select(static friend => friend?.UserSummary).OfType<UserSummaryT>()
                 .OrderByDescending(static user => user.IsOnline)
                 .ThenBy(static user => user.DisplayName, StringComparer.CurrentCulture)
-                .Select(user => new InviteEntry(user, Present.Contains($"{user.UserId}")))];
+                .Select(static user => new InviteEntry(user))];
             nobody.ActiveSelf = friends.Count == 0;
             Refresh();
         });

@@ -4,11 +4,7 @@ namespace Vorsk.Client;
 public sealed partial class ShowDownBattlePrepUI
 {
     /// <summary>Shows the friends whom the player can call.</summary>
-    public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page =>
-    {
-        page.Present = [.. (Parties.ClientPartyInfo?.Players ?? []).Select(static member => member.PlayerId)];
-        page.Invited = Invite;
-    });
+    public void OnInviteFriendClick() => CoreUI.Show<InviteFriendUI>(page => page.Invited = Invite);
 
     void Invite(IReadOnlyList<InviteEntry> friends)
     {

@@ -52,7 +52,7 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void AFallenFoeIsGoneWithinASecondUnlessTheBattleTakesItsDeathBack()
+    public void AFallenFoeDissolvesUnlessTheBattleTakesItsDeathBack()
     {
         var battle = StartBattle();
         var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
@@ -78,7 +78,10 @@ public sealed class ActorTests : IDisposable
         actors.OnStep(battle.Current);
         client.Frame(0.05f);
         Assert.True(body.Object.ActiveSelf);
-        for (int i = 0; i < 20; i++) client.Frame(0.05f);
+        for (int i = 0; i < 40 && ((UnitController)body).Figure.Dissolve == 0; i++) client.Frame(0.05f);
+        for (int i = 0; i < 9; i++) client.Frame(0.05f);
+        Assert.Equal(0.5f, ((UnitController)body).Figure.Dissolve, 0.05f);
+        for (int i = 0; i < 12; i++) client.Frame(0.05f);
         Assert.False(body.Object.ActiveSelf);
     }
 
@@ -132,6 +135,17 @@ public sealed class ActorTests : IDisposable
             static effect => effect.Source?.Clip?.Name.StartsWith("hit-", StringComparison.Ordinal) == true);
     }
 
+    /// <summary>Until then what remains of it, as a lit lamp, hasn't taken its place.</summary>
+    [Fact]
+    public void WhoeverIsGoneAtOnceIsThereUntilTheNextFrame()
+    {
+        var death = new Death();
+        death.Begin(fallSeconds: 0, dissolveSeconds: 0);
+        Assert.Equal((false, false, 0), (death.HasFallen, death.IsOver, death.Dissolved));
+        death.Advance(0.01f);
+        Assert.Equal((true, true, 1), (death.HasFallen, death.IsOver, death.Dissolved));
+    }
+
     /// <summary>After an order that came late, steps run again, and the id of a foe can belong to another one.</summary>
     [Fact]
     public void AnotherObjectWithTheSameIdIsShownInItsOwnWay()
@@ -154,7 +168,7 @@ public sealed class ActorTests : IDisposable
         actors.OnStep(battle.Current);
         actors.OnFrame(battle.Current, 0.5f);
         Assert.Equal(other, ((CreepEntity)actors.FindUnit(id)!.LogicController!).Model.Id);
-        for (int i = 0; i < 20; i++) client.Frame(0.05f);
+        for (int i = 0; i < 40; i++) client.Frame(0.05f);
         Assert.False(body.Object.ActiveSelf);
         Assert.Empty(client.Errors);
     }

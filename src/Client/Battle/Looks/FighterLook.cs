@@ -25,7 +25,7 @@ public sealed class FighterLook : Asset
     public Template? Steps { get; set; }
     /// <summary>Where it comes into the battle, or back from the dead; what everybody has if left out.</summary>
     public Template? Arrival { get; set; }
-    /// <summary>Where it fell, when it vanishes; what everybody has if left out.</summary>
+    /// <summary>Where it fell, when it begins to dissolve.</summary>
     public Template? Remains { get; set; }
     /// <summary>The sound of its hits.</summary>
     public string HitSound { get; set; } = "";

@@ -135,8 +135,7 @@ public sealed class BattleActors : Component, IBattleView
     /// <summary>Shows what is left of a fighter. Some of it stays until the next level.</summary>
     internal void Leave(FighterLook fighter, Vector3 place, float scale)
     {
-        if (Effects.Play(fighter.Remains ?? Looks.Everybody.Remains, place,
-            scale: scale) is { IsLasting: true } lasting) remains.Add(lasting);
+        if (Effects.Play(fighter.Remains, place, scale: scale) is { IsLasting: true } lasting) remains.Add(lasting);
     }
 
     internal void TakeBack(ClientObjectStateController actor)

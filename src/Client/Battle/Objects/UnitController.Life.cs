@@ -5,10 +5,7 @@ namespace Vorsk.Client;
 /// <summary>How a unit is seen to come, to fall, to come back from the dead and to go.</summary>
 public sealed partial class UnitController
 {
-    const float GrowSeconds = 0.25f;
-
-    /// <summary>Seconds for which fallen creeps, heroes and bosses lie there.</summary>
-    const float CreepLies = 0.05f, HeroLies = 0.7f, BossLies = 1;
+    const float GrowSeconds = 0.25f, DissolveSeconds = 1;
 
     /// <summary>How far from its feet the middle of a fallen figure is.</summary>
     const float LyingMiddle = 0.6f;
@@ -47,7 +44,7 @@ public sealed partial class UnitController
         // Whoever was hidden is seen to fall.
         if (IsHidden) rotationTransform.ActiveSelf = true;
         if (moves.LeavesNoBody) death.Begin(0, 0);
-        else death.Begin(moves.Perform("death"), IsBoss ? BossLies : IsHero ? HeroLies : CreepLies);
+        else death.Begin(moves.Perform("death"), DissolveSeconds);
         Battle.Play(IsHero ? "fallen" : IsBoss ? "boss-fallen" : "foe-fallen");
         if (LogicController is CreepEntity creep) Battle.ShowFall(creep, Transform.LocalPosition, BodyScale);
     }
@@ -56,14 +53,14 @@ public sealed partial class UnitController
     void Die()
     {
         moves.GoOn();
-        body.Fade(0);
-        bool wasLeaving = death.IsLeaving;
+        bool hadFallen = death.HasFallen;
         death.Advance(Time.Delta);
+        body.Fade(death.Dissolved);
         var way = body.Reaction.Way == default ? body.Back : body.Reaction.Way;
         body.Turn(-way, QuickTurnSpeed * Time.Delta);
-        body.Pose(default, way * death.Distance, death.Size);
+        body.Pose(default, way * death.Distance);
         float away = death.Distance > 0 ? death.Distance + LyingMiddle * BodyScale : 0;
-        if (death.IsLeaving && !wasLeaving && rotationTransform.ActiveSelf)
+        if (death.HasFallen && !hadFallen && rotationTransform.ActiveSelf)
             Battle.Leave(Look, Transform.LocalPosition + way * away, BodyScale);
         if (!death.IsOver) return;
         rotationTransform.ActiveSelf = false;

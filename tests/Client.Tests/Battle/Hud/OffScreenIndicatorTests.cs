@@ -33,32 +33,16 @@ public sealed class OffScreenIndicatorTests
     }
 
     [Fact]
-    public void AMarkMakesWayForAFoeInSight()
-    {
-        using var battle = new PlayedBattle();
-        var indicator = battle.Hands.Scene.Get<OffScreenIndicator>()!;
-        var edge = indicator.Rect.FromScreen(battle.FromMiddle(0, 0) + new Vector2(-2000, 0));
-        var usual = indicator.ClearOf([], edge);
-        Assert.Equal(indicator.OnFreeRim(edge), usual);
-        var moved = indicator.ClearOf([usual], edge);
-        Assert.InRange(Vector2.Distance(usual, moved), 2 * MarkRadius, 8 * MarkRadius);
-        Assert.Equal(moved, indicator.OnFreeRim(moved));
-    }
-
-    [Fact]
-    public void AMarkStandsForAllWhoAreClose()
+    public void EachFoeWhoIsOutOfSightHasAMark()
     {
         using var battle = new PlayedBattle();
         battle.Hold(Key.S, 60);
-        var seen = new List<OffScreenMark>();
-        battle.Hands.Scene.GetAll(seen);
-        int unseen = 0;
-        var (map, indicator) = (MapSingleton.Instance!, battle.Hands.Scene.Get<OffScreenIndicator>()!);
-        foreach (var item in battle.Client.CurrentGameState!.Objects)
-            if (item is CreepState { IsDead: false } foe
-                && !indicator.IsSeen(map.GameplayCamera.ToViewport(map.GetWorldPos(foe.Position.OnGround(1)))))
-                unseen++;
-        Assert.True(unseen > seen.Count);
-        Assert.Equal(unseen, seen.Sum(mark => mark.Units));
+        var marks = new List<OffScreenMark>();
+        battle.Hands.Scene.GetAll(marks);
+        var camera = MapSingleton.Instance!.GameplayCamera;
+        int unseen = battle.Client.CurrentGameState!.Objects.ToArray().Count(item => item is CreepState { IsDead: false } foe
+            && !OffScreenIndicator.IsSeen(camera.ToViewport(MapSingleton.Instance.GetWorldPos(foe.Position.OnGround(1)))));
+        Assert.InRange(unseen, 2, 20);
+        Assert.Equal(unseen, marks.Count);
     }
 }

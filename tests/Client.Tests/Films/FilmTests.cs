@@ -137,7 +137,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(Key.Space)]
     [InlineData(Key.Enter)]
     [InlineData(Key.Escape)]
-    public void ATapTellsHowAFilmIsSkippedAndEndsNothing(Key? key)
+    public void WhoeverHoldsIsToldHowLongUntilAFilmIsSkipped(Key? key)
     {
         LocalizationManager.Instance.Initialize(SystemLanguage.English);
         var page = (VideoOverlay)CoreUI.ShowPage("VideoPlayer");
@@ -146,20 +146,13 @@ public sealed class FilmTests : IDisposable
         WaitFor(PrepareComplete);
         var hint = page.Skipper.Object.Find("SkipText")!;
         Assert.False(hint.ActiveSelf);
-        // Down and up within one frame.
-        if (key is { } pressed)
-        {
-            game.Input.PressKey(pressed);
-            game.Input.ReleaseKey(pressed);
-        }
-        else
-        {
-            game.Input.Press(0, new(300, 500));
-            game.Input.Release(0, new(300, 500));
-        }
-        game.Frames(10);
+        if (key is { } held) game.Input.PressKey(held);
+        else game.Input.Press(0, new(300, 500));
+        game.Frames(2);
         Assert.Equal((true, "Hold to skip: 3"), (hint.ActiveSelf, hint.Get<Label>()!.Text));
-        game.Frames(15);
+        if (key is { } released) game.Input.ReleaseKey(released);
+        else game.Input.Release(0, new(300, 500));
+        game.Frames(2);
         Assert.False(hint.ActiveSelf);
         Assert.Equal([PrepareComplete], told);
     }

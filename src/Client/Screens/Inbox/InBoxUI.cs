@@ -8,6 +8,9 @@ public sealed class InBoxUI : GamePage
     /// <summary>How many gifts the server tells of at once.</summary>
     const int GiftLimit = 50;
 
+    /// <summary>Seconds for which nothing can be pressed while gifts leave.</summary>
+    const float OneLeaves = 1.05f, AllLeave = 0.75f;
+
     [Child] readonly Toggle giftTab = null!;
     [Child] readonly CountBadge giftBadge = null!;
     [Child] readonly UIListHandler giftContent = null!;
@@ -24,12 +27,12 @@ public sealed class InBoxUI : GamePage
 
     IEnumerable<ResponseUserGiftT> Waiting => gifts.Where(static gift => gift.Status == InboxRewardItem.New);
 
-    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift]), Refused);
+    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift], OneLeaves), Refused);
 
     public void ClaimAll()
     {
         ResponseUserGiftT[] all = [.. Waiting];
-        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all), Refused);
+        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all, AllLeave), Refused);
     }
 
     protected override void Enter(object? kept)
@@ -51,8 +54,9 @@ public sealed class InBoxUI : GamePage
         giftContent.UpdateData(gifts);
     });
 
-    void Remove(ResponseUserGiftT[] claimed)
+    void Remove(ResponseUserGiftT[] claimed, float seconds)
     {
+        Manager.BlockTouches(seconds);
         this.Play(UISoundType.Common_ClaimRewards);
         Keep([.. gifts.Except(claimed)]);
         giftContent.Glide(gifts, gifts.Count == 0 && AreMore ? GetGiftList : null);

@@ -266,9 +266,11 @@ public sealed class HeroPageTests : IDisposable
         (hero.Level, hero.Rank, hero.Exp) = (60, 6, new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!).MaxExp(6));
         Heroes.Instance.Refresh(Anvil);
         game.Wait();
-        Assert.Equal(("Level 60", false, false, 1), (game.Text("LevelText"), game.CanPress("RankUpButton"),
-            game.CanPress("LevelUpButton"), game.All<Slider>("LevelSlider")[0].Value));
+        Assert.Equal(("Level 60", false, 1),
+            (game.Text("LevelText"), game.CanPress("RankUpButton"), game.All<Slider>("LevelSlider")[0].Value));
         Assert.Equal((true, false), (game.Sees("AllStars"), game.Sees("ShardBar")));
+        game.Press("LevelUpButton");
+        Assert.Contains("can’t learn more", game.BoxText);
     }
 
     [Fact]

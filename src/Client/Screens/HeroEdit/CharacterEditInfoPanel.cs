@@ -23,7 +23,6 @@ public sealed class CharacterEditInfoPanel : HeroTab
     [Child("NormalPanel/Panel2/Icon")] readonly Image passiveGround = null!;
     [Child("NormalPanel/Panel2/Icon/Picture")] readonly Image passiveIcon = null!;
     [Child("Buttons/RankUpButton")] readonly Button rankUpButton = null!;
-    [Child("Buttons/LevelUpButton")] readonly Button levelUpButton = null!;
     SkillTexts texts = null!;
 
     /// <summary>There is a further rank.</summary>
@@ -60,8 +59,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
 
     void ShowProgress()
     {
-        var growth = new HeroGrowth(App.Tables, Master);
-        float share = growth.ShareAt(Hero.Exp);
+        float share = new HeroGrowth(App.Tables, Master).ShareAt(Hero.Exp);
         level.Text = Text("#CHAREDIT_LEVEL", Hero.Level);
         levelSlider.Value = share;
         percent.Text = string.Create(LocalizationManager.NumberForm, $"{100 * share:0.0}%");
@@ -71,6 +69,5 @@ public sealed class CharacterEditInfoPanel : HeroTab
         dataNum.Text = CostView.Amount(held, needed);
         shardBar.Show(Master, held, needed);
         (shardBar.Object.ActiveSelf, allStars.ActiveSelf, rankUpButton.Interactable) = (CanRise, !CanRise, CanRise);
-        levelUpButton.Interactable = CanRise || Hero.Level < growth.MaxLevel((int)Hero.Rank);
     }
 }

@@ -8,8 +8,6 @@ public sealed class DebugActions
 {
     const string Title = "DEBUG";
 
-    static readonly float[] speeds = [1, 2, 4, 0.5f];
-
     /// <summary>Those that the server answers.</summary>
     static readonly Dictionary<DebugOptions, Func<MessageBase>> cheats = new()
     {
@@ -59,7 +57,6 @@ public sealed class DebugActions
             case DebugOptions.Unlock_All_Level_Gate_Features: UnlockFeatures(); break;
             case DebugOptions.Unlock_Mission: CoreUI.Show<UnLockMissionOverlayPage>(); break;
             case DebugOptions.Guests: CallGuests(); break;
-            case DebugOptions.Change_Speed: ChangeSpeed(); break;
             case DebugOptions.Toggle_Debug_log: ToggleLog(); break;
         }
     }
@@ -119,14 +116,6 @@ public sealed class DebugActions
     {
         App.UserData.UnlockAllFeatures = true;
         (MainUI.Instance?.CurrentScreen as HomeUI)?.CheckUnlockFeatures();
-    }
-
-    static void ChangeSpeed()
-    {
-        Time.Scale = speeds[(Array.IndexOf(speeds, Time.Scale) + 1) % speeds.Length];
-        string told = FormattableString.Invariant($"Speed x {Time.Scale}");
-        Log.Info(told);
-        Scene.Current.Get<BattleMessages>()?.SetGameMessage(told);
     }
 
     static void ToggleLog()

@@ -45,19 +45,6 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
-    public void TheSpeedGoesThroughFourSteps()
-    {
-        List<float> speeds = [];
-        for (int i = 0; i < 4; i++)
-        {
-            PressF10();
-            game.Press("Change Speed");
-            speeds.Add(Time.Scale);
-        }
-        Assert.Equal([2, 4, 0.5f, 1], speeds);
-    }
-
-    [Fact]
     public void EveryToolHasAPageThatOpensAndCloses()
     {
         foreach (var tool in DeveloperTools.All)

@@ -87,26 +87,11 @@ sealed class BattleFeedback(BattleActors battle)
         foreach (var effect in effects)
         {
             var change = effect is OverTimeEffect over ? over.TickInstance : effect;
-            if (change is DamageEffect { Damage: 1 } && ShrugsOff(unit))
-            {
-                if (change == effect) ShowBlocked(shown);
-            }
-            else if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
+            if (change is DamageEffect { Damage: > 0 } damage) ShowDamage(damage, shown, state, isTick: change != effect);
             else if (change is DamageEffect && unit.Shield.HasItems) ShowBlocked(shown);
             else if (change is HealEffect { Ended: true } or UndyingVigorEffect && change.Amount > 0)
                 ShowHeal(change.Amount, shown);
         }
-    }
-
-    /// <summary>
-    /// The unit has lost all that it can within some seconds, and takes 1 from any hit. A lamp always does, and there that counts.
-    /// </summary>
-    static bool ShrugsOff(UnitState unit)
-    {
-        if (unit.Stats.DamageCap != 1 || unit.Stats.EffectsOn(UnitStat.DamageCap) is not { } caps) return false;
-        foreach (var cap in caps.Items)
-            if (cap is EnhancedDurabilityEffect) return true;
-        return false;
     }
 
     void ShowDamage(DamageEffect damage, UnitController unit, GameState state, bool isTick)

@@ -3,10 +3,7 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Writes over the heroes on the field who plays them and, if the player wants so, how much health they have. Who plays alone
-/// knows his own: there a name would only hide the faces and bars of those whom he hits.
-/// </summary>
+/// <summary>Writes over the heroes on the field who plays them and, if the player wants so, how much health they have.</summary>
 public sealed class HeroNames : InterfaceComponent, IBattleView
 {
     /// <summary>Over the health bar, in units of the design.</summary>
@@ -61,9 +58,8 @@ public sealed class HeroNames : InterfaceComponent, IBattleView
     {
         var client = ClientManager.Instance!;
         var tag = NameTag.Create(Object).Get<HeroTag>()!;
-        bool isOwn = hero.PlayerId == client.PlayerId;
-        tag.ShowName(isOwn && !room.IsMultiplayer ? "" : room.FindPlayerById(hero.PlayerId)?.UserName ?? "",
-            isOwn ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor);
+        tag.ShowName(room.FindPlayerById(hero.PlayerId)?.UserName ?? "",
+            hero.PlayerId == client.PlayerId ? SelfColor : hero.TeamId == client.TeamId ? MateColor : FoeColor);
         return tag;
     }
 }

@@ -1,5 +1,4 @@
 using net.tamrel.vorsk.schema.dailybonus;
-using net.tamrel.vorsk.schema.reward;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
 
@@ -155,42 +154,20 @@ public sealed class HomeTests : IDisposable
         Assert.True(player.Sees("InBoxUI"));
     }
 
-    [Fact]
-    public void TheGiftOfTheDayDrawsTheEyeUntilItIsTaken()
-    {
-        player.Server.On<GetLoginBonus>(_ => new ResponseGetLoginBonusT
-        {
-            // Only one that fits into a week is shown.
-            LoginBonusList =
-            [
-                new() { RewardList = Gifts(30) },
-                new() { CurrentIndex = -1, IsAbleToClaimNext = true, RewardList = Gifts(7) },
-            ],
-        });
-        player.Server.On<ClaimLoginBonus>(_ => new ResponseClaimLoginBonusT { RewardList = [] });
-        player.Server.On<ShopList>(_ => new ResponseShopListT());
-        Open(level: 5);
-        Assert.True(IsMarked("LoginBonus"));
-        CoreUI.Show<WeeklyLoginBonusUI>();
-        player.Wait(0.5f);
-        player.Press("CollectButton");
-        player.Wait(1);
-        Assert.False(IsMarked("LoginBonus"));
-
-        static List<FbsRewardT> Gifts(int days) =>
-            [.. Enumerable.Repeat(new FbsRewardT { ItemId = 800001, Num = 1 }, days)];
-    }
-
-    [Fact]
-    public void WhoBeginsWithoutLessonsSeesMarksButIsntLedToHisFirstGift()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheFirstGiftOfADayOpensByItself(bool hasSeenOne)
     {
         player.Server.On<GetLoginBonus>(static _ => new ResponseGetLoginBonusT
         {
-            LoginBonusList = [new() { RewardList = [], IsAbleToClaimNext = true }],
+            LoginBonusList = [new() { CurrentIndex = -1, IsAbleToClaimNext = true, RewardList = [new() { ItemId = 800001, Num = 1 }] }],
         });
+        App.UserData.Tutorial.SetFinished();
+        App.UserData.AccountLogin.HasShownFirstLoginBonus = hasSeenOne;
         player.ShowScreen<HomeUI>();
         player.Wait(0.5f);
-        Assert.Equal((true, false), (IsMarked("LoginBonus"), player.Sees(nameof(WeeklyLoginBonusUI))));
+        Assert.Equal(!hasSeenOne, player.Sees(nameof(WeeklyLoginBonusUI)));
     }
 
     bool IsMarked(string button) => player.All<InterfaceComponent>("Badge").Exists(badge => badge.Object.Parent!.Name == button);

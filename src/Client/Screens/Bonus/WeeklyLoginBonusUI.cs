@@ -68,7 +68,6 @@ public sealed class WeeklyLoginBonusUI : GamePage
     IEnumerator ShowClaimed(ResponseClaimLoginBonusT answer)
     {
         collectButton.ActiveSelf = false;
-        (MainUI.Instance?.CurrentScreen as HomeUI)?.SetLoginNotification(false);
         if (days.Find(day => day.IsSelected && day.Day == answer.ClaimedIndex + 1) is { } today)
             yield return Wait.UnscaledSeconds(ElementOf(today).SetClaimed());
         if (answer.RewardList is [var gift, ..])

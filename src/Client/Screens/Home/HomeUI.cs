@@ -15,7 +15,6 @@ public sealed class HomeUI : GameScreen
     [Child("TopSection/JoinGame")] readonly SceneObject joinGameButton = null!;
     [Child("TopSection/Quests/Badge")] readonly SceneObject questNotification = null!;
     [Child("TopSection/Inbox/Badge")] readonly SceneObject inBoxNotification = null!;
-    [Child("TopSection/LoginBonus/Badge")] readonly SceneObject loginNotification = null!;
     readonly List<HomeCard> cards = [];
 
     /// <summary>
@@ -44,8 +43,6 @@ public sealed class HomeUI : GameScreen
     }
 
     public void SetInBoxNotification(bool shown) => inBoxNotification.ActiveSelf = shown;
-
-    public void SetLoginNotification(bool shown) => loginNotification.ActiveSelf = shown;
 
     /// <summary>Tells whether any task or challenge has a reward to take.</summary>
     public void CheckQuestNotification()
@@ -80,7 +77,7 @@ public sealed class HomeUI : GameScreen
         }
         carousel.Place();
         Hub.ClearBackButtonList();
-        questNotification.ActiveSelf = inBoxNotification.ActiveSelf = loginNotification.ActiveSelf = false;
+        questNotification.ActiveSelf = inBoxNotification.ActiveSelf = false;
         CheckUnlockFeatures();
         if (TutorialHelper.IsInTutorial()) return;
         CheckLoginBonus();
@@ -89,15 +86,16 @@ public sealed class HomeUI : GameScreen
     }
 
     /// <summary>Opens by itself after the lessons, until the player has seen his first one.</summary>
-    void CheckLoginBonus() => AskQuietly(new GetLoginBonus(), bonus =>
+    void CheckLoginBonus()
     {
-        if (bonus.GetWeeklyBonus() is not { IsAbleToClaimNext: true }) return;
-        SetLoginNotification(true);
-        // He may have opened it himself meanwhile.
-        if (App.UserData is { Tutorial.IsFinished: true, AccountLogin.HasShownFirstLoginBonus: false }
-            && Scene.Get<WeeklyLoginBonusUI>() is null)
-            CoreUI.Show<WeeklyLoginBonusUI>();
-    });
+        if (App.UserData is not { Tutorial.IsFinished: true, AccountLogin.HasShownFirstLoginBonus: false }) return;
+        AskQuietly(new GetLoginBonus(), bonus =>
+        {
+            // He may have opened it himself meanwhile.
+            if (bonus.GetWeeklyBonus() is { IsAbleToClaimNext: true } && Scene.Get<WeeklyLoginBonusUI>() is null)
+                CoreUI.Show<WeeklyLoginBonusUI>();
+        });
+    }
 
     void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10),
         gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));

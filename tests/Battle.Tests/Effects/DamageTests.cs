@@ -104,21 +104,15 @@ public class DamageTests
     }
 
     [Fact]
-    public void ACapLimitsSharesOfTheHpToo()
+    public void NothingProtectsFromAHitThatTakesAShareOfTheHp()
     {
         var battle = Against();
+        battle.Apply(new ShieldEffectData { Milliseconds = 500, Hp = 40 });
         battle.Apply(new DamageCapEffectData { Milliseconds = 500, Amount = 40 });
-        Assert.Equal(40u, Lost(battle, new TrueHpPercentDamageEffectData { Percent = 10 }));
-    }
-
-    [Fact]
-    public void WhatEasesHitsOfBothKindsEasesSharesOfTheHpToo()
-    {
-        var battle = Against();
         battle.Apply(new PhysicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 });
-        battle.Apply(new MagicalDamageReductionEffectData { Milliseconds = 500, Percent = 40 });
+        battle.Apply(new MagicalDamageReductionEffectData { Milliseconds = 500, Percent = 50 });
         battle.Step(2);
-        Assert.Equal(60u, Lost(battle, new TrueHpPercentDamageEffectData { Percent = 10 }));
+        Assert.Equal(100u, Lost(battle, new TrueHpPercentDamageEffectData { Percent = 10 }));
     }
 
     [Fact]

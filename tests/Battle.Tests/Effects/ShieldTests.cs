@@ -29,14 +29,6 @@ public class ShieldTests
     }
 
     [Fact]
-    public void AShieldTakesSharesOfTheHpToo()
-    {
-        battle.Apply(new ShieldEffectData { Milliseconds = 1000, Hp = 40 });
-        battle.Apply(new TrueHpPercentDamageEffectData { Percent = 10 });
-        Assert.Equal((0u, 940u), (Shield.Total, battle.Creep.Hp.CurrentHP));
-    }
-
-    [Fact]
     public void TheOlderOfTwoShieldsTakesDamageFirst()
     {
         foreach (uint hp in (uint[])[30, 50])

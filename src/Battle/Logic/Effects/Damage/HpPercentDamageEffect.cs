@@ -24,12 +24,7 @@ public sealed partial class HpPercentDamageEffect : DamageEffect
         var record = (TrueHpPercentDamageEffectData)Data;
         uint share = Math.Max(1, (uint)((ulong)record.GetWhole(target) * record.Percent / 100));
         var attack = FInt.Max(Context.AttackData.PhysicAttack, Context.AttackData.MagicAttack);
-        share = target.Shield.AbsorbPlain(target, state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share);
-        if (share == 0) return;
-
-        // Such a hit is of neither kind, so only what eases both counts.
-        var reduction = FInt.Max(target.Stats.PhysicalDamageReduction, target.Stats.MagicalDamageReduction);
-        Damage = Cap(state, target, FInt.CeilToUInt(share * reduction));
+        Damage = state.Logic.GameData.PercentDamageCap?.CapDamage(attack, share) ?? share;
         target.TakeDamage(state, Damage, Context, record.BlocksUltimateCharge);
     }
 }

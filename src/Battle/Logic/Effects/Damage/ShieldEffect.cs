@@ -67,11 +67,13 @@ public sealed partial class ShieldEffect : EffectInstance
         Value = Record.HpByLevel.At(Level, Record.Hp);
     }
 
-    public FInt PhysicalDefence => Record.PhysicalDefenceByLevel.At(Level, Record.PhysicalDefence);
-    public FInt MagicDefence => Record.MagicDefenceByLevel.At(Level, Record.MagicDefence);
-
     /// <returns>The damage that the shield lets through.</returns>
-    public FInt Absorb(FInt damage, FInt defence)
+    public FInt AbsorbPhysical(FInt damage) => Absorb(damage, Record.PhysicalDefenceByLevel.At(Level, Record.PhysicalDefence));
+
+    /// <inheritdoc cref="AbsorbPhysical"/>
+    public FInt AbsorbMagic(FInt damage) => Absorb(damage, Record.MagicDefenceByLevel.At(Level, Record.MagicDefence));
+
+    FInt Absorb(FInt damage, FInt defence)
     {
         if (Value == 0) return damage;
         uint loss = FInt.CeilToUInt(TargetRules.SquareOverSum(damage, defence));

@@ -38,24 +38,18 @@ public sealed partial class ShieldStat : EffectList
     }
 
     /// <returns>The damage that is left for the unit.</returns>
-    public FInt AbsorbPhysical(UnitState unit, FInt damage) =>
-        Absorb(unit, damage, static shield => shield.PhysicalDefence);
-
-    /// <inheritdoc cref="AbsorbPhysical"/>
-    public FInt AbsorbMagic(UnitState unit, FInt damage) => Absorb(unit, damage, static shield => shield.MagicDefence);
-
-    /// <summary>For hits that no defence counts against.</summary>
-    /// <inheritdoc cref="AbsorbPhysical"/>
-    public uint AbsorbPlain(UnitState unit, uint damage) => Absorb(unit, damage, static _ => FInt.Zero).ToUInt();
-
-    FInt Absorb(UnitState unit, FInt damage, Func<ShieldEffect, FInt> defence)
+    public FInt AbsorbPhysical(UnitState unit, FInt damage)
     {
         HealBack(unit, damage);
-        for (int i = 0; i < Items.Count && damage > 0; i++)
-        {
-            var shield = (ShieldEffect)Items[i];
-            damage = shield.Absorb(damage, defence(shield));
-        }
+        for (int i = 0; i < Items.Count && damage > 0; i++) damage = ((ShieldEffect)Items[i]).AbsorbPhysical(damage);
+        return damage;
+    }
+
+    /// <inheritdoc cref="AbsorbPhysical"/>
+    public FInt AbsorbMagic(UnitState unit, FInt damage)
+    {
+        HealBack(unit, damage);
+        for (int i = 0; i < Items.Count && damage > 0; i++) damage = ((ShieldEffect)Items[i]).AbsorbMagic(damage);
         return damage;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class ActionData
     public ActionStateData? SelectStartState(GameState state, in ActionContext context)
     {
         var owner = state.Find(context.Command.OwnerId);
-        if (owner is UnitState unit && unit.IsSilencedFor(ActionId))
+        if (owner is UnitState unit && unit.HasStatus(StatusKind.SILENCE) && !unit.CanUseInSilence(ActionId))
             return unit.CurrentAutoAttack?.SelectByTarget(state, owner, context.TargetId, owner, isQuickCast: false);
         return SelectByTarget(state, state.Find(context.SourceId), context.TargetId, owner, context.IsQuickCast);
     }

@@ -117,7 +117,6 @@ public partial class AIInstance : StateItem
     /// <summary>Brings the memories up to date and chooses the phase that runs from the next step on.</summary>
     public virtual void UpdateStep(GameState state)
     {
-        CloseOrder(state);
         UpdateMemories(state);
         int phase = ChoosePhase(state);
         if (phase == PhaseIndex) return;
@@ -172,12 +171,9 @@ public partial class AIInstance : StateItem
     }
 
     /// <summary>Makes the owner begin an action in the next step, if what it does then gives way.</summary>
-    /// <returns>False when the action has nothing to begin with.</returns>
-    internal bool Order(GameState state, uint actionId, uint targetId, FVector targetPosition, bool isQuickCast = false)
+    internal void Order(GameState state, uint actionId, uint targetId, FVector targetPosition, bool isQuickCast = false)
     {
         var command = state.Logic.Orders.Get(actionId, Owner, targetId, targetPosition, isQuickCast);
-        var first = command.CreateFirstState(state, state.Tag + 1);
-        state.Find(Owner.Id)!.OfferNext(first, state);
-        return first is ActionStateInstance;
+        state.Find(Owner.Id)!.OfferNext(command.CreateFirstState(state, state.Tag + 1), state);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class CreepState : UnitState
         base.Advance(state);
     }
 
-    protected override bool CanUseInSilence(uint actionId) =>
+    public override bool CanUseInSilence(uint actionId) =>
         base.CanUseInSilence(actionId) || actionId == Entity.Model.DeathActionId;
 
     /// <summary>Nothing that was done to it goes on.</summary>

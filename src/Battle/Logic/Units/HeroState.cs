@@ -44,7 +44,7 @@ public sealed partial class HeroState : UnitState
         actionId == MoveActionId || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
         || IsAutoAttack(actionId) || IsEmptyAutoAttack(actionId) || Find(Skills, actionId) != null;
 
-    protected override bool CanUseInSilence(uint actionId) =>
+    public override bool CanUseInSilence(uint actionId) =>
         base.CanUseInSilence(actionId) || actionId == DodgeActionId || actionId == Entity.Logic.GameData.StopActionId
         || actionId == Entity.Model.SwitchInActionId || actionId == Entity.Model.SwitchOutActionId;
 

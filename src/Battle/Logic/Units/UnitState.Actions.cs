@@ -33,9 +33,7 @@ public abstract partial class UnitState
     }
 
     /// <summary>Silence takes only the skills from a unit. It still attacks, moves, comes, goes and dies.</summary>
-    protected virtual bool CanUseInSilence(uint actionId) => IsAutoAttack(actionId) || actionId == Model.MoveActionId;
-
-    public bool IsSilencedFor(uint actionId) => HasStatus(StatusKind.SILENCE) && !CanUseInSilence(actionId);
+    public virtual bool CanUseInSilence(uint actionId) => IsAutoAttack(actionId) || actionId == Model.MoveActionId;
 
     public bool IsActionStarted(uint actionId, GameState state) => Resource(actionId)?.IsLastCharge(state) == true;
 

@@ -53,18 +53,19 @@ public class AIInstanceTests
     }
 
     [Theory]
-    [InlineData("stun", 1)]
-    [InlineData("stun", 2)]
-    [InlineData("silence", 1)]
-    public void WhatIsOrderedOnlyOnceComesAlthoughSomethingHoldsTheUnitAsItBegins(string hindrance, int step)
+    [InlineData(4u, 0)]
+    [InlineData(1u, 1)]
+    public void AnOrderThatAStunCutsIsGivenAgainOnlyWhenTheGraphAsksWhetherItHasBegun(uint afterOrder, int expected)
     {
         const uint blow = 11, hinder = 12;
-        SkillEffectData effect = hindrance == "stun" ? new StunEffectData { Duration = 200 }
-            : new BoolStatusEffectData { Kind = StatusKind.SILENCE, Duration = 200, AddsStatus = true };
         battle.Put(new ActionData
         {
             ActionId = hinder,
-            Setups = [new SingleTargetSkillSetupData { Targets = TargetKind.CreepEnemy, Effects = [effect] }],
+            Setups = [new SingleTargetSkillSetupData
+            {
+                Targets = TargetKind.CreepEnemy,
+                Effects = [new StunEffectData { Duration = 200 }],
+            }],
         });
         battle.Put(new ActionData
         {
@@ -73,18 +74,27 @@ public class AIInstanceTests
         });
         uint hero = battle.AddHero(skills: [new(hinder, 1)]);
         Start([
-            new TargetingClosetData { Id = 1, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 2 },
-            new ActionNodeData { Id = 2, ActionId = blow, NextNodeId = 3 },
-            new EmptyActionNodeData { Id = 3 },
+            new ActionCounterTriggerData
+            {
+                Id = 1,
+                ActionId = blow,
+                Comparison = CompareOperator.GREATER_EQUAL,
+                TriggerCount = 1,
+                PositiveNodeId = 4,
+                NegativeNodeId = 2,
+            },
+            new TargetingClosetData { Id = 2, Kinds = TargetKind.Hero, Range = 30, NextNodeId = 3 },
+            new ActionNodeData { Id = 3, ActionId = blow, NextNodeId = afterOrder },
+            new EmptyActionNodeData { Id = 4, NextNodeId = 4 },
         ]);
+        battle.Command(hero, hinder, target: 101);
         int blows = 0;
-        for (int i = 1; i < 60; i++)
+        for (int i = 0; i < 60; i++)
         {
-            if (i == step) battle.Command(hero, hinder, target: 101);
             battle.Step();
             if (Unit.Running is CastState { DidEnd: true }) blows++;
         }
-        Assert.Equal(1, blows);
+        Assert.Equal(expected, blows);
     }
 
     [Fact]

@@ -16,29 +16,6 @@ public sealed class ActionNodeData : TargetActionNodeData
 {
     [StorageKey("action_id"), RecordReference(typeof(ActionData))] public uint ActionId { get; init; }
 
-    /// <summary>The graph never comes back here.</summary>
-    bool comesOnce;
-
-    internal override void Prepare(IAINodeTable table)
-    {
-        base.Prepare(table);
-        var passed = new HashSet<uint>();
-        comesOnce = Next != null && !LeadsHere(NextNodeId);
-
-        bool LeadsHere(uint id) =>
-            id == Id || (passed.Add(id) && table.Nodes.TryGetValue(id, out var node) && node.Links.Any(LeadsHere));
-    }
-
-    /// <summary>What comes only once is ordered again until it begins.</summary>
-    public override AINodeData? Run(GameState state, AIInstance ai)
-    {
-        if (!comesOnce || !ai.HasTarget(state)) return base.Run(state, ai);
-        if (state.Find<UnitState>(ai.Owner.Id)?.IsSilencedFor(ActionId) == true) return null;
-        if (ai.Order(state, ActionId, ai.TargetID, ai.TargetPos)) ai.KeepOpen(this);
-        else ai.CurrentNode = Next;
-        return null;
-    }
-
     protected override uint? ChooseAction(GameState state, AIInstance ai) => ActionId;
 }
 

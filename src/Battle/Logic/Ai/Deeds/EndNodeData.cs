@@ -9,14 +9,12 @@ public abstract class EndNodeData : AINodeData
 
     public override IEnumerable<uint> Links => [NextNodeId];
 
-    internal AINodeData? Next => Find(NextNodeId);
-
     protected abstract void Act(GameState state, AIInstance ai);
 
     public override AINodeData? Run(GameState state, AIInstance ai)
     {
         Act(state, ai);
-        if (Next is { } next) ai.CurrentNode = next;
+        if (Find(NextNodeId) is { } next) ai.CurrentNode = next;
         return null;
     }
 }

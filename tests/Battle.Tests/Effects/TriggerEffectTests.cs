@@ -191,7 +191,7 @@ public class TriggerEffectTests
     }
 
     [Fact]
-    public void TheBlowIsAnsweredButNotItsPoison()
+    public void EachWoundOfABlowIsAnswered()
     {
         battle.Apply(new EventTriggerEffectData
         {
@@ -205,16 +205,13 @@ public class TriggerEffectTests
                 Effects = [new TrueDamageEffectData { Damage = 10 }],
             }],
         });
-        for (int blow = 0; blow < 2; blow++)
+        var cause = battle.Battle.ContextOf(battle.HeroId, battle.CreepId, Blow);
+        for (int i = 0; i < 3; i++)
         {
-            var cause = battle.Battle.ContextOf(battle.HeroId, battle.CreepId, Blow);
-            for (int i = 0; i < 3; i++)
-            {
-                battle.Creep.TakeDamage(battle.State, 1, cause);
-                battle.Step();
-            }
+            battle.Creep.TakeDamage(battle.State, 1, cause);
+            battle.Step();
         }
-        Assert.Equal(1000u - 2 * (10 + 3), battle.Creep.Hp.CurrentHP);
+        Assert.Equal(1000u - 3 * (10 + 1), battle.Creep.Hp.CurrentHP);
     }
 
     [Fact]

@@ -16,9 +16,6 @@ public sealed class EventTriggerEffectData : StatusKindEffectData<EventTriggerEf
 
 public sealed partial class EventTriggerEffect : EffectInstance
 {
-    /// <summary>The uses of actions that were answered. What the poison of a blow does later isn't another wound.</summary>
-    readonly StepList<(uint OwnerId, uint ActionId, uint SendTag)> answered = new();
-
     public new EventTriggerEffectData Data => (EventTriggerEffectData)base.Data;
 
     public override uint Duration => GameLogicFacade.ToSteps(Data.Duration);
@@ -30,9 +27,7 @@ public sealed partial class EventTriggerEffect : EffectInstance
         foreach (var listener in Data.Listeners)
             foreach (ref readonly var e in listener.Hear(state))
             {
-                var use = (e.Context.Command.OwnerId, e.Context.ActionId, e.Context.SendTag);
-                if (e.TargetId != Owner.Id || answered.Contains(use)) continue;
-                answered.Add(use);
+                if (e.TargetId != Owner.Id) continue;
                 Answer(state, e);
                 if (!listener.HearsAll) break;
             }

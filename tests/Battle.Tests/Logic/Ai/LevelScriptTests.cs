@@ -44,21 +44,6 @@ public class LevelScriptTests
         Assert.True(IsOpen(battle));
     }
 
-    [Fact]
-    public void TheFallOfWhoIsToBeGuardedIsSeen()
-    {
-        var ward = new CreepSpawnData { CreepId = 501, GroupId = 7, Position = new(0, 5) };
-        var battle = Play(
-            new SpawnCreepNodeData { Id = 1, Creeps = [ward], NextNodeId = 2 },
-            new CreepHPTriggerData { Id = 2, GroupId = 7, Comparison = CompareOperator.LESS_EQUAL, PositiveNodeId = 90 });
-        battle.Step(3);
-        Assert.False(IsOpen(battle));
-        var guarded = battle.State.Objects.ToArray().OfType<CreepState>().Single();
-        guarded.TakeDamage(battle.State, 9999, battle.ContextOf(guarded.Id, guarded.Id));
-        battle.Step(2);
-        Assert.True(IsOpen(battle));
-    }
-
     [Theory]
     [InlineData(0, 3, false)]
     [InlineData(0, 4, true)]

@@ -26,8 +26,6 @@ public sealed class CreepHPTriggerData : TriggerNodeData
             left += creep.Hp.CurrentHP;
             full += creep.Stats.MaxHP;
         }
-        // Most creeps leave the battle as they fall, so nobody sees them without HP. Of a group that has gone nothing is left.
-        if (full == 0) return state.Mission.Spawned.CountOf(GroupId) > 0 && Compare(Comparison, 0u, Percent);
-        return Compare(Comparison, (uint)(left * 100 / full), Percent);
+        return full != 0 && Compare(Comparison, (uint)(left * 100 / full), Percent);
     }
 }

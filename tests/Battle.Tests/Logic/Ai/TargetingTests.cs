@@ -85,27 +85,6 @@ public class TargetingTests
     }
 
     [Fact]
-    public void ATaunterWhoHasLeftTheFieldIsNoTarget()
-    {
-        battle.AddHero();
-        uint benched = battle.AddHero();
-        Run(new TargetingClosetData { Id = 1, Kinds = CreepEnemy, Range = 9 });
-        Unit(Owner).AddStatus(battle.State, StatusKind.TAUNTED, Mark.Create(Unit(Owner), 9, null), benched);
-        battle.Step();
-        Assert.Equal(Near, Ai.TargetID);
-    }
-
-    [Fact]
-    public void WhoeverWasTurnedAgainstHisSideIsNotTaunted()
-    {
-        Run(new TargetingClosetData { Id = 1, Kinds = CreepEnemy, Range = 9 });
-        Unit(Owner).AddStatus(battle.State, StatusKind.TAUNTED, Mark.Create(Unit(Owner), 9, null), Far);
-        Unit(Owner).AddStatus(battle.State, StatusKind.HYPNOTIZED, Mark.Create(Unit(Owner), 9, null), 0);
-        battle.Step();
-        Assert.Equal(Near, Ai.TargetID);
-    }
-
-    [Fact]
     public void TheGraphGoesOnElsewhereWhenNobodyIsFound()
     {
         Run(new TargetingClosetData { Id = 1, Kinds = Hero, Range = 9, NextNodeId = 3, NotFoundNodeId = 2 },

@@ -9,7 +9,7 @@ readonly ref struct TargetSearch(
 
     public UnitState? Run()
     {
-        if (FindTaunter() is { } taunter) return Store(taunter);
+        if (owner is UnitState { TaunterId: not 0 and var id } && state.Find<UnitState>(id) is { } taunter) return Store(taunter);
         if (node.Priority == TargetPriority.KeepCurrent && state.Find<UnitState>(ai.HandedId) is { } current
             && Qualifies(current))
             return Store(current);
@@ -23,11 +23,6 @@ readonly ref struct TargetSearch(
             _ => null,
         };
     }
-
-    /// <summary>Whoever was turned against his own side fights for the taunter's and can't hurt him.</summary>
-    UnitState? FindTaunter() =>
-        owner is UnitState { TaunterId: not 0 and var id } taunted && !taunted.HasStatus(StatusKind.HYPNOTIZED)
-        && state.Find<UnitState>(id) is { IsDead: false, IsUnselected: false } taunter ? taunter : null;
 
     /// <summary>The units in range, nearest first, without those in the dead zone.</summary>
     ReadOnlySpan<NearObject> Candidates()

@@ -42,7 +42,7 @@ public sealed class RoomTests
         return new()
         {
             PlayerID = (uint)index + 1,
-            HeroList = [new() { HeroID = Tables.GetHeroMstID(hero), HeroLevel = 16, SkillList = skills }],
+            HeroList = [new() { HeroID = Tables.GetHeroMstID(hero), HeroLevel = 20, SkillList = skills }],
         };
     }
 

@@ -14,9 +14,6 @@ public sealed partial class PlayerSwitchHeroState : ActionStateInstance
         return player.SwitchPending ? this : Owner.CreateDefaultState(state);
     }
 
-    /// <summary>A change that waits goes on when automatic play is switched.</summary>
-    public override bool CanBeReplacedBy(StateInstance? other) => other is not ChangeAutoPlayState && base.CanBeReplacedBy(other);
-
     /// <summary>A change that has waited may always take place.</summary>
     bool IsAllowed(GameState state, PlayerState player) =>
         state.Tag != StartStep ? player.SelectedHeroId != Context.TargetId

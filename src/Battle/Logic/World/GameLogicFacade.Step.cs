@@ -37,7 +37,6 @@ public sealed partial class GameLogicFacade
         var before = tag > 1 ? history!.GetState(tag - 1)! : state;
         if (tag > 1 && Space.Tag != tag - 1) Space.Rebuild(before);
         Walls.Follow(state.Mission, before);
-        Statistics.ClearFrom(tag);
         foreach (var command in Inbox.ActionsAt(tag))
         {
             if (!command.IsValid(state)) continue;

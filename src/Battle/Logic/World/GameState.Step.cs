@@ -7,6 +7,7 @@ public sealed partial class GameState
     /// <summary>The phases of a step, after its commands. Every pass goes through all objects before the next begins.</summary>
     internal void Advance()
     {
+        Logic.Statistics.ClearFrom(Tag);
         MoveObjects();
         UpdateStatus();
         Avoid();

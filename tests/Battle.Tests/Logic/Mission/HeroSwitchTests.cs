@@ -12,7 +12,7 @@ public class HeroSwitchTests
     public HeroSwitchTests()
     {
         battle.Put(new GameMstData { Id = 1, SwitchHeroActionId = Switch });
-        battle.Put(new ActionData { ActionId = Switch, TargetHero = new PlayerSwitchHeroStateData() });
+        battle.Put(new ActionData { ActionId = Switch, TargetHero = new PlayerSwitchHeroStateData { StateType = MOVING } });
         battle.Put(new ActionData { ActionId = Entrance, TargetGrid = new HeroSwitchInStateData { Duration = 100 } });
         battle.Put(new ActionData { ActionId = Farewell, TargetGrid = new HeroSwitchOutStateData { Duration = 150 } });
         var cast = new CastStateData { StateType = UNBREAKABLE_CASTING, Duration = 500 };
@@ -96,29 +96,17 @@ public class HeroSwitchTests
         Assert.IsType<HeroSwitchOutState>(Hero(first).Running);
     }
 
+    /// <summary>Replaced, it would stay pending for good. That is why the game makes it the stronger state.</summary>
     [Fact]
-    public void AutomaticPlayIsSwitchedOnThoughAChangeIsAskedForAtOnce()
-    {
-        battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
-        battle.Command(Player, AutoPlay);
-        SwitchTo(second);
-        Assert.Equal((second, true, 1), (State.SelectedHeroId, State.IsAutoBattle, battle.Logic.Statistics.AutoPlaySwitches));
-    }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void TheChangeWaitsOnWhenAutomaticPlayIsSwitchedOn(int presses)
+    public void TheChangeWaitsOnThoughAutoPlayIsPressed()
     {
         battle.Put(new ActionData { ActionId = AutoPlay, TargetAnywhere = new ChangeAutoPlayData { IsOn = true } });
         battle.Command(first, Skill);
         battle.Step();
         SwitchTo(second);
-        for (int i = 0; i < presses; i++) battle.Command(Player, AutoPlay);
-        battle.Step();
-        Assert.Equal((first, true, true), (State.SelectedHeroId, State.SwitchPending, State.IsAutoBattle));
-        battle.Step(12);
-        Assert.Equal((second, false), (State.SelectedHeroId, State.SwitchPending));
+        battle.Command(Player, AutoPlay);
+        battle.Step(13);
+        Assert.Equal((second, false, false), (State.SelectedHeroId, State.SwitchPending, State.IsAutoBattle));
     }
 
     [Fact]

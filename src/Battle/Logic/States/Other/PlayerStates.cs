@@ -37,21 +37,16 @@ public sealed partial class ChangeAutoPlayState : ActionStateInstance
 {
     public new ChangeAutoPlayData Data => (ChangeAutoPlayData)base.Data;
 
-    /// <summary>Switches at once: other orders of the player may take this state's place in the same step.</summary>
-    public override void Init(uint startStep, Entity owner, in ActionContext actionContext, ActionStateData data,
-        bool isFirstState)
+    public override StateInstance? Next(GameState state)
     {
-        base.Init(startStep, owner, actionContext, data, isFirstState);
-        var state = owner.Logic.Current;
-        if (state.Find(owner.Id) is PlayerState player)
+        if (state.Find(Owner.Id) is PlayerState player)
         {
             if (Data.IsOn && !player.IsAutoBattle) CountActivation(state);
             player.IsAutoBattle = Data.IsOn;
         }
-        else LogicLog.Error($"owner is not player snapshot {owner.Id}");
+        else LogicLog.Error($"owner is not player snapshot {Owner.Id}");
+        return Owner.CreateDefaultState(state);
     }
-
-    public override StateInstance? Next(GameState state) => Owner.CreateDefaultState(state);
 
     static void CountActivation(GameState state)
     {

@@ -150,6 +150,35 @@ public class AtOnceTests
         return false;
     }
 
+    /// <summary>Hardly anybody lets go of the stick for it.</summary>
+    [Fact]
+    public void ADodgeThatIsPressedInASkillFollowsItThoughTheHeroIsSteered()
+    {
+        var faults = new List<string>();
+        foreach (var skill in EmptyField.Actions.Where(action => action.Name.Length > 0))
+        {
+            uint hero = EmptyField.FindOwner<HeroMstData>(skill);
+            if (hero != 0 && !IsFollowedByADodge(skill, hero)) faults.Add(EmptyField.Content.Fault(skill, "", "its hero forgets to dodge"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static bool IsFollowedByADodge(ActionData skill, uint heroId)
+    {
+        var field = new EmptyField(heroId, FVector.Zero);
+        uint id = field.Hero.Id, dodge = field.Hero.DodgeActionId, foe = field.AddCreep(StrawPost, new(0, 4));
+        _ = new[] { foe, 0u, id }.Any(aim => field.Start(skill, id, aim, new(0, 4), isQuickCast: false));
+        Step(field, 3);
+        field.Press(dodge, 0, new(9, 0));
+        for (int i = 0; i < 150; i++)
+        {
+            field.Step();
+            if (field.Hero.Running is ActionStateInstance running && running.ActionId == dodge) return true;
+            field.Press(field.Hero.MoveActionId, 0, new(-150, 0));
+        }
+        return false;
+    }
+
     [Fact]
     public void HeroesChangeTheirPaceThoughSomebodySlowsThem()
     {

@@ -117,8 +117,8 @@ sealed class EmptyField
     }
 
     /// <summary>The player presses a button shortly. The hero begins with the next step, keeps it for later or ignores it.</summary>
-    public void Press(uint actionId, uint target) =>
-        battle.Inbox.Add(new(Records, actionId, Hero.Id, Hero.PlayerId, target, default, World.Tag + 1, isQuickCast: true));
+    public void Press(uint actionId, uint target, FVector place = default) =>
+        battle.Inbox.Add(new(Records, actionId, Hero.Id, Hero.PlayerId, target, place, World.Tag + 1, isQuickCast: true));
 
     public void Kill(uint id)
     {

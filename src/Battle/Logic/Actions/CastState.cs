@@ -56,6 +56,18 @@ public partial class CastState : ActionStateInstance
         return StateAfterEnd(state);
     }
 
+    /// <summary>
+    /// The skill that was asked for meanwhile, when a state is weak enough to give way to it.
+    /// One basic attack doesn't give way to another.
+    /// </summary>
+    ActionStateInstance? TakeQueuedSkill(ActionStateInstance candidate, GameState state)
+    {
+        if (candidate.Data.StateType < ObjectStateType.BREAKABLE_CASTING || state.Find(Owner.Id) is not { } owner) return null;
+        if (owner.Machine.TakeBufferedAction(state) is not ActionStateInstance queued) return null;
+        bool areAttacks = owner is UnitState unit && unit.IsAutoAttack(candidate.ActionId) && unit.IsAutoAttack(queued.ActionId);
+        return areAttacks ? null : queued;
+    }
+
     void FollowTarget(EntityState owner, GameState state)
     {
         var place = owner.Position.Start;
@@ -105,8 +117,13 @@ public partial class CastState : ActionStateInstance
         return step / Data.Duration;
     }
 
-    public override StateInstance? StateAfterEnd(GameState state) =>
-        Data.NextState is { } following ? FollowUnlessQueued(following, state) : RepeatAutoAttack(state);
+    public override StateInstance? StateAfterEnd(GameState state)
+    {
+        if (Data.NextState is not { } following) return RepeatAutoAttack(state);
+        var next = following.CreateState(state.Tag + 1, Owner, Context, isFirstState: false);
+        if (state.Find<PlayerState>(Owner.PlayerId) is { SwitchPending: true }) return next;
+        return TakeQueuedSkill(next, state) ?? next;
+    }
 
     StateInstance? RepeatAutoAttack(GameState state)
     {

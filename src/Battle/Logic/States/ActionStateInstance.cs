@@ -86,26 +86,6 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
     protected StateInstance? Follow(ActionStateData? next, GameState state, in ActionContext nextContext) =>
         next?.CreateState(state.Tag + 1, Owner, nextContext, isFirstState: false) ?? Owner.CreateDefaultState(state);
 
-    /// <summary>The action goes on with this record, unless another skill waits for a moment as weak as that.</summary>
-    protected ActionStateInstance FollowUnlessQueued(ActionStateData following, GameState state)
-    {
-        var next = following.CreateState(state.Tag + 1, Owner, context, isFirstState: false);
-        if (state.Find<PlayerState>(Owner.PlayerId) is { SwitchPending: true }) return next;
-        return TakeQueuedSkill(next, state) ?? next;
-    }
-
-    /// <summary>
-    /// The skill that was asked for meanwhile, when a state is weak enough to give way to it.
-    /// One basic attack doesn't give way to another.
-    /// </summary>
-    protected ActionStateInstance? TakeQueuedSkill(ActionStateInstance candidate, GameState state)
-    {
-        if (candidate.Data.StateType < ObjectStateType.BREAKABLE_CASTING || state.Find(Owner.Id) is not { } owner) return null;
-        if (owner.Machine.TakeBufferedAction(state) is not ActionStateInstance queued) return null;
-        bool areAttacks = owner is UnitState unit && unit.IsAutoAttack(candidate.ActionId) && unit.IsAutoAttack(queued.ActionId);
-        return areAttacks ? null : queued;
-    }
-
     public override void Interrupt(GameState state)
     {
         // What the action starts as it is cut may hold its own unit, which cuts it again.

@@ -20,8 +20,7 @@ public abstract partial class DataActionStateInstance<T> : ActionStateInstance w
     protected bool IsExpired(GameState state) =>
         Data.MaxDurationSteps is not 0 and var duration && StartStep + duration < state.Tag;
 
-    public override StateInstance? StateAfterEnd(GameState state) =>
-        Data.NextState is { } following ? FollowUnlessQueued(following, state) : Owner.CreateDefaultState(state);
+    public override StateInstance? StateAfterEnd(GameState state) => Follow(Data.NextState, state);
 
     /// <summary>Ends as intended: the end set-ups begin and the next state follows.</summary>
     protected StateInstance? Finish(GameState state)

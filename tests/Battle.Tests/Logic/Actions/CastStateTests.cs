@@ -82,14 +82,10 @@ public class CastStateTests
         Assert.Equal(new FVector(0, expected == Other ? 6 : 5), ((CastState)Hero.Running!).Context.TargetPosition);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AQueuedSkillTakesThePlaceOfAWeakStateThatWouldFollow(bool onDash)
+    [Fact]
+    public void AQueuedSkillTakesThePlaceOfAWeakStateThatWouldFollow()
     {
-        var weak = Cast(Breakable, 1000);
-        Put(Skill, onDash ? new DirectionMoveStateData { StateType = Unbreakable, Duration = 100, NextState = weak }
-            : Cast(Unbreakable, 100, weak));
+        Put(Skill, Cast(Unbreakable, 100, Cast(Breakable, 1000)));
         Put(Other, Cast(Unbreakable, 1000));
         battle.Start();
         Start(Skill, position: new FVector(0, 5));

@@ -5,7 +5,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509;
+    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403;
 
     static void Step(EmptyField field, int steps)
     {
@@ -64,6 +64,20 @@ public class AtOnceTests
         Step(field, 19);
         Assert.NotEmpty(field.Damage);
         Assert.IsAssignableFrom<IEffectState>(field.World.Find(foe)!.Running);
+    }
+
+    /// <summary>It would come back from somebody who is gone at once.</summary>
+    [Theory]
+    [InlineData(Sparrow, "sparrow/skippingArrow")]
+    [InlineData(Chime, "chime/ringingNote")]
+    public void WhatSkipsFromFoeToFoeGoesOnFromWhomItHasKilled(uint hero, string skill)
+    {
+        var field = new EmptyField(hero, FVector.Zero);
+        uint first = field.AddCreep(Pebble, new(0, 3)), second = field.AddCreep(Pebble, new(0, 5));
+        field.World.Find<UnitState>(first)!.Hp.CurrentHP = 1;
+        field.Start(EmptyField.ActionOf(skill), field.Hero.Id, first, default, isQuickCast: false);
+        Step(field, 40);
+        Assert.Contains(field.Damage, hit => hit.TargetId == second);
     }
 
     /// <summary>Buffs and debuffs end when the hero falls and when the next level begins.</summary>

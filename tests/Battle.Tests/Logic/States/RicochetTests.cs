@@ -41,26 +41,6 @@ public class RicochetTests
         Assert.Equal("cecec", Letters(board.Shoot(state, new(0, 3), 60)));
     }
 
-    [Fact]
-    public void ARicochetGoesOnFromWhomItHasKilled()
-    {
-        var board = new HitBoard((0, 3), (2, 4), (-1, 6));
-        board['c'].Hp.CurrentHP = 1;
-        var state = new RicochetStateData
-        {
-            Speed = 20,
-            MaxBounces = 5,
-            BounceRange = 5,
-            TargetChoice = BounceChoice.LeastHit,
-            EndSetups = [.. HitWith(board), new SingleTargetSkillSetupData
-            {
-                Targets = TargetKind.CreepEnemy,
-                Effects = [new TrueDamageEffectData { Damage = 1 }],
-            }],
-        };
-        Assert.Equal("cdede", Letters(board.Shoot(state, new(0, 3), 60)));
-    }
-
     [Theory]
     [InlineData(1, "hit c, last c")]
     [InlineData(2, "hit c, hit d")]

@@ -32,18 +32,16 @@ public abstract partial class BouncingState<T> : DataActionStateInstance<T> wher
 
     public override StateInstance? Next(GameState state)
     {
-        if (IsReturning) return Return(state);
-        var target = state.Find(TargetId);
+        // The search begins around the projectile and goes on around the last creep.
+        var centre = IsReturning ? null : state.Find(TargetId == 0 ? Context.SourceId : TargetId);
+        if (centre == null) return Return(state);
         if (Bounces >= Data.MaxBounces)
         {
-            if (target != null) FinishBounces(target, state);
+            FinishBounces(centre, state);
             return Return(state);
         }
-        if (IsBouncing && target != null) return Bounce(state);
-
-        // The search begins around the projectile and goes on around the last creep. When that one has fallen, it is the
-        // projectile again: most creeps leave the battle at once.
-        TargetId = ChooseTarget(target ?? state.Find(Owner.Id)!, state);
+        if (IsBouncing) return Bounce(state);
+        TargetId = ChooseTarget(centre, state);
         IsBouncing = TargetId != 0;
         return IsBouncing ? Begin(state) : Return(state);
     }

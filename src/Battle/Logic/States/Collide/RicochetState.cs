@@ -35,7 +35,7 @@ public sealed partial class RicochetState : BouncingState<RicochetStateData>
         uint chosen = Data.TargetChoice switch
         {
             BounceChoice.Nearest => creeps[0].Id,
-            BounceChoice.LeastHit => FindNew(creeps) ?? FindLeastHit(creeps),
+            BounceChoice.LeastHit => FindNew(creeps) ?? FindLeastHit(),
             _ => 0,
         };
         if (chosen != 0) Count(chosen);
@@ -57,20 +57,13 @@ public sealed partial class RicochetState : BouncingState<RicochetStateData>
         return null;
     }
 
-    /// <summary>Others may have fallen or gone away since.</summary>
-    uint FindLeastHit(ReadOnlySpan<UnitEntity> creeps)
+    /// <summary>It may have gone meanwhile; then the projectile comes back.</summary>
+    uint FindLeastHit()
     {
-        var least = new BounceCount(0, uint.MaxValue);
+        var least = counts[0];
         foreach (var count in counts)
-            if (count.Times < least.Times && IsAmong(creeps, count.CreepId)) least = count;
+            if (count.Times < least.Times) least = count;
         return least.CreepId;
-    }
-
-    static bool IsAmong(ReadOnlySpan<UnitEntity> creeps, uint id)
-    {
-        foreach (var creep in creeps)
-            if (creep.Id == id) return true;
-        return false;
     }
 
     void Count(uint creepId)

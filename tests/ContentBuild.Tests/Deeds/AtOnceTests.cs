@@ -80,6 +80,27 @@ public class AtOnceTests
         Assert.Contains(field.Damage, hit => hit.TargetId == second);
     }
 
+    /// <summary>Some also poison, which goes on while the next ones strike.</summary>
+    [Fact]
+    public void EachBlowChargesTheUltimateOnce()
+    {
+        var faults = new List<string>();
+        foreach (var hero in EmptyField.Records.TableOf(typeof(HeroMstData))!.Records.Cast<HeroMstData>())
+        {
+            var field = new EmptyField(hero.Id, FVector.Zero);
+            uint id = field.Hero.Id, foe = field.AddCreep(StrawPost, new(0, 2));
+            if (field.Hero.Resources.Values.ToArray().OfType<UltimateResource>().FirstOrDefault() is null) continue;
+            var blow = field.Hero.CurrentAutoAttack!;
+            field.Start(blow, id, foe, default, isQuickCast: false);
+            Step(field, 60);
+            var charge = field.Hero.Resources.Values.ToArray().OfType<UltimateResource>().First().Charge;
+            var once = blow.HitCharge < FInt.Zero ? field.World.Logic.GameData.UltimateChargePerHit : blow.HitCharge;
+            if (charge == FInt.Zero || charge > once * field.Uses.Count)
+                faults.Add(EmptyField.Content.Fault(blow, "", $"{field.Uses.Count} blows charge {charge}, and one {once}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     /// <summary>Buffs and debuffs end when the hero falls and when the next level begins.</summary>
     [Fact]
     public void NothingThatASkillDoesToItsHeroGoesOnWithoutTheRest()

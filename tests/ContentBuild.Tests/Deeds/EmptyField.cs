@@ -43,6 +43,7 @@ sealed class EmptyField
     public static ActionData ActionOf(string name) => Actions.Single(action => Content.SourceOf(action).Name == name);
 
     public GameState World => battle.Current;
+    public IReadOnlyList<ActionStat> Uses => battle.Statistics.Actions;
     public IReadOnlyList<DamageStat> Damage => battle.Statistics.Damage;
     public HeroState Hero => World.Find<HeroState>(battle.Heroes[0].Id)!;
     public HeroState Friend => World.Find<HeroState>(battle.Heroes[1].Id)!;

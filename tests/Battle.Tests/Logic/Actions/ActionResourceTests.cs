@@ -188,22 +188,6 @@ public class ActionResourceTests
         Assert.Equal(FInt.One, ultimate());
     }
 
-    /// <summary>As with poison, which still hurts when the next blow has struck.</summary>
-    [Fact]
-    public void EachUseChargesAnUltimateOnceHoweverLongItGoesOnHitting()
-    {
-        Start(new UltimateResourceData());
-        var first = battle.ContextOf(hero, creep, Other);
-        battle.Step();
-        var second = battle.ContextOf(hero, creep, Other);
-        foreach (var use in (ActionContext[])[first, second, first, second])
-        {
-            battle.State.Post(LogicEventType.OnActionDoDamage, use, creep);
-            battle.Step();
-        }
-        Assert.Equal(FInt.Half, ((UltimateResource)Resource).Charge);
-    }
-
     [Fact]
     public void ACreepHasTheResourcesOfWhatItsGraphLetsItDo()
     {

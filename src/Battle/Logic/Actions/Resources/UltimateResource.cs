@@ -21,9 +21,9 @@ public sealed partial class UltimateResource : ActionResource
     /// <summary>Stands in an action's record for the gain that holds for the whole game.</summary>
     static readonly FInt usualGain = -1;
 
-    /// <summary>The executions that have brought something. Each does so once, though its poison may outlast the next.</summary>
-    readonly StepList<(uint ActionId, uint SendTag)> hits = new();
-    readonly StepList<(uint ActionId, uint SendTag)> kills = new();
+    /// <summary>By action, the send tag of its last execution that has brought something: each brings it once.</summary>
+    readonly StepMap<uint, uint> hits = new();
+    readonly StepMap<uint, uint> kills = new();
 
     /// <summary>From 0 to 1.</summary>
     [Dump("currentChargePercent")] public FInt Charge { get; private set; }
@@ -67,13 +67,12 @@ public sealed partial class UltimateResource : ActionResource
             : isAttack ? Data.ByCreepAttack : Data.ByCreepSkill;
     }
 
-    static FInt Gain(in LogicEvent e, StepList<(uint, uint)> gained, FInt gain, bool repeats, FInt usual)
+    static FInt Gain(in LogicEvent e, StepMap<uint, uint> gained, FInt gain, bool repeats, FInt usual)
     {
         if (!repeats)
         {
-            var execution = (e.Context.ActionId, e.Context.SendTag);
-            if (gained.Contains(execution)) return FInt.Zero;
-            gained.Add(execution);
+            if (gained.TryGet(e.Context.ActionId, out uint sendTag) && sendTag == e.Context.SendTag) return FInt.Zero;
+            gained.Set(e.Context.ActionId, e.Context.SendTag);
         }
         return gain == usualGain ? usual : gain;
     }

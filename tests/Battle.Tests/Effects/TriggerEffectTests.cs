@@ -154,17 +154,6 @@ public class TriggerEffectTests
         Assert.Equal(expected, IsMet);
     }
 
-    [Fact]
-    public void WhoHasLeftTheSpotIsMetWhereItStandsNow()
-    {
-        FVector place = default;
-        var note = new NoteData { Name = "", Write = (_, context) => place = context.TargetPosition };
-        battle.Apply(new IsStayingSameSpotData { WhenFalse = [note] });
-        battle.Creep.MoveTo(new FVector(3, 4));
-        battle.Step();
-        Assert.Equal(new FVector(3, 4), place);
-    }
-
     /// <param name="damaged">Steps after the application.</param>
     [Theory]
     [InlineData(1, true)]

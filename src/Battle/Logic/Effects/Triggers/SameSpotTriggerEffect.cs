@@ -13,13 +13,13 @@ public sealed partial class SameSpotTriggerEffect : TestEffect
 
     public override void Next(GameState state)
     {
-        var target = Bearer(state);
+        var position = Bearer(state).Position.Start;
         if (state.Tag == StartStep)
         {
-            previous = target.Position.Start;
+            previous = position;
             return;
         }
         Ended = true;
-        ((IsStayingSameSpotData)Data).Follow(state, Context.FromCommander(state, target), target.Position.Start == previous);
+        ((IsStayingSameSpotData)Data).Follow(state, Context, position == previous);
     }
 }

@@ -217,14 +217,19 @@ sealed class BattleCheck
                 Add(record, "allowDuplicate", "only the first of the changes would take place");
     }
 
-    /// <summary>A stun takes the place of a push that is under way, but goes on after one that comes later.</summary>
+    /// <summary>A stun takes the place of a push that is under way, and a push that of a stun which has only just come.</summary>
     void FindCutPushes()
     {
         foreach (object record in AllRecords)
             foreach (var setup in PartsOf(record).OfType<SkillSetupData>())
+            {
                 if (setup.Effects.SkipWhile(effect => effect is not (PullEffectData or PushWithDecelerationEffectData))
                     .OfType<StunEffectData>().Any())
                     Add(record, "effects", "the stun would end the push at once; it should come first");
+                if (setup.Effects.SkipWhile(effect => effect is not StunEffectData)
+                    .Any(effect => effect is PullEffectData { FollowUp: null } or PushWithDecelerationEffectData { FollowUp: null }))
+                    Add(record, "effects", "who is pushed isn't stunned any more; a followUp of the push can do it again");
+            }
     }
 
     /// <summary>Players step out of the area that they are warned of, so that very one must be struck.</summary>

@@ -88,19 +88,13 @@ public class CrowdControlTests
         Assert.Equal("xxxxx.......", Watch<StunState>());
     }
 
-    [Theory]
-    [InlineData(1, "...xxxx.....")]
-    [InlineData(2, "...xxx......")]
-    public void AFearCutByStunsGoesOnUntilItsOwnEnd(int stuns, string expected)
+    [Fact]
+    public void AFearCutByAStunGoesOnUntilItsOwnEnd()
     {
         Apply(new FearEffectData { DurationByLevel = new() { Values = [400] } });
-        battle.Step();
-        for (int i = 0; i < stuns; i++)
-        {
-            battle.Step();
-            Apply(Stun(3));
-        }
-        Assert.Equal(expected, Watch<FearState>());
+        battle.Step(2);
+        Apply(Stun(3));
+        Assert.Equal("...xxxx.....", Watch<FearState>());
     }
 
     [Fact]

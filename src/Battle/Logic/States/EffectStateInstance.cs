@@ -29,11 +29,6 @@ public abstract partial class EffectStateInstance<T> : EntityStateInstance<T>, I
     {
         Stacked.Clear();
         Stacked.Add(new StackedState(interrupted.StartStep, interrupted.Data, interrupted.Context));
-        TakeOver(interrupted);
-    }
-
-    public void TakeOver(IEffectState interrupted)
-    {
         foreach (var earlier in interrupted.Stacked) Stacked.Add(earlier);
     }
 
@@ -71,9 +66,6 @@ public interface IEffectState : IActionStateContext
     bool Resumes(IEffectState interrupted);
 
     void Record(IEffectState interrupted);
-
-    /// <summary>Notes only what the other state was to go on with.</summary>
-    void TakeOver(IEffectState interrupted);
 
     /// <summary>A stun ends at its next turn.</summary>
     void MarkForDispel();

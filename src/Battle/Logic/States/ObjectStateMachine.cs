@@ -60,8 +60,6 @@ public sealed partial class ObjectStateMachine : StateItem
         }
         InterruptFor(next, state);
         GroundTarget.Convert(next, state);
-        // A shorter stun adds nothing to a longer one, whether it comes before the unit's turn or after it.
-        if (next != null && next != successor && (pending ?? slot.Current)?.Supersedes(next) == true) return;
         if (next != slot.Current) NoteCutState(next, state);
         slot.Pending = next;
     }
@@ -115,15 +113,11 @@ public sealed partial class ObjectStateMachine : StateItem
         else slot.Pending = owner.CreateDefaultState(state);
     }
 
-    /// <summary>
-    /// Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him, however many stuns and pushes follow.
-    /// </summary>
+    /// <summary>Whoever is stunned in his fear, or pushed, goes on afterwards with what had held him.</summary>
     void NoteCutState(StateInstance? next, GameState state)
     {
-        // What ends in this step has made way already.
-        if (next is not IEffectState holding || (slot.Pending ?? slot.Current) is not IEffectState held || held == holding) return;
-        if (held.HasTimeLeft(state) && holding.Resumes(held)) holding.Record(held);
-        else if (holding is not FearState) holding.TakeOver(held);
+        if (next is IEffectState holding && slot.Current is IEffectState held && held.HasTimeLeft(state) && holding.Resumes(held))
+            holding.Record(held);
     }
 
     /// <summary>Tells the running action that the candidate cuts it, unless both come from the same command.</summary>

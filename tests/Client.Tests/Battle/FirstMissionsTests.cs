@@ -20,7 +20,7 @@ public sealed class FirstMissionsTests
     {
         var wanted = stars.Split(' ').Select(static range => range.Split('-').Select(int.Parse).ToArray());
         Habits[] players = [Habits.Attack, Habits.Buttons, Habits.Walking, Habits.Skilled];
-        Assert.All(players.Zip(wanted), pair => Assert.InRange(Play(mission, pair.First), pair.Second[0], pair.Second[^1]));
+        Assert.All(players.Zip(wanted), pair => Assert.InRange(PlayThrice(mission, pair.First), pair.Second[0], pair.Second[^1]));
     }
 
     /// <summary>
@@ -70,11 +70,20 @@ public sealed class FirstMissionsTests
         }
     }
 
-    static int Play(uint mission, Habits habits)
+    /// <summary>A single battle hangs on luck, which is another one when the hero begins a little aside.</summary>
+    /// <returns>The stars of the middle one of three.</returns>
+    static int PlayThrice(uint mission, Habits habits) =>
+        Enumerable.Range(0, 3).Select(aside => Play(mission, habits, aside)).Order().ElementAt(1);
+
+    /// <param name="aside">Tenths of a hero's width.</param>
+    static int Play(uint mission, Habits habits, int aside)
     {
         var data = BattleData.Load();
         var battle = new GameLogicFacade(data);
         battle.StartBattle(TrialRoom.Create(data, mission, heroes, autoPlay: false), snapshotCount: 4);
+        while (!battle.Current.Mission.IsLevelRunning) battle.StepTo(battle.ServerStep++);
+        var hero = battle.Current.Find<PlayerState>(1)!.SelectedHero(battle.Current)!;
+        hero.Position.Set(hero.Position.End + new FVector((FInt)aside / 10, FInt.Zero));
         var hand = new Hand(battle, habits);
         while (battle.IsRunning) hand.Play();
         return (int)battle.Result;

@@ -36,6 +36,7 @@ sealed class BattleCheck
         check.FindCutPushes();
         check.FindFalseWarnings();
         check.FindAimlessEntrances();
+        check.FindIgnoredOrders();
         check.FindMissingTexts();
         return check.findings;
     }
@@ -256,6 +257,16 @@ sealed class BattleCheck
                     && change.Children.OfType<SingleTargetSkillSetupData>()
                         .Any(setup => (setup.Targets & (TargetKind.Self | TargetKind.Grid)) == 0))
                     Add(action, "does", "there is no target that this could reach");
+    }
+
+    /// <summary>A walking hero does nothing that is weaker than his walk.</summary>
+    void FindIgnoredOrders()
+    {
+        foreach (var action in All<ActionData>().Where(action => skillWays.Any(ways => ways.Contains(action.ActionId))
+            || All<HeroMstData>().Any(hero => hero.IsAutoAttackAction(action.ActionId))))
+            if (new[] { action.TargetCreepEnemy, action.TargetGrid, action.TargetSelf }
+                .Any(state => state is { StateType: > ObjectStateType.MOVING }))
+                Add(action, "stateType", "heroes ignore this order while they walk; it should begin with MOVING");
     }
 
     /// <summary>A record and all that it holds, without the records that it only names.</summary>

@@ -39,12 +39,8 @@ public partial class ClientManager : Component
     /// <summary>Seconds.</summary>
     public static float TimeStepDuration => GameLogicFacade.StepMilliseconds / 1000f;
 
-    /// <summary>
-    /// The player's orders count for nothing at the moment: during introductions, pauses and waits. What is pressed while an
-    /// ultimate is shown from near follows it.
-    /// </summary>
-    public bool IsInputPaused => isInputPaused || Notice != null || Hud is { SettingMenu.IsOpen: true }
-        || (IsPaused && Hud is not { CutoutPanel.HoldsBattle: true });
+    /// <summary>The player's orders count for nothing at the moment: during introductions, pauses and waits.</summary>
+    public bool IsInputPaused => isInputPaused || Notice != null || IsPaused || Hud is { SettingMenu.IsOpen: true };
 
     public void PauseInput() => isInputPaused = true;
 

@@ -254,23 +254,6 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
-    [Theory]
-    [InlineData(0, Key.Digit3, Stomp)]
-    [InlineData(10, Key.Space, Dodge)]
-    public void WhatIsPressedWhileAnUltimateHoldsTheBattleFollowsIt(int wait, Key key, uint deed)
-    {
-        battle.Hero.Position.Set(FVector.Zero);
-        foreach (var resource in battle.Hero.Resources.Values) resource.Refill();
-        battle.Frames(2);
-        battle.Tap(Key.Digit4);
-        while (!battle.Client.Hud!.CutoutPanel.IsAnimating) battle.Frames(1);
-        battle.Frames(wait);
-        battle.Tap(key);
-        Assert.True(battle.Client.IsPaused);
-        for (int i = 0; i < 90 && battle.Action != deed; i++) battle.Frames(1);
-        Assert.Equal(deed, battle.Action);
-    }
-
     /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>
     [Fact]
     public void AWalkingHeroDoesAheadWhatIsAimedAtHimself()

@@ -12,6 +12,7 @@ public sealed class CutoutPanel : Component
 
     /// <summary>By its user, the last ultimate that was shown: one whose step is computed again isn't shown twice.</summary>
     readonly Dictionary<uint, uint> ultimateSkillFilter = [];
+    bool isAppearing;
 
     /// <summary>For each shape of the window.</summary>
     public Template Cutout { get; set; } = null!;
@@ -20,9 +21,6 @@ public sealed class CutoutPanel : Component
     public float AlphaIntensity { get; set; } = 0.5f;
     public float TweenTimeAppear { get; set; } = 0.15f;
     public float TweenTimeDisappear { get; set; } = 0.25f;
-
-    /// <summary>The battle waits for what is shown.</summary>
-    public bool HoldsBattle { get; private set; }
 
     public bool IsAnimating => cutoutParent.Children.Count > 0;
 
@@ -47,17 +45,17 @@ public sealed class CutoutPanel : Component
 
     protected override void Update()
     {
-        if (IsAnimating != HoldsBattle) Darken(IsAnimating);
+        if (IsAnimating != isAppearing) Darken(IsAnimating);
     }
 
     protected override void Deactivated()
     {
-        if (HoldsBattle) Darken(false);
+        if (isAppearing) Darken(false);
     }
 
     void Darken(bool appear)
     {
-        HoldsBattle = appear;
+        isAppearing = appear;
         if (appear) ClientManager.Instance?.Pause(isBattleFx: true);
         else ClientManager.Instance?.Resume(isBattleFx: true);
         darkenBG.Object.StopTweens();

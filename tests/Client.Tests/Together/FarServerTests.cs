@@ -34,18 +34,4 @@ public sealed class FarServerTests : IDisposable
         Assert.True(dodges > 3 && client.SimulatedPlayer.GameLogic.Inbox.EarliestPendingTag > 0);
         Assert.Empty(game.Errors);
     }
-
-    /// <summary>The order to stand still takes longer than the one to strike.</summary>
-    [Fact]
-    public void AHeroWhoStopsToStrikeDoesSoHoweverTheWayToTheServerTrembles()
-    {
-        using var battle = new PlayedBattle(isFar: true);
-        var server = (LocalClientManager)battle.Client;
-        (server.MinLatencyInMilliSec, server.MaxLatencyInMilliSec) = (190, 191);
-        battle.Hold(Key.A, 12);
-        (server.MinLatencyInMilliSec, server.MaxLatencyInMilliSec) = (90, 91);
-        battle.Release(Key.A);
-        battle.Tap(Key.J, 15);
-        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
-    }
 }

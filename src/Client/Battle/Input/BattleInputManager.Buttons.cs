@@ -78,7 +78,7 @@ public sealed partial class BattleInputManager
     void Dodge(Vector2 direction)
     {
         skill.GiveWay();
-        bool dodged = Orders.SendDodge(direction, isButtonDodge: direction == default);
+        bool dodged = Orders.SendDodge(direction);
         // Where there is a button or a key for it, they count as a swipe.
         var group = IsEventThrowable(BattleUIType.DodgeSwipe) ? BattleUIType.DodgeSwipe : BattleUIType.DodgeButton;
         Announce(ConstEvents.BattleInputManager_Dodge, group, this, dodged, true);

@@ -124,7 +124,8 @@ public sealed partial class BattleInputServerManager
         if (FindQuickCastTarget(action) is { } foe)
             return FirstUse(action).Kind is TargetKind.Grid or TargetKind.CreepEnemy
                 && SendTowardTarget(action.ActionId, foe.Id, isQuickCast: true);
-        return action.QuickCastAim == TargetKind.Self ? SendAimed(action, default, magnitude: 0) : MissTarget(action);
+        return action.QuickCastAim == TargetKind.Self
+            ? SendTowardPosition(action.ActionId, Ahead(hero!.Facing.End), isQuickCast: true) : MissTarget(action);
     }
 
     bool MissTarget(ActionData action)
@@ -145,19 +146,8 @@ public sealed partial class BattleInputServerManager
         if (action.TargetCreepEnemy != null && skillTargetId != 0) return SendTowardTarget(action.ActionId, skillTargetId);
         if ((action.TargetGrid ?? action.TargetAnywhere) == null) return MissTarget(action);
         var from = hero!.Position.Start;
-        var to = from + KeepWay((direction * (magnitude * AimDistance(action))).OnField());
+        var to = from + (direction * (magnitude * AimDistance(action))).OnField();
         return SendTowardPosition(action.ActionId, state!.Mission.Map.ClampToMap(from, to, FInt.Zero));
-    }
-
-    /// <summary>
-    /// A hero walks on until the order takes effect, and would turn back for a point that he has passed by then, or dash nowhere for
-    /// the one on which he stands. Aimed at himself, he acts ahead.
-    /// </summary>
-    FVector KeepWay(FVector way)
-    {
-        var walk = (hero!.Position.End - hero.Position.Start) * (Client!.GetExeTag(state!.Tag) - state.Tag);
-        var near = FInt.One / 10;
-        return way.Length > walk.Length + near ? way : walk + hero.Facing.End.Normalized * near;
     }
 
     void Guide(ActionData action, ActionStateData? entry, Vector3 aim, UnitState? target = null) =>

@@ -8,27 +8,18 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 {
     const float AttackRingSeconds = 0.1f, SkillRingSeconds = 1;
 
-    /// <summary>Cosine of the angle by which a finger may stray and still steer the same way.</summary>
-    const float SameWay = 0.9f;
-
     /// <summary>Cosine of the angle to either side of his way in which a hero meets foes.</summary>
     const float OnTheWay = 0.5f;
-
-    /// <summary>Steps by which the way to the server trembles. No order overtakes one that was given so shortly before.</summary>
-    const uint Tremble = 3;
 
     GameState? state;
     HeroState? hero;
     float percent;
-    (uint Tag, Vector2 Direction) lastMove;
 
-    /// <summary>
-    /// The step in which the latest order takes effect that is no move, and where the hero was being steered when it was given.
-    /// </summary>
-    (uint Tag, Vector2 Direction) lastDeed;
+    /// <summary>The step in which the hero was last told to walk.</summary>
+    uint lastWalk;
 
-    /// <summary>The step in which the latest order to walk or to stand still takes effect.</summary>
-    (uint Tag, bool IsWalk) lastPace;
+    /// <summary>The step in which the latest order takes effect that is neither to walk nor to stop.</summary>
+    uint lastDeed;
 
     /// <summary>Whom the next attack would hit.</summary>
     public BattleTargetManager Targets { get; } = new();
@@ -43,16 +34,12 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     bool IsMovingNow => hero?.Running is ActionStateInstance running && running.ActionId == hero.MoveActionId;
 
-    /// <summary>The step that shows what the latest order has brought.</summary>
-    uint LastOrder => Math.Max(lastPace.Tag, lastDeed.Tag);
+    /// <summary>A deed was ordered, or the hero draws back for a blow.</summary>
+    bool IsStriking => state!.Tag <= lastDeed
+        || hero!.Running?.Innermost is CastState { Type: >= ObjectStateType.MOVING, Data.EndSetups.Length: > 0 };
 
-    /// <summary>The hero walks when an order takes effect that is given now.</summary>
-    bool WillWalk => state?.Tag < LastOrder ? lastPace.IsWalk && lastPace.Tag >= lastDeed.Tag : IsMovingNow;
-
-    /// <summary>A blow was ordered, or the hero runs up to whom it is for, draws back for it, or works on him all the time.</summary>
-    bool IsStriking => state!.Tag <= lastDeed.Tag || hero!.Running is WithinRangeState
-        || hero!.Running?.Innermost is { Type: ObjectStateType.BREAKABLE_CASTING }
-            and (MoveWithSpeedState or CastState { Data.EndSetups.Length: > 0 });
+    /// <summary>The foe whom he is to strike stands a little farther off.</summary>
+    bool IsRunningUp => hero!.Running is RangeCheckState { Innermost: MoveWithSpeedState };
 
     static ClientManager? Client => ClientManager.Instance;
     FInt FacingAngle => (FInt)(int)hands.InputSettings.FacingAngle;
@@ -85,29 +72,27 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public bool SendMovement(Vector2 direction)
     {
         if (hero == null || direction == default) return false;
-        // Who turns before the hero has begun what he was ordered pressed both together.
-        if (state!.Tag < lastDeed.Tag) lastDeed.Direction = direction;
-        // Walking would cut a blow off. Who goes on steering as before wants both: first the blow, then the way.
-        if (Vector2.Dot(direction, lastDeed.Direction) > SameWay && IsStriking) return false;
+        // Walking cuts a blow off, so that none would land as long as the hero is steered.
+        if (IsStriking || (IsRunningUp && LeadsToFoe(direction))) return false;
         // Only the first order for a step counts; the frames between two steps have nothing to add.
-        if (lastMove.Tag == state.Tag) return true;
-        lastMove = (state.Tag, direction);
-        return Pace(hero.MoveActionId, 0, Ahead(direction.OnField()), isWalk: true);
+        if (lastWalk == state!.Tag) return true;
+        lastWalk = state.Tag;
+        return Send(hero.MoveActionId, 0, Ahead(direction.OnField()), isQuickCast: false);
     }
 
     public void SendStop()
     {
         // A deed on its way ends the walk by itself, and a stop would end that deed.
-        if (WillWalk) Stop();
-        lastMove = default;
+        if (!IsMovingNow || state!.Tag < lastDeed) return;
+        Send(state.Logic.GameData.StopActionId, hero!.Id, default, isQuickCast: false);
     }
 
-    /// <param name="isButtonDodge">The hero goes where he looks.</param>
-    public bool SendDodge(Vector2 direction, bool isButtonDodge)
+    /// <param name="direction">0 for where the hero looks.</param>
+    public bool SendDodge(Vector2 direction)
     {
         if (hero == null || hero.IsActionOnCooldown(hero.DodgeActionId, state!)
             || hero.IsActionStarted(hero.DodgeActionId, state!)) return false;
-        return SendTowardPosition(hero.DodgeActionId, Ahead(isButtonDodge ? hero.Facing.End : direction.OnField()));
+        return SendTowardPosition(hero.DodgeActionId, Ahead(direction == default ? hero.Facing.End : direction.OnField()));
     }
 
     /// <param name="foe">Whom to strike; 0 for the one who is marked.</param>
@@ -132,12 +117,18 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     /// <returns>False when there is nobody.</returns>
     public bool GoOnStriking(Vector2 way)
     {
-        if (hero is not { IsDead: false } || state!.Find<UnitState>(Targets.TargetId) is not { } foe) return false;
-        var towards = foe.Position.OnGround(percent) - DrawnPlace;
-        if (way != default && Vector2.Dot(way, new(towards.X, towards.Z)) < OnTheWay * towards.Length()) return false;
+        if (hero is not { IsDead: false } || !LeadsToFoe(way)) return false;
         bool isFree = hero.Running is not ActionStateInstance || IsMovingNow;
-        if (isFree && state.Tag > lastDeed.Tag) SendAutoAttack();
+        if (isFree && state!.Tag > lastDeed) SendAutoAttack();
         return true;
+    }
+
+    /// <summary>Whether the hero comes to the marked foe, if there is one, on this way.</summary>
+    bool LeadsToFoe(Vector2 way)
+    {
+        if (state!.Find<UnitState>(Targets.TargetId) is not { } foe) return false;
+        var towards = foe.Position.OnGround(percent) - DrawnPlace;
+        return way == default || Vector2.Dot(way, new(towards.X, towards.Z)) >= OnTheWay * towards.Length();
     }
 
     /// <summary>The foe whose figure is drawn at a point of the screen; 0 for none.</summary>
@@ -172,41 +163,16 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
 
     bool Do(uint actionId, uint targetId, FVector position, bool isQuickCast)
     {
-        bool isWeak = IsWeakerThanWalking(actionId, targetId);
-        if (isWeak && WillWalk) Stop();
-        uint tag = NextTag();
-        if (isWeak && tag == lastPace.Tag) tag++;
-        lastDeed = (tag, lastMove.Direction);
-        return Send(actionId, targetId, position, isQuickCast, tag);
+        if (!Send(actionId, targetId, position, isQuickCast)) return false;
+        lastDeed = Client!.GetExeTag(state!.Tag);
+        return true;
     }
 
-    /// <summary>A walking hero would ignore such an order, so he has to stop first.</summary>
-    bool IsWeakerThanWalking(uint actionId, uint targetId) =>
-        FindAction(actionId) is { } action
-        && (targetId == 0 ? action.TargetGrid : targetId == hero!.Id
-            ? action.TargetSelf : action.TargetCreepEnemy ?? action.TargetGrid)
-            is { StateType: > ObjectStateType.MOVING };
-
-    void Stop() => Pace(state!.Logic.GameData.StopActionId, hero!.Id, default, isWalk: false);
-
-    bool Pace(uint actionId, uint targetId, FVector position, bool isWalk)
-    {
-        lastPace = (NextTag(), isWalk);
-        return Send(actionId, targetId, position, isQuickCast: false, lastPace.Tag);
-    }
-
-    /// <summary>The step in which an order takes effect that is given now.</summary>
-    uint NextTag()
-    {
-        uint tag = Client!.GetExeTag(state!.Tag);
-        return LastOrder > tag && LastOrder <= tag + Tremble ? LastOrder : tag;
-    }
-
-    bool Send(uint actionId, uint targetId, FVector position, bool isQuickCast, uint tag)
+    bool Send(uint actionId, uint targetId, FVector position, bool isQuickCast)
     {
         if (Client is not { } client) return false;
-        client.SendPlayerActionDataToServer(
-            new(state!.Logic.Data, actionId, hero!.Id, hero.PlayerId, targetId, position, tag, client.ClientTag, isQuickCast));
+        client.SendPlayerActionDataToServer(new(state!.Logic.Data, actionId, hero!.Id, hero.PlayerId, targetId, position,
+            client.GetExeTag(state.Tag), client.ClientTag, isQuickCast));
         return true;
     }
 }

@@ -121,7 +121,7 @@ sealed class MovementFinger(BattleInputManager hands)
     void Dodge(Vector2 stroke)
     {
         hasDodged = true;
-        bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke), isButtonDodge: false);
+        bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke));
         hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, hands, dodged, false);
     }
 

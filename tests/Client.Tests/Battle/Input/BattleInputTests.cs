@@ -6,7 +6,7 @@ namespace Vorsk.Client.Tests;
 [Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
-    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, ForgeRush = 10122, Stomp = 10123, Dictation = 30122;
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;
     readonly PlayedBattle battle = new();
 
     public void Dispose() => battle.Dispose();
@@ -45,18 +45,6 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
-    public void ASteeredHeroStandsStillForASkillUntilHeTurnsAway()
-    {
-        battle.Tap(Key.E, 30);
-        battle.Hold(Key.W, 30);
-        battle.Tap(Key.Digit2, 30);
-        Assert.Equal(Dictation, battle.Action);
-        battle.Release(Key.W);
-        battle.Hold(Key.S, 6);
-        Assert.Equal(battle.Hero.MoveActionId, battle.Action);
-    }
-
-    [Fact]
     public void AHeldAttackGoesFromOneFoeToTheNextAndLetsTheHeroTurnAway()
     {
         battle.Hold(Key.D, 20);
@@ -73,19 +61,13 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Place.Y < start.Y - 2);
     }
 
-    /// <summary>
-    /// The nearest straw post stands a little farther off than his hammer reaches. Of two keys pressed together either may be first.
-    /// </summary>
-    [Theory]
-    [InlineData(Key.W, -2, 6)]
-    [InlineData(Key.S, -1, 6)]
-    [InlineData(Key.S, -1, 0)]
-    public void OnePressBringsTheBlowThoughTheHeroHasToRunUpForIt(Key way, int start, int steeredBefore)
+    /// <summary>The nearest straw post stands a little farther off than his hammer reaches.</summary>
+    [Fact]
+    public void AHeroWhoIsSteeredToAFoeRunsUpToStrikeHim()
     {
-        battle.Hero.Position.Set(new(0, start));
-        if (steeredBefore > 0) battle.Hold(way, steeredBefore);
-        battle.Tap(Key.J);
-        battle.Hold(way, 40);
+        battle.Hero.Position.Set(new(0, -2));
+        battle.Hold(Key.W, 6);
+        battle.Tap(Key.J, 40);
         Assert.Contains(battle.Client.CurrentGameState!.Objects.ToArray().OfType<CreepState>(),
             static post => post.Hp.CurrentHP < post.Stats.MaxHP);
         Assert.Equal(Walk, battle.Action);
@@ -252,29 +234,6 @@ public sealed class BattleInputTests : IDisposable
         battle.Turn(upright: true);
         battle.Frames(3);
         Assert.Equal(LongStrike, battle.Action);
-    }
-
-    /// <summary>When the order takes effect, he has passed the point that it was given for.</summary>
-    [Fact]
-    public void AWalkingHeroDoesAheadWhatIsAimedAtHimself()
-    {
-        var button = battle.Find(ButtonType.SKILL, 0);
-        battle.Hold(Key.D, 6);
-        battle.Drag(button, button + new Vector2(0, 60), button);
-        battle.Drop(button, 6);
-        Assert.Equal(LongStrike, battle.Action);
-        Assert.True(battle.Hero.Facing.End.x > 0);
-    }
-
-    /// <summary>When the order takes effect, he stands there.</summary>
-    [Fact]
-    public void AWalkingHeroDashesOnThoughHeAimsAtThePointBeforeHisFeet()
-    {
-        battle.Hold(Key.D, 9);
-        float step = (battle.Hero.Position.End - battle.Hero.Position.Start).x.ToFloat();
-        battle.Hands.Orders.SendSkill(Vector2.UnitX, ForgeRush, isQuickCast: false, (2 * step + 0.01f) / 5.5f);
-        battle.Frames(12);
-        Assert.Equal(ForgeRush, battle.Action);
     }
 
     [Fact]

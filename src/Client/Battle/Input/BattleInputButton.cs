@@ -27,9 +27,6 @@ public sealed class BattleInputButton : Control
         if (imageSprite != null) Object.Find("Icon")?.Get<Image>()?.Sprite = imageSprite;
     }
 
-    /// <summary>By a finger or by its key.</summary>
-    internal bool IsHeld => Held;
-
     public void Show()
     {
         if (Get<CancelDragCast>() is { } cancel) cancel.Show(hasFocus: false);

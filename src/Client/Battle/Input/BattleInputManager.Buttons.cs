@@ -13,12 +13,16 @@ public sealed partial class BattleInputManager
     {
         if (!Groups.CanUse(BattleUIType.Attack)) return;
         skill.GiveWay();
-        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack());
+        Attack();
     }
 
-    public void DodgeButtonDown()
+    /// <summary>Upright there is no button for it, but the key.</summary>
+    /// <param name="way">Where the keys steer; 0 for where the hero looks.</param>
+    public void DodgeButtonDown(Vector2 way = default)
     {
-        if (Groups.CanUse(BattleUIType.DodgeButton)) Dodge(default);
+        if (!Groups.CanUse(BattleUIType.DodgeButton) && !Groups.CanUse(BattleUIType.DodgeSwipe)) return;
+        skill.GiveWay();
+        Dodge(way);
     }
 
     /// <summary>A skill button was pressed.</summary>
@@ -59,12 +63,6 @@ public sealed partial class BattleInputManager
         if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.GiveWay();
     }
 
-    /// <summary>Upright there is no button for the dodge, and where the keys steer the hero goes aside at once.</summary>
-    internal void DodgeKeyDown(Vector2 direction)
-    {
-        if (Groups.CanUse(BattleUIType.DodgeButton) || Groups.CanUse(BattleUIType.DodgeSwipe)) Dodge(direction);
-    }
-
     /// <summary>A finger has come over the cancel button.</summary>
     public void CancelButtonDown() => skill.IsCancelled = true;
 
@@ -75,12 +73,11 @@ public sealed partial class BattleInputManager
             skill.IsCancelled = false;
     }
 
-    void Dodge(Vector2 direction)
-    {
-        skill.GiveWay();
-        bool dodged = Orders.SendDodge(direction);
-        // Where there is a button or a key for it, they count as a swipe.
-        var group = IsEventThrowable(BattleUIType.DodgeSwipe) ? BattleUIType.DodgeSwipe : BattleUIType.DodgeButton;
-        Announce(ConstEvents.BattleInputManager_Dodge, group, this, dodged, true);
-    }
+    /// <param name="foe">0 for the one who is marked.</param>
+    internal void Attack(uint foe = 0) =>
+        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack(foe));
+
+    /// <summary>Whoever is taught the flick may take a button or a key for it.</summary>
+    internal void Dodge(Vector2 way) => Announce(
+        ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, this, Orders.SendDodge(way), way == default);
 }

@@ -21,8 +21,6 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     SkillFinger skill = null!;
     BattleKeys keys = null!;
     BattleUIType eventThrowFlags;
-    bool isGameEnded;
-    int handledFrame = -1;
 
     public BattleInputSettings InputSettings { get; set; } = new();
 
@@ -77,87 +75,41 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
             FindOrMake<BattleInputButton>(cancelParent, "CancelButton"));
     }
 
-    /// <summary>The layout is put away, as when the window is turned. A button that was only hit counts as let go.</summary>
+    /// <summary>The layout is put away, as when the window is turned.</summary>
     public void DeInitUI()
     {
-        skill.GiveWay();
-        LetGo();
-        movement.Drop();
         skill.Drop();
+        movement.Drop();
     }
 
     /// <summary>For tutorials.</summary>
     public void EnableSkillQuickCastOnly(bool enable) => IsSkillQuickCastOnly = enable;
 
-    /// <summary>Lets go of everything, as the fingers no longer belong to what lies under them.</summary>
-    public void LetGo()
-    {
-        movement.LetGo();
-        Wait();
-    }
-
-    void IBattleView.Begin(GameLogicFacade logic)
-    {
-        isGameEnded = false;
-        ResetEventThrowFlags();
-        LetGo();
-    }
+    void IBattleView.Begin(GameLogicFacade logic) => ResetEventThrowFlags();
 
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (MayAct) Orders.Update(state, fraction);
-        Act();
     }
 
-    void IBattleView.OnPause(bool paused)
-    {
-        keys.Rest();
-        Act();
-    }
+    void IBattleView.End() => Orders.Clear();
 
-    void IBattleView.End()
-    {
-        LetGo();
-        isGameEnded = true;
-        Orders.Clear();
-    }
-
-    /// <summary>A battle that stands still has no frames of its own.</summary>
     protected override void Update()
     {
-        if (ClientManager.Instance is not { IsPaused: false, IsInputPaused: false }) Act();
-    }
-
-    void Act()
-    {
-        if (Input.WasLetGo) LetGo();
-        // The hands may have been bound since this frame's Update. A press in it counts once they are free.
-        else if (!MayAct) Wait();
-        // A slow frame shows several steps, but a press in it is one press.
-        else if (handledFrame != Time.Frame) UpdateBattleInput();
-    }
-
-    void Wait()
-    {
-        movement.Wait();
-        skill.Cancel();
-        keys.LetGo();
-    }
-
-    void UpdateBattleInput()
-    {
-        handledFrame = Time.Frame;
-        if (isGameEnded) return;
-        keys.Frame();
+        if (Input.WasLetGo || !MayAct)
+        {
+            skill.Cancel();
+            keys.LetGo();
+            movement.Wait();
+            // The battle may go on meanwhile; what is pressed next must not be meant for the step that was seen last.
+            Orders.Clear();
+            return;
+        }
+        // A key often comes up in the frame in which the next one goes down.
         skill.Frame();
-        movement.Frame(keys.Direction, HoldsAttack);
+        keys.Frame();
+        movement.Frame(BattleKeys.Direction, BattleKeys.HoldsAttack && Groups.CanUse(BattleUIType.Attack));
     }
-
-    /// <summary>The attack is not only pressed: the hero is to go on with it.</summary>
-    bool HoldsAttack =>
-        Groups.CanUse(BattleUIType.Attack)
-        && (Input.KeyHeld(Key.J) || movement.HoldsFoe
-            || Buttons.Exists(static button => button is { Type: ButtonType.ATTACK, IsHeld: true }));
 
     /// <summary>The finger as it stands in this frame; null once it has left the screen.</summary>
     internal static Touch? FindTouch(int finger)

@@ -52,8 +52,7 @@ public sealed partial class BattleInputServerManager
         if (hero == null || FindAction(actionId) is not { } action || MapSingleton.Instance is not { } map) return default;
         if (map.GameplayCamera.ToLevel(pointer) is not { } ground) return default;
         var way = map.ModelContainer.Transform.ToLocal(ground) - DrawnPlace;
-        var aim = new Vector2(way.X, way.Z) / Math.Max(AimDistance(action), 0.01f);
-        return aim.Length() > 1 ? Vector2.Normalize(aim) : aim;
+        return new Vector2(way.X, way.Z) / Math.Max(AimDistance(action), 0.01f);
     }
 
     /// <summary>The level index of a skill for its description; null when the hero lacks it.</summary>

@@ -41,66 +41,53 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         _ => [],
     }).Select(BattleInputManager.Input.NameOf);
 
-    readonly BattleInputButton?[] held = new BattleInputButton?[Presses.Length];
-    int restedIn = -1;
-
     /// <summary>Where the keys steer: a unit vector, or zero.</summary>
-    public Vector2 Direction { get; private set; }
-
-    public void Frame()
+    public static Vector2 Direction
     {
-        Direction = ReadDirection();
-        LetGoOfKeys();
-        for (int i = 0; i < Presses.Length; i++)
+        get
         {
-            var (key, type, place) = Presses[i];
-            if (BattleInputManager.Input.KeyDown(key) && !TakesBack(key)) held[i] = Press(type, place);
+            var way = Vector2.Zero;
+            foreach (var (letter, arrow, step) in Ways)
+                if (BattleInputManager.Input.KeyHeld(letter) || BattleInputManager.Input.KeyHeld(arrow)) way += step;
+            return way == default ? default : Vector2.Normalize(way);
         }
     }
 
-    /// <summary>Before the next keys are pressed, which often happens in the same frame.</summary>
-    void LetGoOfKeys()
+    public static bool HoldsAttack => BattleInputManager.Input.KeyHeld(Key.J);
+
+    public static bool HoldsSkill(int place) => BattleInputManager.Input.KeyHeld(KeysOf(ButtonType.SKILL).ElementAt(place));
+
+    public void Frame()
     {
-        for (int i = 0; i < Presses.Length; i++)
+        foreach (var (key, type, place) in Presses)
         {
-            var (key, type, place) = Presses[i];
-            if (held[i] is not { } button || BattleInputManager.Input.KeyHeld(key)) continue;
-            button.HeldByKey = false;
-            held[i] = null;
-            if (type == ButtonType.SKILL) skill.ReleaseKey(place);
+            var button = Find(type, place);
+            if (BattleInputManager.Input.KeyDown(key) && !TakesBack(key)) Press(type, button);
+            button?.HeldByKey = BattleInputManager.Input.KeyHeld(key);
         }
     }
 
     public void LetGo()
     {
-        Direction = default;
-        foreach (var button in held)
-            if (button.Alive()) button.HeldByKey = false;
-        Array.Clear(held);
+        foreach (var button in hands.Buttons) button.HeldByKey = false;
     }
-
-    /// <summary>The key that has just closed the pause menu must not open it again.</summary>
-    public void Rest() => restedIn = Time.Frame;
 
     /// <summary>Escape means first what lies over the battle, and then a skill that is aimed.</summary>
     bool TakesBack(Key key)
     {
         if (key != Key.Escape) return false;
-        if (restedIn == Time.Frame || CoreUI.Instance is { IsAsking: true }) return true;
+        if (CoreUI.Instance is { IsAsking: true }) return true;
         if (!skill.IsAiming) return false;
         skill.Cancel();
         return true;
     }
 
-    BattleInputButton? Press(ButtonType type, int place)
+    void Press(ButtonType type, BattleInputButton? button)
     {
-        var button = Find(type, place);
-        if (type == ButtonType.DODGE) hands.DodgeKeyDown(Direction);
-        else if (button != null) button.Press(Finger);
-        // Upright there is no attack button.
-        else if (type == ButtonType.ATTACK) hands.AttackButtonDown();
-        button?.HeldByKey = true;
-        return button;
+        // Upright there are no buttons for these two, and keys that steer tell where to dodge.
+        if (type == ButtonType.ATTACK) hands.AttackButtonDown();
+        else if (type == ButtonType.DODGE) hands.DodgeButtonDown(Direction);
+        else button?.Press(Finger);
     }
 
     /// <summary>Skills know their place; heroes on the bench have it by the order of their buttons.</summary>
@@ -116,12 +103,4 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
 
     static IEnumerable<Key> KeysOf(ButtonType type) =>
         Presses.Where(press => press.Button == type).Select(static press => press.Key);
-
-    static Vector2 ReadDirection()
-    {
-        var way = Vector2.Zero;
-        foreach (var (letter, arrow, step) in Ways)
-            if (BattleInputManager.Input.KeyHeld(letter) || BattleInputManager.Input.KeyHeld(arrow)) way += step;
-        return way == default ? default : Vector2.Normalize(way);
-    }
 }

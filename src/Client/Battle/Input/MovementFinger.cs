@@ -17,12 +17,9 @@ sealed class MovementFinger(BattleInputManager hands)
     Vector2 pressedAt;
     double pressedSince;
     float farthest;
-    bool hasDodged, hasAttacked;
+    bool hasDodged;
 
     public bool IsMoving { get; private set; }
-
-    /// <summary>The mouse was pressed on a foe and stays there.</summary>
-    public bool HoldsFoe => finger != None && hasAttacked && farthest < Settings.MoreThanDistanceForDrag;
 
     BattleInputSettings Settings => hands.InputSettings;
     bool MaySteer => hands.Groups.CanUse(BattleUIType.Joystick);
@@ -42,14 +39,10 @@ sealed class MovementFinger(BattleInputManager hands)
         pad = null;
     }
 
-    /// <summary>The finger has to come down anew to steer.</summary>
-    public void LetGo() => finger = None;
-
-    /// <summary>Every frame in which nobody may steer. A finger that is down when that is over steers at once.</summary>
+    /// <summary>Every frame in which nobody may steer. A finger that stays down steers on afterwards.</summary>
     public void Wait()
     {
         if (BattleInputManager.FindTouch(finger) is not { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }) finger = None;
-        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
         if (IsMoving) Stop();
         HidePad();
     }
@@ -85,9 +78,6 @@ sealed class MovementFinger(BattleInputManager hands)
         pressedSince = Time.UnscaledNow;
         farthest = 0;
         hasDodged = false;
-        // A click on a foe strikes at once and at that foe; a finger may be about to steer.
-        hasAttacked = finger == Mouse && BattleInputManager.MayAct && hands.Groups.CanUse(BattleUIType.Attack)
-            && hands.Orders.FoeAt(touch.Position) is var foe and not 0 && Attack(foe);
     }
 
     void Follow(bool keysSteer)
@@ -98,8 +88,11 @@ sealed class MovementFinger(BattleInputManager hands)
             return;
         }
         farthest = Math.Max(farthest, BattleInputManager.ScreenShare(touch.Position - pressedAt));
-        bool dodges = !keysSteer && Flicks(touch.Position);
-        if (dodges) Dodge(touch.Position - pressedAt);
+        if (!keysSteer && Flicks(touch.Position))
+        {
+            hasDodged = true;
+            hands.Dodge(Vector2.Normalize(touch.Position - pressedAt));
+        }
         if (touch.Phase != TouchPhase.Ended)
         {
             if (!keysSteer && MaySteer) Steer(touch.Position);
@@ -107,9 +100,10 @@ sealed class MovementFinger(BattleInputManager hands)
         }
         finger = None;
         // Beside keys that steer it can only strike, wherever it slides.
-        bool taps = (keysSteer || farthest < Settings.MoreThanDistanceForDrag) && hands.Groups.CanUse(BattleUIType.Attack);
-        if (taps && !hasAttacked) Attack(foe: 0);
-        if (taps) hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
+        if ((!keysSteer && farthest >= Settings.MoreThanDistanceForDrag) || !hands.Groups.CanUse(BattleUIType.Attack)) return;
+        // A mouse can point at somebody.
+        hands.Attack(touch.Finger == Mouse ? hands.Orders.FoeAt(pressedAt) : 0);
+        hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
     }
 
     /// <summary>The finger has come far within a short time, for the first time since it went down.</summary>
@@ -117,20 +111,6 @@ sealed class MovementFinger(BattleInputManager hands)
         !hasDodged && hands.Groups.CanUse(BattleUIType.DodgeSwipe)
         && Time.UnscaledNow - pressedSince < Settings.DodgeActivationTimeLimit
         && BattleInputManager.ScreenShare(position - pressedAt) >= Settings.DodgeActivationThresholdDistance * 0.0001f;
-
-    void Dodge(Vector2 stroke)
-    {
-        hasDodged = true;
-        bool dodged = hands.Orders.SendDodge(Vector2.Normalize(stroke));
-        hands.Announce(ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, hands, dodged, false);
-    }
-
-    /// <returns>True: the press counts as an attack even if the hero can't strike.</returns>
-    bool Attack(uint foe)
-    {
-        hands.Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, hands, hands.Orders.SendAutoAttack(foe));
-        return true;
-    }
 
     void Steer(Vector2 position)
     {

@@ -176,64 +176,35 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
-    /// <summary>Quick hands press the next key or button while the last one is still down.</summary>
+    /// <summary>Quick hands press the next key while the last one is still down.</summary>
     [Theory]
-    [InlineData(false, Key.Digit1, Key.J, LongStrike)]
-    [InlineData(false, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
-    [InlineData(false, Key.Digit3, Key.Space, Stomp, Dodge)]
-    [InlineData(true, Key.Digit1, Key.J, LongStrike)]
-    [InlineData(true, Key.Digit1, Key.Digit3, LongStrike, Stomp)]
-    [InlineData(true, Key.Digit3, Key.Space, Stomp, Dodge)]
-    public void WhatWasOnlyHitCountsThoughAnotherPressFollowsAtOnce(bool isTouch, Key first, Key second, params uint[] deeds)
+    [InlineData(Key.Digit1, Key.J, LongStrike)]
+    [InlineData(Key.Digit1, Key.Digit3, LongStrike, Stomp)]
+    [InlineData(Key.Digit3, Key.Space, Stomp, Dodge)]
+    public void AKeyThatWasOnlyHitCountsThoughAnotherOneFollowsAtOnce(Key first, Key second, params uint[] deeds)
     {
         battle.Hero.Position.Set(FVector.Zero);
-        Press(first);
-        battle.Frames(2);
-        Press(second);
-        battle.Frames(1);
-        LetGo(first);
-        LetGo(second);
-        battle.Frames(1);
-        var seen = new List<uint>();
-        for (int i = 0; i < 45; i++)
-        {
-            if (battle.Action != 0) seen.Add(battle.Action);
-            battle.Frames(1);
-        }
-        Assert.Equal(deeds, seen.Distinct());
-
-        void Press(Key key)
-        {
-            if (isTouch) battle.Input.Press((int)key, ButtonOf(key));
-            else battle.Input.PressKey(key);
-        }
-
-        void LetGo(Key key)
-        {
-            if (isTouch) battle.Input.Release((int)key, ButtonOf(key));
-            else battle.Input.ReleaseKey(key);
-        }
-
-        Vector2 ButtonOf(Key key) => key switch
-        {
-            Key.J => battle.Find(ButtonType.ATTACK),
-            Key.Space => battle.Find(ButtonType.DODGE),
-            _ => battle.Find(ButtonType.SKILL, key - Key.Digit1),
-        };
+        battle.Hold(first, 2);
+        battle.Hold(second, 1);
+        battle.Release(first);
+        battle.Release(second);
+        Assert.Equal(deeds, Deeds(45));
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ASkillThatWasOnlyHitCountsThoughTheWindowIsTurned(bool isTouch)
+    [InlineData(ButtonType.SKILL, 2, LongStrike)]
+    [InlineData(ButtonType.DODGE, -1, Dodge)]
+    public void AFingerHoldsOneSkillWhichAnotherButtonTakesBackButNoOtherSkill(ButtonType other, int index, uint deed)
     {
+        var (skill, next) = (battle.Find(ButtonType.SKILL, 0), battle.Find(other, index));
         battle.Hero.Position.Set(FVector.Zero);
-        if (isTouch) battle.Input.Press(1, battle.Find(ButtonType.SKILL, 0));
-        else battle.Input.PressKey(Key.Digit1);
+        battle.Input.Press(1, skill);
         battle.Frames(2);
-        battle.Turn(upright: true);
-        battle.Frames(3);
-        Assert.Equal(LongStrike, battle.Action);
+        battle.Input.Press(2, next);
+        battle.Frames(1);
+        battle.Input.Release(2, next);
+        battle.Input.Release(1, skill);
+        Assert.Equal([deed], Deeds(45));
     }
 
     [Fact]
@@ -449,25 +420,6 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
-    public void AFingerThatCameDownTooEarlySteersAsSoonAsItMay()
-    {
-        battle.Client.PauseInput();
-        battle.Drag(battle.FromMiddle(0, 0), battle.FromMiddle(0.05f, 0), battle.FromMiddle(0.06f, 0));
-        Assert.Equal(0u, battle.Action);
-        battle.Client.ResumeInput();
-        battle.Frames(5);
-        Assert.Equal(Walk, battle.Action);
-    }
-
-    [Fact]
-    public void AnotherSkillKeyTakesTheAimedOneBack()
-    {
-        battle.Hold(Key.Digit1, 15);
-        battle.Tap(Key.Digit3, 5);
-        Assert.Equal(Stomp, battle.Action);
-    }
-
-    [Fact]
     public void AnotherHeroBringsItsOwnCards()
     {
         uint former = battle.Hero.Id;
@@ -476,6 +428,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(battle.Hero.Skills.ToArray().Select(skill => skill.ActionID),
             battle.Hands.Buttons.Where(button => button.Type == ButtonType.SKILL)
                 .OrderBy(button => button.ButtonIndex).Select(button => button.ActionID));
+    }
+
+    /// <summary>What the hero does from now on, in its order.</summary>
+    uint[] Deeds(int frames)
+    {
+        var seen = new List<uint>();
+        for (int i = 0; i < frames; i++)
+        {
+            battle.Frames(1);
+            if (battle.Action != 0 && !seen.Contains(battle.Action)) seen.Add(battle.Action);
+        }
+        return [.. seen];
     }
 
     int CountFoes()

@@ -32,7 +32,7 @@ public sealed class CarelessPlayerTests : IDisposable
             battle.Frames(45);
             Assert.Empty(battle.Errors);
             Assert.False(battle.Client.IsPaused || battle.Hands.IsMoving || battle.Hands.Orders.IsMovingByHand);
-            Assert.DoesNotContain(battle.Hands.Buttons, button => button.IsHeld || button.Type == ButtonType.CANCEL);
+            Assert.DoesNotContain(battle.Hands.Buttons, button => button.Held || button.Type == ButtonType.CANCEL);
             Assert.True(MapSingleton.Instance!.ModelContainer.Find("Aim") is not { } aim
                 || aim.Children.All(mark => !mark.ActiveSelf));
         }

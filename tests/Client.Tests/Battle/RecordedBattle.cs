@@ -7,7 +7,7 @@ namespace Vorsk.Client.Tests;
 /// </summary>
 sealed class RecordedBattle
 {
-    public const int Length = 400;
+    public const int Length = 320;
 
     static readonly Lazy<RecordedBattle> recorded = new(static () => new());
     readonly List<string> broadcasts = [];

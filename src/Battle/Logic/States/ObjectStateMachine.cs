@@ -52,7 +52,8 @@ public sealed partial class ObjectStateMachine : StateItem
             if (next == null) return;
             if (next == successor && !forced && state.Status == GameStateUpdateStatus.UPDATING_SNAPSHOT)
             {
-                if (next.CanBeReplacedBy(pending)) InterruptFor(pending, state);
+                // Of two stuns the longer one holds, whether the shorter came before the unit's turn or after it.
+                if (next.CanBeReplacedBy(pending) && !next.Supersedes(pending)) InterruptFor(pending, state);
                 else slot.Pending = next;
                 return;
             }
@@ -60,6 +61,7 @@ public sealed partial class ObjectStateMachine : StateItem
         }
         InterruptFor(next, state);
         GroundTarget.Convert(next, state);
+        if (pending != null && pending != next && pending.Supersedes(next!)) return;
         if (next != slot.Current) NoteCutState(next, state);
         slot.Pending = next;
     }

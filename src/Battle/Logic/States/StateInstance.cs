@@ -27,5 +27,8 @@ public abstract partial class StateInstance : StateItem
 
     public virtual bool IsFinished(GameState state) => false;
 
+    /// <summary>Whether the newcomer adds nothing beside this state.</summary>
+    public virtual bool Supersedes(StateInstance other) => false;
+
     public virtual bool IsSameState(StateInstance? other) => other != null && other.Type == Type;
 }

@@ -13,6 +13,8 @@ public abstract partial class WrappingActionState : ActionStateInstance
 
     public override bool CanBeReplacedBy(StateInstance? other) => Inner?.CanBeReplacedBy(other) ?? base.CanBeReplacedBy(other);
 
+    public override bool Supersedes(StateInstance other) => Inner?.Supersedes(other) ?? false;
+
     /// <summary>Runs the inner state of this record: the present one when it is still the same, else a new one.</summary>
     protected StateInstance? StepInner(ActionStateData innerData, GameState state, bool rewrap, bool endWithInner)
     {

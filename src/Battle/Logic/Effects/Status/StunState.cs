@@ -50,9 +50,8 @@ public sealed partial class StunState : EffectStateInstance<UnitEntity>
 
     public override bool HasTimeLeft(GameState state) => state.Tag + 1 < EndStep;
 
-    /// <summary>Of two stuns the longer one holds, whichever comes first.</summary>
-    public override bool CanBeReplacedBy(StateInstance? other) =>
-        base.CanBeReplacedBy(other) && !(other is StunState stun && EndStep >= stun.EndStep);
+    /// <summary>Of two stuns the longer one holds.</summary>
+    public override bool Supersedes(StateInstance other) => other is StunState stun && EndStep >= stun.EndStep;
 
     public override bool Resumes(IEffectState interrupted) => interrupted is FearState;
 }

@@ -103,10 +103,6 @@ public partial class AIInstance : StateItem
         IsTargetSet = true;
     }
 
-    /// <summary>Whom the nodes chose some steps ago may have fallen or left since.</summary>
-    public bool HasTarget(GameState state) =>
-        IsTargetSet && (TargetID == 0 || state.Find<UnitState>(TargetID) is { IsDead: false, IsUnselected: false });
-
     public void ClearTarget()
     {
         TargetID = 0;

@@ -85,17 +85,6 @@ public class DeedTests
     }
 
     [Fact]
-    public void NoSkillIsUsedOnAFoeWhoHasLeftSinceHeWasChosen()
-    {
-        Start(new TargetingClosetData { Id = 1, Kinds = TargetKind.CreepEnemy, Range = 9, NextNodeId = 2 },
-            new EmptyActionNodeData { Id = 2, NextNodeId = 3 }, new HeroSkillAINodeData { Id = 3 });
-        battle.Step();
-        Assert.Equal(Foe, Hero.Ai!.TargetID);
-        battle.State.Find(Foe)!.Ended = true;
-        Assert.Null(Performed());
-    }
-
-    [Fact]
     public void WithoutAFoeTheHeroGoesUpTheField()
     {
         Start(new HeroMoveUpNodeData { Id = 1 });

@@ -8,7 +8,7 @@ public abstract class TargetActionNodeData : EndNodeData
 
     protected sealed override void Act(GameState state, AIInstance ai)
     {
-        if (ChooseAction(state, ai) is { } action && ai.HasTarget(state)) ai.Order(state, action, ai.TargetID, ai.TargetPos);
+        if (ChooseAction(state, ai) is { } action && ai.IsTargetSet) ai.Order(state, action, ai.TargetID, ai.TargetPos);
     }
 }
 

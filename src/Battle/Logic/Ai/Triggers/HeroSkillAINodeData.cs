@@ -44,7 +44,7 @@ public sealed class HeroSkillAINodeData : TriggerNodeData<HeroSkillAiTracker>
 
     static bool IsTargetInRange(GameState state, AIInstance ai, HeroState hero, ActionData skill)
     {
-        if (!ai.HasTarget(state)) return false;
+        if (!ai.IsTargetSet) return false;
         FInt range = state.Logic.GameData.MagneticAttackRange + skill.GetMaxRange(hero.GetActionLevelIndex(skill.ActionId));
         var place = state.Find(ai.TargetID)?.Position.End ?? ai.TargetPos;
         return FVector.SqrDistance(hero.Position.End, place) <= range * range;

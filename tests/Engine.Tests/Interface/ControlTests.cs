@@ -42,20 +42,6 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void APressOnAListThatRunsStopsItAndPressesNothingInIt()
-    {
-        var (view, content) = List(10000);
-        var item = stage.Box("Item", 0, 0, 400, 10000, content.Object).Object.Add<Button>();
-        int presses = 0;
-        item.Clicked += () => presses++;
-        stage.Touch((100, 390), (100, 300), (100, 200), (100, 100));
-        stage.Touch((100, 200));
-        Assert.Equal((0, Vector2.Zero), (presses, view.Speed));
-        stage.Touch((100, 200));
-        Assert.Equal(1, presses);
-    }
-
-    [Fact]
     public void AListFollowsOneFingerWhateverAnotherDoes()
     {
         var (_, content) = List(1000);

@@ -76,12 +76,10 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["Button"], heard);
     }
 
-    [Theory]
-    [InlineData(640, 360)]
-    [InlineData(1280, 720)]
-    public void AHandThatTremblesStillPressesWhatStandsInAList(int width, int height)
+    [Fact]
+    public void AHandThatTremblesStillPressesWhatStandsInAList()
     {
-        stage.Interface.Screen = new(width, height);
+        stage.Interface.Screen = new(1280, 720);
         var list = stage.Box("List", 0, 0, 800, 800).Object;
         list.Add<ScrollView>();
         var item = Button("Item", 100, 100, list).Rect;
@@ -91,15 +89,6 @@ public sealed class PointerTests : IDisposable
         stage.Input.Release(0, place + new System.Numerics.Vector2(0, 12));
         stage.Frame();
         Assert.Equal(["Item"], heard);
-    }
-
-    [Fact]
-    public void AHandThatTremblesAtTheRimOfAButtonPressesThatOne()
-    {
-        Button("Above", 100, 100);
-        Button("Below", 100, 300);
-        stage.Touch((150, 290), (150, 310));
-        Assert.Equal(["Above"], heard);
     }
 
     [Fact]

@@ -13,8 +13,6 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     /// <summary>Units per notch of the mouse wheel.</summary>
     const float WheelStep = 180;
     const float SlowestSpeed = 10;
-    /// <summary>Units per second, from which on nobody can mean what comes under the finger.</summary>
-    const float BlurredSpeed = 300;
     Vector2 grabbed, pulled, speed;
 
     /// <summary>The finger that moves the content. Others have no part in it.</summary>
@@ -62,11 +60,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
 
     public bool Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
-    public void OnInitializePotentialDrag(PointerEvent e)
-    {
-        if (speed.Length() > BlurredSpeed) e.ClickPossible = false;
-        speed = default;
-    }
+    public void OnInitializePotentialDrag(PointerEvent e) => speed = default;
 
     public void OnBeginDrag(PointerEvent e)
     {

@@ -29,14 +29,11 @@ public sealed class PointerEvent
 
     public bool Dragging { get; internal set; }
 
-    /// <summary>Whether a release will count as a click; a handler of the potential drag may clear it.</summary>
+    /// <summary>Whether a release will count as a click.</summary>
     public bool ClickPossible { get; set; }
 
     /// <summary>Whether a drag begins only after a few pixels; a handler of the potential drag may clear it.</summary>
     public bool UsesDragThreshold { get; set; } = true;
-
-    /// <summary>Where it counts: a hand that only trembles still means what it has pressed.</summary>
-    internal Vector2 Aim { get; set; }
 
     internal List<SceneObject> Entered { get; } = [];
 }

@@ -6,10 +6,7 @@ namespace Vorsk.Engine;
 public sealed class PointerInput(Interface owner, Input input)
 {
     /// <summary>Hundredths of the screen's shorter side that a finger may move before its press becomes a drag.</summary>
-    const float DragThreshold = 1.2f;
-
-    /// <summary>Pixels that it may always move, as a hand trembles no less over a small window.</summary>
-    const float LeastDrag = 14;
+    const float DragThreshold = 2;
     const int Mouse = 0;
 
     readonly List<PointerEvent> pointers = [];
@@ -65,8 +62,7 @@ public sealed class PointerInput(Interface owner, Input input)
         {
             if (pointer is not null) Release(pointer, false);
             if (IsSecondHalf(touch)) return;
-            var place = touch.Position;
-            pointer = new() { Finger = touch.Finger, Position = place, PressPosition = place, Aim = place };
+            pointer = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
             pointers.Add(pointer);
             Press(pointer);
         }
@@ -97,19 +93,17 @@ public sealed class PointerInput(Interface owner, Input input)
         e.Pressed = hit.SendUp(PointerEventKind.Down, e) ?? hit.FindHandler(PointerEventKind.Click);
         e.Dragged = hit.FindHandler(PointerEventKind.Drag);
         e.Dragged?.Send(PointerEventKind.PotentialDrag, e);
-        if (!e.ClickPossible) DropPress(e);
     }
 
     void Move(PointerEvent e, Vector2 to)
     {
         e.Delta = to - e.Position;
         e.Position = to;
-        e.Aim = HasMoved(e) ? to : e.PressPosition;
         Look(e);
         if (!e.Dragged.Alive()) return;
         if (!e.Dragging)
         {
-            if (e.UsesDragThreshold && !HasMoved(e)) return;
+            if (e.UsesDragThreshold && Vector2.Distance(to, e.PressPosition) < Threshold) return;
             e.Dragging = true;
             e.Dragged = e.Dragged.FindTaker(PointerEventKind.Drag, to - e.PressPosition) ?? e.Dragged;
             e.Dragged.Send(PointerEventKind.BeginDrag, e);
@@ -122,7 +116,7 @@ public sealed class PointerInput(Interface owner, Input input)
     {
         pointers.Remove(e);
         bool click = completed && e.ClickPossible && e.Pressed.Alive() && e.Hit.FindHandler(PointerEventKind.Click) == e.Pressed
-            && !IsCovered(e.Pressed, e.Aim);
+            && !IsCovered(e.Pressed, e.Position);
         var pressed = e.Pressed.IfAlive();
         clicked = click ? pressed : null;
         pressed?.Send(PointerEventKind.Up, e);
@@ -147,14 +141,14 @@ public sealed class PointerInput(Interface owner, Input input)
     void Hover()
     {
         hover.Delta = input.Pointer - hover.Position;
-        hover.Position = hover.Aim = input.Pointer;
+        hover.Position = input.Pointer;
         if (hover.Delta != default || hover.Hit is not { ActiveInHierarchy: true }) Look(hover);
         if (input.Wheel == default) return;
         hover.Wheel = input.Wheel;
         hover.Hit.IfAlive()?.FindTaker(PointerEventKind.Wheel, input.Wheel)?.Send(PointerEventKind.Wheel, hover);
     }
 
-    /// <summary>The press is only for what can be dragged.</summary>
+    /// <summary>The press has become something else's drag.</summary>
     static void DropPress(PointerEvent e)
     {
         e.Pressed.IfAlive()?.Send(PointerEventKind.Up, e);
@@ -164,7 +158,7 @@ public sealed class PointerInput(Interface owner, Input input)
 
     void Look(PointerEvent e)
     {
-        e.Hit = HitAt(e.Aim);
+        e.Hit = HitAt(e.Position);
         if (!Enabled && e.Hit is { } hit && !hit.IsWithin(Exempt)) e.Hit = null;
         EnterOnly(e, e.Hit);
     }
@@ -206,7 +200,5 @@ public sealed class PointerInput(Interface owner, Input input)
         return null;
     }
 
-    bool HasMoved(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Threshold;
-
-    float Threshold => Math.Max(LeastDrag, Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100);
+    float Threshold => Math.Min(owner.Screen.X, owner.Screen.Y) * DragThreshold / 100;
 }

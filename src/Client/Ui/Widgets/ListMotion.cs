@@ -14,14 +14,10 @@ public static class ListMotion
     /// <summary>
     /// Shows other data: entries that are gone leave to the right, the others glide to their new places. Until they stand there,
     /// nothing in the list can be pressed. The items need a CanvasGroup, as does the list.
-    /// What still moves after an earlier change stands there at once.
     /// </summary>
     public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null,
-        float seconds = Gliding) where T : class
-    {
-        list.Settle?.Invoke();
-        return list.Run(Move(list, entries, whenDone, seconds));
-    }
+        float seconds = Gliding) where T : class =>
+        list.Run(Move(list, entries, whenDone, seconds));
 
     /// <summary>Has entries spring in one after the other, as when a tab opens. They need a CanvasGroup.</summary>
     public static void SpringIn(this IReadOnlyList<InterfaceComponent> items)
@@ -49,24 +45,16 @@ public static class ListMotion
             if (to < 0) Leave(items[i], Math.Min(Leaving, seconds));
             else if (to < places.Length && to != i) Go(items[i], places[to] - places[i], seconds);
         }
-        list.Settle = Settle;
         yield return Wait.UnscaledSeconds(entries.Count > 0 ? seconds : Math.Min(Leaving, seconds));
-        if (list.Settle != Settle) yield break;
-        Settle();
-        whenDone?.Invoke();
-
-        void Settle()
+        foreach (var item in items)
         {
-            list.Settle = null;
-            foreach (var item in items)
-            {
-                item.Object.StopTweens();
-                item.Rect.Shift = default;
-                item.Get<CanvasGroup>()!.Alpha = 1;
-            }
-            list.UpdateData(entries);
-            group.Interactable = true;
+            item.Object.StopTweens();
+            item.Rect.Shift = default;
+            item.Get<CanvasGroup>()!.Alpha = 1;
         }
+        list.UpdateData(entries);
+        group.Interactable = true;
+        whenDone?.Invoke();
     }
 
     static void Leave(InterfaceComponent item, float seconds)

@@ -13,13 +13,9 @@ public sealed class UIListHandler : InterfaceComponent
     [Child("Content")]
     public SceneObject ParentObject { get; set; } = null!;
 
-    /// <summary>Ends a movement of the items before its time; null while none moves.</summary>
-    internal Action? Settle { get; set; }
-
-    /// <summary>Items without an entry wait unseen. Those that still move stand in their places first.</summary>
+    /// <summary>Items without an entry wait unseen.</summary>
     public void UpdateData<T>(IReadOnlyList<T>? entries)
     {
-        Settle?.Invoke();
         itemList.RemoveAll(static item => item.Destroyed);
         int count = entries?.Count ?? 0;
         for (int i = 0; i < Math.Max(count, itemList.Count); i++)

@@ -31,6 +31,16 @@ public sealed class CrateTests : IDisposable
         Assert.Equal((true, false), (page.IsChosen, page.IsShown));
     }
 
+    [Fact]
+    public void TheArrowsOfALoneHeroLeadToNobodyElse()
+    {
+        CoreUI.ShowPage<HeroCrateUI>(made => made.Offer = new(Item(900), [], Rewards(Anvil)));
+        game.Wait(1);
+        Assert.Equal((false, true), (game.CanPress("PreButton"), game.CanPress("NextButton")));
+        game.Press("NextButton");
+        Assert.Equal(("Anvil", true, false), (game.Text("HeroName"), game.CanPress("PreButton"), game.CanPress("NextButton")));
+    }
+
     [Theory]
     [InlineData(900, "Open 900")]
     [InlineData(0, "Open for free")]

@@ -32,8 +32,22 @@ public sealed class HeroCrateUI : GamePage
     /// <summary>The player wants it, and the page has closed.</summary>
     public bool IsChosen { get; private set; }
 
-    public void OnClickNextHero() => Step(1);
-    public void OnClickPreHero() => Step(-1);
+    bool IsLoading => heroes.Count > 0 && places[current][1].IsLoading;
+
+    public void OnClickNextHero()
+    {
+        if (IsLoading) return;
+        if (current < heroes.Count - 1) Step(1);
+        (preButton.Interactable, nextButton.Interactable) = (true, current + 1 != heroes.Count);
+    }
+
+    public void OnClickPreHero()
+    {
+        if (IsLoading) return;
+        if (current > 0) Step(-1);
+        (preButton.Interactable, nextButton.Interactable) = (current != 0, true);
+    }
+
     public void OnClickEyeButton() => CoreUI.Show<HeroCrateDetailUI>(page => page.Heroes = heroes);
 
     public void OnClickBuyButton()
@@ -56,6 +70,7 @@ public sealed class HeroCrateUI : GamePage
         modelSlide.NextWanted += OnClickNextHero;
         modelSlide.PreviousWanted += OnClickPreHero;
         modelSlide.EnableSlide(default, heroes.Count);
+        preButton.Interactable = false;
         UpdateCharacterInfo();
     }
 
@@ -76,7 +91,6 @@ public sealed class HeroCrateUI : GamePage
 
     void Step(int by)
     {
-        if (current + by < 0 || current + by >= heroes.Count || places[current][1].IsLoading) return;
         current += by;
         UpdateCharacterInfo();
         Run(MoveRow(by));
@@ -85,7 +99,7 @@ public sealed class HeroCrateUI : GamePage
     /// <summary>The row waits for the hero.</summary>
     IEnumerator MoveRow(int by)
     {
-        while (places[current][1].IsLoading) yield return null;
+        while (IsLoading) yield return null;
         if (by > 0) modelSlide.SwipeRight();
         else modelSlide.SwipeLeft();
     }
@@ -93,8 +107,6 @@ public sealed class HeroCrateUI : GamePage
     /// <summary>Only the hero who is shown and those beside him are there.</summary>
     void UpdateCharacterInfo()
     {
-        preButton.Interactable = current > 0;
-        nextButton.Interactable = current < heroes.Count - 1;
         for (int i = 0; i < places.Count; i++) places[i].Object.ActiveSelf = Math.Abs(i - current) <= 1;
         if (heroes.Count == 0) return;
         var hero = heroes[current].Hero;

@@ -40,10 +40,10 @@ public sealed class PassEventsFromOverlay : InterfaceComponent, IPointerDown, IP
 
     void PassOn(PointerEventKind kind, PointerEvent e)
     {
-        var pressed = lastSendObject.IfAlive();
+        var (pressed, target) = (lastSendObject.IfAlive(), PassClickEvents.Underneath(Object, kind, e));
         lastSendObject = null;
-        var target = Pass(kind, e);
-        if (pressed is not null && pressed != target) pressed.Send(kind, e);
+        pressed?.Send(kind, e);
+        if (target != pressed) target.IfAlive()?.Send(kind, e);
     }
 
     SceneObject? Pass(PointerEventKind kind, PointerEvent e)

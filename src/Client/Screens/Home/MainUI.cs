@@ -151,9 +151,7 @@ public sealed class MainUI : GamePage
     {
         if (CurrentScreen is not { } screen) return;
         var entry = Manager.FindEntry(screen.Key);
-        topBar.ShowWay(backList is [.., var last]
-            ? screen.Title ?? LocalizationManager.Text((entry.HasHeading ? Manager.FindEntry(last.Screen) : entry).Title)
-            : null, entry.Tab is not null);
+        topBar.ShowWay(backList.Count > 0 ? screen.Title ?? LocalizationManager.Text(entry.Title) : null, entry.Tab is not null);
         bottomBar.Choose(entry.Tab);
     }
 

@@ -23,11 +23,8 @@ public sealed class PageTemplate
     /// <summary>Where a page shown by its class stands.</summary>
     public CoreUI.Layers Layer { get; set; } = CoreUI.Layers.Overlay;
 
-    /// <summary>Of a screen of home: what the top bar calls it; a key.</summary>
+    /// <summary>Of a screen of home: what stands beside the arrow that leads back; a key.</summary>
     public string Title { get; set; } = "";
-
-    /// <summary>Of a screen of home: it says itself what it is, so the top bar says where the way back leads.</summary>
-    public bool HasHeading { get; set; }
 
     /// <summary>Of a screen of home: the tab that is lit meanwhile. Without one the bar of tabs hides.</summary>
     public BtmBarUI.BottomButtons? Tab { get; set; }

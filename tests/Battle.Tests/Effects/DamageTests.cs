@@ -138,9 +138,9 @@ public class DamageTests
         Assert.Equal((attackerHp, 800u), (battle.Hero.Hp.CurrentHP, battle.Creep.Hp.CurrentHP));
     }
 
-    /// <summary>A mark that doubles what one attacker does, and damage that comes back to him.</summary>
+    /// <summary>The mark doubles what one attacker does.</summary>
     [Fact]
-    public void WhoeverFiredAProjectileIsTheAttacker()
+    public void AMarkCountsForProjectilesTooButTheirDamageDoesNotComeBack()
     {
         var battle = Against();
         battle.Apply(new TargetedDamageReceiveModEffectData { Milliseconds = 5000, Factor = 2 });
@@ -158,7 +158,7 @@ public class DamageTests
             },
         });
         battle.Step(3);
-        Assert.Equal((800u, 800u), (battle.Hero.Hp.CurrentHP, battle.Creep.Hp.CurrentHP));
+        Assert.Equal((1000u, 800u), (battle.Hero.Hp.CurrentHP, battle.Creep.Hp.CurrentHP));
     }
 
     [Fact]

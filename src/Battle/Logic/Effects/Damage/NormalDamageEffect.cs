@@ -8,10 +8,8 @@ public sealed partial class NormalDamageEffect : DamageEffect
     /// </summary>
     [Dump("reflectedState")] public bool IsForAttacker { get; set; }
 
-    /// <summary>What struck: the attacker itself, or a projectile of his.</summary>
-    [Dump("Attacker")] uint SourceId => Context.SourceId;
-
-    uint AttackerId => Context.Command.OwnerId;
+    /// <summary>What struck. Nothing comes back to a projectile, nor to whoever fired it.</summary>
+    [Dump("Attacker")] uint AttackerId => Context.SourceId;
 
     [Dump("AttackData")] AttackData Attack => Context.AttackData;
     [Dump("Data")] Type RecordClass => Data.GetType();
@@ -32,7 +30,7 @@ public sealed partial class NormalDamageEffect : DamageEffect
         var typeFactor = state.Logic.GameData.GetDamageTypeMultiplier(Attack.AttackType, target.Entity.ModelType);
         damage = FInt.Max(FInt.Zero, TargetRules.SquareOverSum(damage, Record.GetDefence(target)));
         damage = damage * typeFactor * Record.GetFactor(Level) + Record.GetBonus(Level);
-        damage = damage * target.GetTargetDamageMultiplier(AttackerId) * Record.GetReduction(target);
+        damage = damage * target.GetTargetDamageMultiplier(Context.Command.OwnerId) * Record.GetReduction(target);
         Damage = Cap(state, target, Math.Max(1, FInt.CeilToUInt(FInt.Max(FInt.Zero, damage))));
 
         if (IsForAttacker)

@@ -77,8 +77,12 @@ public sealed class TogetherTests
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         await Gather(players);
         Assert.Equal((energy - 10, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
+        long diamonds = (await players[1].Ask(new MyInfo())).Gem;
+        for (int i = 0; i < 2; i++) await players[1].Ask(new BattleContinueMessage(Kiln));
+        Assert.Equal(diamonds - 40, (await players[1].Ask(new MyInfo())).Gem);
         await world.Start();
         Assert.Equal((energy, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
+        Assert.Equal(diamonds, (await players[1].Ask(new MyInfo())).Gem);
         foreach (var player in players) player.Dispose();
     }
 

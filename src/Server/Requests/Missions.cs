@@ -80,10 +80,13 @@ static class Missions
         if (!isTogether
             && turn.Database.Number($"SELECT 1 FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}") is null)
             Turn.Refuse(INVALID_MISSION_RECORD);
-        long price = isTogether ? FixedPrices.ContinueTogether : FixedPrices.ContinueAlone;
-        turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(price)!.Value);
-        if (!isTogether) return;
-        var revivals = room!.Room.RevivalsOf(turn.Player);
+        if (!isTogether)
+        {
+            turn.Purse.Pay(ItemIds.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.ContinueAlone)!.Value);
+            return;
+        }
+        Fees.Pay(turn, room!.Room.Info.MatchID, ItemIds.Diamonds, turn.Tables.GetFixedPrice(FixedPrices.ContinueTogether)!.Value);
+        var revivals = room.Room.RevivalsOf(turn.Player);
         if (!revivals.Add()) Turn.Refuse(INVALID_MISSION_RECORD);
         turn.Database.Undone += revivals.Remove;
     }

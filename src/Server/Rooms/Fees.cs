@@ -2,37 +2,53 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Server;
 
-/// <summary>The energy that hosts have paid for battles. It comes back from each that isn't fought to its end.</summary>
+/// <summary>
+/// What players have paid for battles together: the host energy, and whoever gets up in one diamonds. It comes back from each that
+/// isn't fought to its end.
+/// </summary>
 static class Fees
 {
-    /// <exception cref="Refusal">The host hasn't as much.</exception>
-    public static void Pay(Turn host, string match, long energy)
+    /// <exception cref="Refusal">The player hasn't as much.</exception>
+    public static void Pay(Turn turn, string match, long item, long num)
     {
-        host.Purse.Lend(energy);
-        host.Database.Run($"INSERT INTO fee (match, player, energy) VALUES ({match}, {host.Player}, {energy})");
+        if (item == ItemIds.Energy) turn.Purse.Lend(num);
+        else turn.Purse.Pay(item, num);
+        turn.Database.Run($"""
+            INSERT INTO fee (match, player, item, num) VALUES ({match}, {turn.Player}, {item}, {num})
+            ON CONFLICT DO UPDATE SET num = num + excluded.num
+            """);
     }
 
     /// <summary>The battle was fought to its end.</summary>
-    public static void Keep(Turn host, string match, long energy)
+    public static void KeepEnergy(Turn host, string match, long energy)
     {
-        if (host.Database.Run($"DELETE FROM fee WHERE match = {match}") > 0) host.Counters.Raise(Metric.EnergyUsed, energy);
+        if (host.Database.Run($"DELETE FROM fee WHERE match = {match} AND item = {ItemIds.Energy}") > 0)
+            host.Counters.Raise(Metric.EnergyUsed, energy);
         // Another server that was started on the same data has given it back.
         else host.Purse.Pay(ItemIds.Energy, Math.Min(energy, host.Purse.Energy.Amount));
     }
 
+    /// <param name="unused">How often the player has paid for getting up and didn't. Only that is left to be given back.</param>
+    public static void KeepRevivals(Turn turn, string match, int unused)
+    {
+        long price = turn.Tables.GetFixedPrice(FixedPrices.ContinueTogether)!.Value;
+        turn.Database.Run($"""
+            UPDATE fee SET num = {unused * price} WHERE match = {match} AND player = {turn.Player} AND item = {ItemIds.Diamonds}
+            """);
+    }
+
     public static void GiveBack(Turn turn, string match)
     {
-        var fee = turn.Database.First($"SELECT player, energy FROM fee WHERE match = {match}",
-            row => (Player: row.GetInt64(0), Energy: row.GetInt64(1)));
-        if (turn.Database.Run($"DELETE FROM fee WHERE match = {match}") > 0)
-            turn.For(fee.Player).Purse.Give(new Reward(ItemIds.Energy, fee.Energy));
+        var fees = turn.Database.All($"DELETE FROM fee WHERE match = {match} RETURNING player, item, num",
+            row => (Player: row.GetInt64(0), Paid: new Reward(row.GetInt64(1), row.GetInt64(2))));
+        foreach (var (player, paid) in fees) turn.For(player).Purse.Give(paid);
     }
 
     /// <summary>A server that begins knows of no battle: all of them ended with the one before.</summary>
     /// <returns>How many.</returns>
     public static int GiveAllBack(Turn turn)
     {
-        var matches = turn.Database.All($"SELECT match FROM fee", row => row.GetString(0));
+        var matches = turn.Database.All($"SELECT DISTINCT match FROM fee", row => row.GetString(0));
         foreach (string match in matches) GiveBack(turn, match);
         return matches.Count;
     }

@@ -12,23 +12,17 @@ static class MatchResults
     {
         realm.Change(seats[0].Account, turn =>
         {
-            if (result is null) Fees.GiveBack(turn, info.MatchID);
-            else
+            if (result is not null) Fees.KeepEnergy(turn, info.MatchID, mission.EnergyCost ?? 0);
+            foreach (var seat in seats)
             {
-                Fees.Keep(turn, info.MatchID, mission.EnergyCost ?? 0);
-                foreach (var seat in seats)
-                    Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
+                int unused = seat.Revivals.End();
+                if (result is null) continue;
+                Fees.KeepRevivals(turn.For(seat.Account), info.MatchID, unused);
+                Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
             }
-            foreach (var seat in seats) GiveBack(turn.For(seat.Account), seat.Revivals.End());
+            Fees.GiveBack(turn, info.MatchID);
             return true;
         });
-    }
-
-    /// <param name="revivals">How often the player has paid for getting up and didn't.</param>
-    static void GiveBack(Turn turn, int revivals)
-    {
-        long price = turn.Tables.GetFixedPrice(FixedPrices.ContinueTogether)!.Value;
-        if (revivals > 0) turn.Purse.Give(new Reward(ItemIds.Diamonds, revivals * price));
     }
 
     static Victory Reward(Turn turn, Seat seat, MissionMaster mission, GameFinishedData result)

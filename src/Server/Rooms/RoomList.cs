@@ -40,7 +40,7 @@ sealed class RoomList(Realm realm)
         string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
         var info = realm.Change(party.Host.Player, turn =>
         {
-            Fees.Pay(turn, match, mission.EnergyCost ?? 0);
+            Fees.Pay(turn, match, ItemIds.Energy, mission.EnergyCost ?? 0);
             return RoomInfos.Of(turn, party, mission, match);
         });
         Seat[] seats = [.. party.Members.Select((member, index) => new Seat(info.PlayerInfoDataList[index], member.Player))];

@@ -4,16 +4,10 @@ public sealed partial class AudioManager
 {
     readonly List<AudioFlow> effectAudioFlowList = [];
 
-    /// <summary>Since the last frame. The same for three heroes who rise at once would only be three times as loud.</summary>
-    readonly HashSet<SoundClip> begun = [];
-
     /// <summary>Those that are playing or paused.</summary>
     internal IReadOnlyList<AudioFlow> Effects => effectAudioFlowList;
 
-    public void PlayEffect(SoundClip clip)
-    {
-        if (begun.Add(clip)) GenerateEffectFlow(clip, isLoop: false).Start(this);
-    }
+    public void PlayEffect(SoundClip clip) => GenerateEffectFlow(clip, isLoop: false).Start(this);
 
     /// <summary>A flow that plays an effect on whatever host it is started.</summary>
     public AudioFlow GenerateEffectFlow(SoundClip clip, bool isLoop) => new(clip, isLoop);
@@ -46,7 +40,6 @@ public sealed partial class AudioManager
 
     protected override void Update()
     {
-        begun.Clear();
         for (int i = effectAudioFlowList.Count - 1; i >= 0; i--) effectAudioFlowList[i].EndIfLeft();
     }
 

@@ -125,16 +125,6 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal((false, false), (playing.IsFlowRunning, paused.IsFlowRunning));
     }
 
-    [Fact]
-    public void WhatHappensSeveralTimesAtOnceIsHeardOnce()
-    {
-        for (int i = 0; i < 3; i++) AudioManager.Instance.PlayEffect(battle);
-        Assert.Single(AudioManager.Instance.Effects);
-        client.Frame();
-        AudioManager.Instance.PlayEffect(battle);
-        Assert.Equal(2, AudioManager.Instance.Effects.Count);
-    }
-
     AudioFlow Start(Component host)
     {
         var flow = AudioManager.Instance.GenerateEffectFlow(battle, isLoop: true);

@@ -13,7 +13,10 @@ public sealed class ServerClock
     /// <summary>In universal time.</summary>
     public static DateTime Now => Instance.Source.GetUtcNow().UtcDateTime + Instance.ahead;
 
-    /// <summary>How long it is until a time that the server named in milliseconds; nothing for one that is past.</summary>
+    /// <summary>How long it is until a time that the server named in milliseconds; less than nothing for one that is past.</summary>
+    public static TimeSpan Left(long millis) => TimeUtil.FromEpochMillis(millis) - Now;
+
+    /// <summary>The same; nothing for one that is past.</summary>
     public static TimeSpan Until(long millis) => Until(TimeUtil.FromEpochMillis(millis));
 
     /// <inheritdoc cref="Until(long)"/>

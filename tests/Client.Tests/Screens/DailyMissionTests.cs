@@ -37,7 +37,7 @@ public sealed class DailyMissionTests : IDisposable
     {
         App.Player.UpdateItems(new() { ItemId = Gems, Number = 40 });
         game.ShowScreen<DailyMissionUI>();
-        Assert.Equal(("<#FF7466>0</color>/3", "5h 7m"), (game.Text("AttemptsNum"), game.Text("AttemptsTimer")));
+        Assert.Equal(("<#FF7466>0</color>/3", "5 h 7 m"), (game.Text("AttemptsNum"), game.Text("AttemptsTimer")));
         game.Press("RefreshAttemptButton");
         game.Answer(0);
         game.Answer(0);
@@ -65,6 +65,10 @@ public sealed class DailyMissionTests : IDisposable
         game.Press("BooksTab");
         Assert.Equal([0, 0, 0], Stars());
         Assert.Equal("Hard", game.Text("Difficulty", 2));
+        game.Server.Otherwise = new OfflineServer();
+        game.ShowScreen<HomeUI>();
+        game.ShowScreen<DailyMissionUI>();
+        Assert.Equal([3, 2, 0], Stars());
     }
 
     int[] Stars() => [.. Enumerable.Range(1, 3)

@@ -52,7 +52,7 @@ public sealed class LoginBonusTests : IDisposable
         game.Server.On<MyInfo>(_ => null);
         CoreUI.Show<MainUI>();
         Open();
-        Assert.Equal("Next gift in 11h 24m", game.Text("WeekTimeText"));
+        Assert.Equal("Next gift in 11 h 24 m", game.Text("WeekTimeText"));
         game.Press("CollectButton");
         game.Wait(1);
         Assert.Equal(("Day 4", false), (game.Text("DayText"), game.Sees("LoginBonusPanel")));

@@ -10,6 +10,13 @@ public static class TimeText
     /// <summary>Hours, minutes and, if wanted, seconds. Whole days are not shown.</summary>
     public static string Clock(TimeSpan time, bool hasSeconds) => Write(Parts(time)[1..(hasSeconds ? 4 : 3)]);
 
+    /// <summary>How long it is until a time of the server, in milliseconds. Days count as hours.</summary>
+    public static string Until(long millis)
+    {
+        var left = ServerClock.Left(millis);
+        return LocalizationManager.Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes);
+    }
+
     static (string Unit, int Count)[] Parts(TimeSpan time) =>
         [("#TIME_DAYS", time.Days), ("#TIME_HOURS", time.Hours), ("#TIME_MINUTES", time.Minutes), ("#TIME_SECONDS", time.Seconds)];
 

@@ -10,7 +10,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
     [Child] readonly SceneObject loginBonusPanel = null!;
     [Child] readonly UIListHandler weeklyContent = null!;
     [Child] readonly CalendarDayElement day7Content = null!;
-    [Child] readonly UITimeCountDown weekTimeText = null!;
+    [Child] readonly Label weekTimeText = null!;
     [Child] readonly SceneObject collectButton = null!;
     [Child] readonly SceneObject closeButton = null!;
     FbsLoginBonusT bonus = new();
@@ -54,7 +54,8 @@ public sealed class WeeklyLoginBonusUI : GamePage
         weeklyContent.UpdateData([.. days.Take(6)]);
         if (days.Count > 6) day7Content.UpdateData(days[6]);
         (collectButton.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
-        weekTimeText.StartCountDown(bonus.NextClaimAt, static left => Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes));
+        var left = ServerClock.Left(bonus.NextClaimAt).Duration();
+        weekTimeText.Text = Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes);
     }, TellLoadError);
 
     bool TellLoadError(NETWORKCONSTANTS code)

@@ -18,7 +18,7 @@ public sealed class DailyMissionUI : GameScreen
     [Child] readonly UIListHandler content = null!;
     [Child] readonly Label attemptsNum = null!;
     [Child] readonly SceneObject refreshPanel = null!;
-    [Child] readonly UITimeCountDown attemptsTimer = null!;
+    [Child] readonly Label attemptsTimer = null!;
     [Child] readonly Label refreshPrice = null!;
     int kind;
 
@@ -30,11 +30,8 @@ public sealed class DailyMissionUI : GameScreen
 
     public void RefreshDaily() => Run(DailyTries.Buy(GetMissions));
 
-    /// <summary>The kind that was looked at last comes first when the player is back from a battle.</summary>
     protected override void Enter(object? kept)
     {
-        kind = kept as int? ?? 0;
-        kinds.Toggles[kind].SetSilently(true);
         for (int i = 0; i < Kinds.Length; i++)
         {
             int index = i;
@@ -43,8 +40,6 @@ public sealed class DailyMissionUI : GameScreen
         missionImage.Sprite = UITextureManager.Instance.GetDailyMissionSprite(Kinds[kind].Banner);
         GetMissions();
     }
-
-    protected override object? Leave() => kind;
 
     void GetMissions() => Ask(new GetDailyMissions(), answer =>
     {
@@ -61,8 +56,7 @@ public sealed class DailyMissionUI : GameScreen
         refreshPanel.ActiveSelf = left == 0;
         if (left > 0) return;
         refreshPrice.Text = Common.ToCommaString(DailyTries.Price);
-        attemptsTimer.StartCountDown(answer.ResetTime,
-            static time => Text("#TIME_HOURS_MINUTES", (int)time.TotalHours, time.Minutes));
+        attemptsTimer.Text = TimeText.Until(answer.ResetTime);
     }
 
     void ShowKind(int index)

@@ -22,7 +22,7 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
     [Child] readonly UIListHandler recommendedHeroes = null!;
     [Child] readonly UIListHandler rewards = null!;
     [Child] readonly Label availableRewardsText = null!;
-    [Child] readonly UITimeCountDown rewardRechargeText = null!;
+    [Child] readonly Label rewardRechargeText = null!;
     [Child] readonly Label energyCostText = null!;
     [Child] readonly Button nextButton = null!;
     ShowDownVillainSelectState state = new();
@@ -108,8 +108,7 @@ public sealed class ShowDownVillainSelectionUI : GameScreen
         foreach (var (index, battle) in battles)
             if (BossOf(battle) is { } boss) shown.Add(new((uint)boss.Id, answer.MissionList![index].IsFeatured, index));
         villains.UpdateData(shown);
-        rewardRechargeText.StartCountDown(answer.ResetAt,
-            static left => Text("#REWARD_RECHARGE", Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes)));
+        rewardRechargeText.Text = Text("#REWARD_RECHARGE", TimeText.Until(answer.ResetAt));
         int last = state.SelectedGroupIndex;
         state.SelectedGroupIndex = -1;
         // Somebody who isn't there any more leaves his place to the first one.

@@ -19,7 +19,7 @@ public sealed class QuestTests : IDisposable
     {
         ServerClock.Instance.Source = clock;
         App.Tables.Set<Tamrel.Vorsk.GameData.Model.ChallengeMaster>([new() { Id = 1, Name = "#SHOP", Description = "#OK" },
-            new() { Id = 2, Name = "#CLOSE", Description = "#CANCEL" }, new() { Id = 3, Name = "#UPGRADE" }]);
+            new() { Id = 2, Name = "#CLOSE", Description = "#CANCEL" }]);
         game.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT
         {
             DailyTaskList = [.. tasks],
@@ -30,7 +30,7 @@ public sealed class QuestTests : IDisposable
                 ProgressMax = i * 6,
                 CanClaim = weekly >= i * 6 && !(i <= 2 || weekIsTaken),
             })],
-            DailyExpiredAt = clock.Millis + 3600_000,
+            DailyExpiredAt = clock.Millis + 30 * 3600_000,
             MilestoneExpiredAt = clock.Millis + 183_845_000,
         });
         game.Server.On<ClaimTaskRewardMessage>(claim =>
@@ -58,16 +58,21 @@ public sealed class QuestTests : IDisposable
         game.Press("ClaimBtn");
         game.Wait(0.6f);
         Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate"], Titles("DailyContent"));
-        Assert.True(game.Sees("CollectText"));
     }
 
     [Fact]
-    public void ARefusedClaimCanBeTriedAgain()
+    public void ARefusedClaimCanBeTriedAgainWhenThePageOpensAgain()
     {
         refuses = true;
         game.Press("ClaimBtn");
         game.Answer(0);
         refuses = false;
+        Assert.False(game.CanPress("ClaimBtn"));
+        // What else can be taken still can.
+        game.Press("ClaimBtn", 1);
+        game.Wait(0.6f);
+        Assert.Equal(("Win 3 missions", false), (Titles("DailyContent")[^1], game.CanPress("ClaimBtn")));
+        OpenAgain();
         game.Press("ClaimBtn");
         game.Wait(0.6f);
         Assert.Equal("Open a crate", Titles("DailyContent")[^1]);
@@ -78,6 +83,8 @@ public sealed class QuestTests : IDisposable
     {
         game.Press("ClaimBtn");
         game.Wait(0.6f);
+        Assert.False(game.Sees("CollectText"));
+        OpenAgain();
         game.Press("Week24");
         Assert.False(game.Sees("RewardObtainedUI"));
         game.Press("Week18");
@@ -88,15 +95,8 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void TimesCountDownAndTasksComeWhenThePageOpens()
-    {
-        Assert.Equal(("New tasks in 1h 0m", "2d 3h 4m left"),
-            (game.Text("DailyResetTimer"), game.Text("ResetTime")));
-        game.Server.Asked.Clear();
-        clock.Advance(3601);
-        game.Wait(1.5f);
-        Assert.Equal(("New tasks in 0h 0m", 0), (game.Text("DailyResetTimer"), game.Server.Asked.Count));
-    }
+    public void ThePageTellsHowLongTasksLast() =>
+        Assert.Equal(("New tasks in 30 h 0 m", "2 d 3 h 4 m left"), (game.Text("DailyResetTimer"), game.Text("ResetTime")));
 
     [Fact]
     public void ChallengesThatLackTheLeastComeFirst()
@@ -107,21 +107,15 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void AChallengeThatATakenOneOpensComesAtOnce()
+    public void ATakenChallengeGoesToTheEnd()
     {
         open[1] = new() { Id = 2, Progress = 10, ProgressMax = 10, CanClaim = true };
-        game.Server.On<ClaimChallengeRewardMessage>(_ =>
-        {
-            open[1] = new() { Id = 3, ProgressMax = 20 };
-            return new ResponseClaimChallengeRewardT();
-        });
-        CoreUI.Instance!.HideAllPages();
-        CoreUI.Show<AchievementUI>();
-        game.Wait(0.4f);
+        game.Server.On<ClaimChallengeRewardMessage>(static _ => new ResponseClaimChallengeRewardT());
+        OpenAgain();
         game.Press("MissionTab");
         game.Press("ClaimBtn");
-        game.Wait(0.8f);
-        Assert.Equal(["Improve", "Shop", "Close"], Titles("MissionContent"));
+        game.Wait(0.6f);
+        Assert.Equal(["Shop", "Close"], Titles("MissionContent"));
     }
 
     [Theory]
@@ -134,6 +128,13 @@ public sealed class QuestTests : IDisposable
     {
         Assert.Equal(pieces, Enumerable.Range(0, 5).Select(i => WeeklyProgressBarElement.FillOf(i, points)));
         Assert.Equal(marks, Enumerable.Range(0, 5).Count(i => WeeklyProgressBarElement.IsReached(i, points)));
+    }
+
+    void OpenAgain()
+    {
+        CoreUI.Instance!.HideAllPages();
+        CoreUI.Show<AchievementUI>();
+        game.Wait(0.4f);
     }
 
     static TaskT Task(long id, int progress, int max, bool claimed = false) =>

@@ -15,7 +15,7 @@ public sealed class DailyQuestElement : ListItem<Quest>
     [Child] readonly Label progressText = null!;
     [Child] readonly SceneObject expIcon = null!;
     [Child] readonly Label expQuantity = null!;
-    [Child] readonly SceneObject claimBtn = null!;
+    [Child] readonly Button claimBtn = null!;
     [Child] readonly SceneObject completeBtn = null!;
     [Child] readonly SceneObject inProgressBtn = null!;
 
@@ -23,7 +23,12 @@ public sealed class DailyQuestElement : ListItem<Quest>
     public Sprite? Filling { get; set; }
     public Sprite? Filled { get; set; }
 
-    public void OnClaim() => GetInParents<AchievementUI>()!.Claim(Entry);
+    public void OnClaim()
+    {
+        Entry.IsAsked = true;
+        claimBtn.Interactable = false;
+        GetInParents<AchievementUI>()!.Claim(Entry);
+    }
 
     protected override void Show(Quest quest)
     {
@@ -33,10 +38,10 @@ public sealed class DailyQuestElement : ListItem<Quest>
         description.Object.ActiveSelf = quest.Goal.Length > 0;
         progressBar.Value = quest.Share;
         progressFill.Sprite = quest.Share >= 1 ? Filled : Filling;
-        progressText.Text = $"{Common.ToCommaString(quest.Progress)} / {Common.ToCommaString(quest.Max)}";
+        progressText.Text = $"{quest.Progress} / {quest.Max}";
         expIcon.ActiveSelf = quest.Exp > 0;
         expQuantity.Text = quest.Exp > 0 ? quest.Exp.ToString(CultureInfo.InvariantCulture) : "";
-        claimBtn.ActiveSelf = quest.CanClaim;
+        (claimBtn.Object.ActiveSelf, claimBtn.Interactable) = (quest.CanClaim, !quest.IsAsked);
         completeBtn.ActiveSelf = quest.IsFinished;
         inProgressBtn.ActiveSelf = !quest.CanClaim && !quest.IsFinished;
         Get<CanvasGroup>()!.Alpha = quest.IsFinished ? DoneAlpha : 1;

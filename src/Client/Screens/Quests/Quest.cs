@@ -5,6 +5,9 @@ namespace Vorsk.Client;
 /// <param name="Exp">Experience of the player; 0 for none.</param>
 public sealed record Quest(long Id, string Title, string Goal, long Item, int Num, int Exp, int Progress, int Max, bool CanClaim)
 {
+    /// <summary>The player has asked for the reward, which he can do once while the page is open.</summary>
+    public bool IsAsked { get; set; }
+
     public bool IsFinished => !CanClaim && Progress >= Max;
 
     /// <summary>From 0 to 1.</summary>

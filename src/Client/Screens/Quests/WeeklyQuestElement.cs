@@ -11,8 +11,10 @@ public sealed class WeeklyQuestElement : ListItem<WeeklyQuest>
     [Child] readonly SceneObject collectText = null!;
     [Child] readonly SceneObject lockedText = null!;
 
+    /// <summary>Can be pressed once while the page is open.</summary>
     public void ClaimWeeklyReward()
     {
+        Get<Button>()!.Interactable = false;
         if (Entry.CanClaim) GetInParents<AchievementUI>()!.Claim(Entry);
     }
 

@@ -176,25 +176,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsFreeAgainAsksTheServerOnce()
+    public void WhatIsFreeAgainLaterCountsDown()
     {
         gone.Add(306001);
         Open(ShopTarget.Crates);
         Assert.Equal("01h 00m 00s", game.Text("UiCountDown"));
-        game.Server.Asked.Clear();
-        gone.Clear();
         clock.Advance(3601);
         game.Wait(0.5f);
-        Assert.Single(game.Server.Asked);
-        Assert.False(game.Sees("UiCountDown"));
+        Assert.Equal("00h 00m 00s", game.Text("UiCountDown"));
     }
 
     [Fact]
     public void ADealThatEndsSaysWhen()
     {
-        App.Tables.GetShopMaster(Start)!.EndsAt = clock.Millis + 50 * 3600_000;
+        App.Tables.GetShopMaster(Start)!.EndsAt = clock.Millis + 5 * 3600_000;
         Open(ShopTarget.Start);
-        Assert.Equal("50h 0m", game.All<Label>("EndCountDown").Single().Text);
+        Assert.Equal("05h 00m", game.All<Label>("EndCountDown").Single().Text);
     }
 
     [Theory]

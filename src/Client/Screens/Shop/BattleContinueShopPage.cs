@@ -20,7 +20,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         purchase = Run(Buy(item));
     }
 
-    public void Renew() => Ask(new ShopList(), answer =>
+    void GetPacks() => Ask(new ShopList(), answer =>
     {
         packs = [.. (answer.ShopItemList ?? []).Where(static item => item is { CostType: ShopCosts.Money, IsBuy: true }
             // What comes day by day gets nobody up now.
@@ -33,7 +33,7 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
     protected override void Enter(object? kept)
     {
         IAPManager.Instance.OnRequestProductSuccess += ShowPrices;
-        Renew();
+        GetPacks();
     }
 
     protected override object? Leave()
@@ -53,6 +53,6 @@ public sealed class BattleContinueShopPage : GamePage, IShopCounter
         var payment = new Payment(item);
         yield return payment.Main();
         if (payment.End == Payment.Ends.Paid) this.Play(UISoundType.Common_Purchase);
-        Renew();
+        GetPacks();
     }
 }

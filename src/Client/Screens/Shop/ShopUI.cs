@@ -50,8 +50,6 @@ public sealed class ShopUI : GameScreen, IShopCounter
         purchase = Run(new Purchase(this, item, gacha).Main());
     }
 
-    public void Renew() => GetStore();
-
     protected override void Enter(object? kept)
     {
         App.Analytics.TrackEvent("opened", "Shop", new Dictionary<string, object?>());

@@ -10,9 +10,6 @@ public interface IShopCounter
 {
     /// <summary>The player has pressed a product's button.</summary>
     void Review(ShopItemT item);
-
-    /// <summary>A product is free again, or gone.</summary>
-    void Renew();
 }
 
 /// <summary>A product of any kind. What its template has no place for isn't shown.</summary>
@@ -36,9 +33,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     /// <summary>Says in few words what a crate gives. How likely each thing is stands on the crate's own page.</summary>
     public bool Brief { get; set; }
 
-    IShopCounter Counter => GetInParents<IShopCounter>()!;
-
-    public void OnPurchase() => Counter.Review(Entry);
+    public void OnPurchase() => GetInParents<IShopCounter>()!.Review(Entry);
 
     protected override void Show(ShopItemT item)
     {
@@ -74,9 +69,7 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     {
         bool waits = ShopButton.Of(item, inStore: null).Kind == ShopButtonKind.Waits;
         (purchaseFreeCountDown.ActiveSelf, purchaseBtnBase.Object.ActiveSelf) = (waits, !waits);
-        // What is never free again would ask for ever.
-        if (waits && ServerClock.Until(item.ResetNextBuy) > TimeSpan.Zero)
-            uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true, Counter.Renew);
+        if (waits) uiCountDown.StartCountDown(item.ResetNextBuy, showSeconds: true);
         if (!waits) purchaseBtnBase.Show(item);
     }
 
@@ -84,9 +77,8 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     void ShowEnd(ShopItemT item, ShopMaster? row)
     {
         if (endCountDown is null) return;
-        bool ends = item.IsBuy && row?.EndsAt is not null && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
+        bool ends = item is { IsBuy: true, ProductId.Length: > 0 } && row?.EndsAt is not null && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
         endCountDown.Object.Parent!.ActiveSelf = ends;
-        if (ends) endCountDown.StartCountDown(item.EndDate,
-            static left => Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes), Counter.Renew);
+        if (ends) endCountDown.StartCountDown(item.EndDate, showSeconds: false);
     }
 }

@@ -16,35 +16,21 @@ public sealed class InBoxUI : GamePage
     [Child] readonly UIListHandler giftContent = null!;
     [Child] readonly Label giftTabEmptyText = null!;
     [Child] readonly Button claimAllButton = null!;
-    GetGiftListResponseT answer = new() { DataList = [] };
+    GetGiftListResponseT answer = new();
     List<ResponseUserGiftT> gifts = [];
-    bool isKnown;
 
-    /// <summary>The server has more gifts than it told of.</summary>
-    bool AreMore => answer.TotalElement > answer.DataList.Count;
-
-    bool IsEmpty => gifts.Count == 0 && !AreMore;
-
-    IEnumerable<ResponseUserGiftT> Waiting => gifts.Where(static gift => gift.Status == InboxRewardItem.New);
-
-    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift], OneLeaves), Refused);
+    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift], OneLeaves));
 
     public void ClaimAll()
     {
-        ResponseUserGiftT[] all = [.. Waiting];
-        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all, AllLeave), Refused);
+        var all = gifts;
+        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all, AllLeave));
     }
 
     protected override void Enter(object? kept)
     {
         giftTab.Changed += isOn => { if (isOn) GetGiftList(); };
         GetGiftList();
-    }
-
-    protected override object? Leave()
-    {
-        if (isKnown) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(!IsEmpty);
-        return null;
     }
 
     void GetGiftList() => Ask(new GetGiftList(GiftLimit, answer.Offset, answer.TotalElement), list =>
@@ -54,27 +40,20 @@ public sealed class InBoxUI : GamePage
         giftContent.UpdateData(gifts);
     });
 
-    void Remove(ResponseUserGiftT[] claimed, float seconds)
+    void Remove(List<ResponseUserGiftT> claimed, float seconds)
     {
         Manager.BlockTouches(seconds);
         this.Play(UISoundType.Common_ClaimRewards);
         Keep([.. gifts.Except(claimed)]);
-        giftContent.Glide(gifts, gifts.Count == 0 && AreMore ? GetGiftList : null);
+        giftContent.Glide(gifts);
+        if (gifts.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
     }
 
     void Keep(List<ResponseUserGiftT> left)
     {
-        (gifts, isKnown) = (left, true);
-        int waiting = Waiting.Count();
-        giftBadge.Show(waiting);
-        claimAllButton.Interactable = waiting > 0;
-        giftTabEmptyText.Object.ActiveSelf = IsEmpty;
-    }
-
-    /// <summary>The list was out of date, as when a gift has expired meanwhile. The player is told all the same.</summary>
-    bool Refused(NETWORKCONSTANTS code)
-    {
-        GetGiftList();
-        return false;
+        gifts = left;
+        giftBadge.Show(gifts.Count(static gift => gift.Status == InboxRewardItem.New));
+        claimAllButton.Interactable = gifts.Count > 0;
+        giftTabEmptyText.Object.ActiveSelf = gifts.Count == 0;
     }
 }

@@ -21,12 +21,10 @@ public sealed class HeroHints : InterfaceComponent, IBattleView
 
     public void OnFrame(GameState state, float fraction)
     {
-        // After the last blow time is slow, and a hint would stay below the word that ends the battle.
-        bool isFight = state.Mission.IsLevelRunning;
         foreach (var (id, hint) in hints)
-            if (isFight && state.Find<HeroState>(id) is { IsUnselected: false } hero) hint.Follow(hero.Position.OnGround(fraction));
+            if (state.Find<HeroState>(id) is { IsUnselected: false } hero) hint.Follow(hero.Position.OnGround(fraction));
             else hint.HideBattleHint();
-        if (!isFight) return;
+        if (!state.Mission.IsLevelRunning) return;
         foreach (var player in state.Logic.Players)
             if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is { } hero
                 && EmptyCharges(hero) is not BattleHintType.None and var hint)

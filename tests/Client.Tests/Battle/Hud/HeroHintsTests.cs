@@ -23,26 +23,6 @@ public sealed class HeroHintsTests : IDisposable
         Assert.Empty(Seen());
     }
 
-    /// <summary>Time is slow then, and the hint would stay for long.</summary>
-    [Fact]
-    public void AHintEndsWithTheBattle()
-    {
-        battle.Hands.Hint(BattleHintType.SkillIsOnCoolDown);
-        battle.Frames(2);
-        Assert.NotEmpty(Seen());
-        for (int i = 0; i < 300 && battle.Client.CurrentMissionState is { IsLevelRunning: true }; i++)
-        {
-            var state = battle.Client.CurrentGameState!;
-            foreach (var foe in state.Objects.ToArray().OfType<CreepState>())
-                foe.TakeDamage(state, uint.MaxValue, new ActionContext(state, PlayerActionData.Empty));
-            battle.Hands.Hint(BattleHintType.SkillIsOnCoolDown);
-            battle.Frames(1);
-        }
-        Assert.False(battle.Client.CurrentMissionState!.IsLevelRunning);
-        battle.Frames(1);
-        Assert.Empty(Seen());
-    }
-
     [Fact]
     public void WhoeverReloadsSaysSoUntilItIsDone()
     {

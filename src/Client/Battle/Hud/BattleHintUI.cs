@@ -6,9 +6,6 @@ namespace Vorsk.Client;
 /// <summary>Tells the player over the hero, for a moment, why an order came to nothing.</summary>
 public sealed class BattleHintUI : InterfaceComponent
 {
-    /// <summary>Over the ground; above the hero and its bar.</summary>
-    const float Height = 2.9f;
-
     [Child] readonly Label text = null!;
     [Child] readonly Image image = null!;
     float timer;
@@ -36,12 +33,11 @@ public sealed class BattleHintUI : InterfaceComponent
         image.Object.ActiveSelf = false;
     }
 
-    /// <summary>Keeps the hint over the hero.</summary>
-    /// <param name="hero">Where the hero stands on the field.</param>
-    public void Follow(Vector3 hero)
+    /// <summary>Keeps the hint over the hero's health bar.</summary>
+    public void Follow(Vector3 bar)
     {
         if (MapSingleton.Instance is not { } map) return;
-        Rect.AnchoredPosition = map.GetUIPos(hero with { Y = Height }, Rect.ParentRect!);
+        Rect.AnchoredPosition = Rect.ParentRect!.CalculateUIPos(bar, map.GameplayCamera);
     }
 
     public string? GetHintText(BattleHintType hint) => KeyOf(hint) is { } key ? Interface.Translate(key) : null;

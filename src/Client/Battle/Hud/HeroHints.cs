@@ -8,10 +8,15 @@ public sealed class HeroHints : InterfaceComponent, IBattleView
     const float Seconds = 1;
 
     readonly Dictionary<uint, BattleHintUI> hints = [];
+    UnitHealthBars bars = null!;
 
     public Template Hint { get; set; } = null!;
 
-    public void Begin(GameLogicFacade logic) => BattleInputManager.Instance?.HintWanted += TellOwn;
+    public void Begin(GameLogicFacade logic)
+    {
+        bars = Scene.Get<UnitHealthBars>()!;
+        BattleInputManager.Instance?.HintWanted += TellOwn;
+    }
 
     public void OnStep(GameState state)
     {
@@ -22,7 +27,7 @@ public sealed class HeroHints : InterfaceComponent, IBattleView
     public void OnFrame(GameState state, float fraction)
     {
         foreach (var (id, hint) in hints)
-            if (state.Find<HeroState>(id) is { IsUnselected: false } hero) hint.Follow(hero.Position.OnGround(fraction));
+            if (bars.Find(id) is { } bar) hint.Follow(bar.Transform.Position);
             else hint.HideBattleHint();
         if (!state.Mission.IsLevelRunning) return;
         foreach (var player in state.Logic.Players)

@@ -24,6 +24,16 @@ public sealed class HeroHintsTests : IDisposable
     }
 
     [Fact]
+    public void AHintStandsAboveThePlayersName()
+    {
+        battle.Hands.Hint(BattleHintType.SkillIsOnCoolDown);
+        battle.Frames(5);
+        var hint = battle.Client.Hud!.GetInChildren<BattleHintUI>()!.GetInChildren<Image>()!.Rect;
+        var name = battle.Client.Hud.GetInChildren<HeroTag>()!.GetInChildren<Label>()!.Rect;
+        Assert.InRange(hint.ToScreen(hint.Rect.Min).Y - name.ToScreen(name.Rect.Max).Y, 0, 20);
+    }
+
+    [Fact]
     public void WhoeverReloadsSaysSoUntilItIsDone()
     {
         battle.Frames(2);

@@ -133,7 +133,9 @@ public sealed class MainUI : GamePage
         screen.IsArriving = true;
         // Only the map has to stand before it can be pressed.
         if (screen is WorldSelectUI) Manager.BlockTouches(SlideSeconds);
+        // Nor can anything be pressed or bought on a screen that leaves, though a finger lies there already.
         left.Object.Add<CanvasGroup>().BlocksPointer = false;
+        Interface.Pointers.LetGo();
         Move(left, left.Rect.Shift.X, -width).OnDone(left.Object.Destroy);
         Move(screen, width, 0).OnDone(() =>
         {

@@ -186,7 +186,8 @@ public sealed class PointerInput(Interface owner, Input input)
         }
     }
 
-    void LetGo()
+    /// <summary>Ends all presses without a click.</summary>
+    public void LetGo()
     {
         while (pointers.Count > 0) Release(pointers[^1], false);
         EnterOnly(hover, null);

@@ -104,22 +104,6 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
-    public void AHeroWhoJoinedInAnotherRunOfTheGameIsShownAsThePlayers()
-    {
-        List<UserHeroSummaryT> heroes = [new() { Id = Anvil, Level = 1, Rank = 1 }];
-        game.Server.On<GetCompactHeroList>(_ => new ResponseGetCompactHeroListT { HeroList = [.. heroes] });
-        game.ShowScreen<TeamSelectionUI>();
-        game.Press($"Hero{Kite}");
-        game.Wait(0.5f);
-        heroes.Add(new() { Id = Kite, Level = 1, Rank = 1 });
-        game.Server.On<HeroAcquire>(static _ => NETWORKCONSTANTS.HERO_IS_EXISTED);
-        game.Press("AcquireButton");
-        game.Answer(0);
-        Assert.False(game.Sees(nameof(HeroAcquirePanel)));
-        Assert.NotNull(game.All<IconDraggable>($"Hero{Kite}")[0].Entry.Owned);
-    }
-
-    [Fact]
     public void WhoLacksGoldForASkillComesToTheShopAndBackToHisHerosSkills()
     {
         game.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 20, IsFinished = true });

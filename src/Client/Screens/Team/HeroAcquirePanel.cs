@@ -28,7 +28,7 @@ public sealed class HeroAcquirePanel : GamePage
         // Who is asked in a lesson is there already.
         if (TutorialHelper.IsInTutorial()) Welcome(Heroes.Instance.FindSummary(Hero.Id));
         else Ask(new HeroAcquire(Hero.Id), answer => Welcome(answer.UserHero is { } hero
-            ? new() { Id = hero.Id, Level = hero.Level, Exp = hero.Exp, Rank = hero.Rank } : null), Refused);
+            ? new() { Id = hero.Id, Level = hero.Level, Exp = hero.Exp, Rank = hero.Rank } : null));
     }
 
     public void OpenItemLocator() => GetMore.ShowItemLocator(Hero.ShardId ?? 0);
@@ -61,17 +61,6 @@ public sealed class HeroAcquirePanel : GamePage
         Heroes.Instance.Refresh(Hero.Id);
         CoreUI.Show<HeroAcquirePopUpUI>(page => page.Hero = Hero);
         Close();
-    }
-
-    /// <summary>He may have joined already, in another run of the game. The player is told all the same.</summary>
-    bool Refused(NETWORKCONSTANTS code)
-    {
-        if (code == NETWORKCONSTANTS.HERO_IS_EXISTED)
-        {
-            Heroes.Instance.Refresh(Hero.Id);
-            Close();
-        }
-        return false;
     }
 
     void ShowShards()

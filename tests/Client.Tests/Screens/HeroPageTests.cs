@@ -104,11 +104,13 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
-    public void WhoLacksGoldForASkillComesToTheShopAndBackToHisHerosSkills()
+    public void WhoLacksGoldForASkillComesToTheShopAndBackToTheChosenHero()
     {
         game.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 20, IsFinished = true });
         game.Server.On<ShopList>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
+        SingleInstances.Get<Preferences>().Set("Character", (int)Gate);
         game.ShowScreen<CharacterEditUI>();
+        game.Press("RightButton");
         game.Press("SkillsTab");
         game.Press("UpgradeButton");
         game.Wait(0.5f);
@@ -118,8 +120,7 @@ public sealed class HeroPageTests : IDisposable
         Assert.Equal((nameof(ShopUI), false), (MainUI.Instance!.CurrentScreen!.Key, game.Sees(nameof(SkillUpgradePopUp))));
         game.Escape();
         game.Wait(0.5f);
-        Assert.IsType<CharacterEditUI>(MainUI.Instance.CurrentScreen);
-        Assert.True(game.Sees("SkillsPanel"), "He goes on with the skill for which he went.");
+        Assert.Equal((Gate, true), (((CharacterEditUI)MainUI.Instance.CurrentScreen).Hero, game.Sees("LevelUpButton")));
     }
 
     [Fact]

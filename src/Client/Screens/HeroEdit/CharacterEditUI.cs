@@ -6,6 +6,9 @@ namespace Vorsk.Client;
 /// <summary>One of the player's heroes with all that can be known of him and done for him.</summary>
 public sealed class CharacterEditUI : GameScreen
 {
+    /// <summary>The preference that names the hero to begin with.</summary>
+    internal const string Stored = "Character";
+
     const int Stand = 1;
 
     /// <summary>What he does when he is tapped; he never celebrates a rank for nothing.</summary>
@@ -24,8 +27,7 @@ public sealed class CharacterEditUI : GameScreen
     [Child] readonly ToggleGroup radio = null!;
     readonly List<HeroTab> tabs = [];
 
-    /// <summary>The hero to begin with; the one last seen here if not said.</summary>
-    [NotAuthored] public long Hero { get; set; }
+    public long Hero { get; private set; }
 
     public HeroMaster? Master { get; private set; }
 
@@ -71,11 +73,7 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.RecordChanged += OnRecord;
         Heroes.Instance.ListChanged += OnList;
         App.Player.ProcessInventoryChange += Redraw;
-        if (Hero == 0 && kept is LastView last)
-        {
-            Hero = last.Hero;
-            radio.Toggles[last.Tab].SetSilently(true);
-        }
+        Hero = SingleInstances.Get<Preferences>().GetInt(Stored);
         starPanel.Show(0);
         if (Heroes.Instance.IsKnown) OnList();
         else Heroes.Instance.RefreshList();
@@ -86,11 +84,8 @@ public sealed class CharacterEditUI : GameScreen
         Heroes.Instance.RecordChanged -= OnRecord;
         Heroes.Instance.ListChanged -= OnList;
         App.Player.ProcessInventoryChange -= Redraw;
-        return new LastView(Hero, Math.Max(0, radio.Toggles.ToList().IndexOf(radio.Chosen!)));
+        return null;
     }
-
-    /// <summary>Where a player goes on who comes back, as from the shop.</summary>
-    sealed record LastView(long Hero, int Tab);
 
     void Open(int tab)
     {

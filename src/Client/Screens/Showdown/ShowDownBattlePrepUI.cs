@@ -66,7 +66,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     protected override void Enter(object? kept)
     {
         info = kept as ShowDownBattleInfo;
-        teamManagement.ShowCharacterEdit += static hero => CoreUI.Show<CharacterEditUI>(page => page.Hero = hero);
+        teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
         UpdateMissionTexts(info?.MissionId ?? 0);
         leftInvitePanel.ActiveSelf = rightInvitePanel.ActiveSelf = crown.Object.ActiveSelf = false;
         if (IsTogether) EnterLobby();

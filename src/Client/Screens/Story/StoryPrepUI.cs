@@ -74,7 +74,7 @@ public sealed partial class StoryPrepUI : GameScreen
     protected override void Enter(object? kept)
     {
         mission = BattleRoomInfoDataManager.Instance.Mission;
-        teamManagement.ShowCharacterEdit += static hero => CoreUI.Show<CharacterEditUI>(page => page.Hero = hero);
+        teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
         teamManagement.OnTeamLoaded += ShowTeam;
         teamManagement.OnTeamPowerChanged += ShowTeam;
         outsideController.Pressed += teamManagement.SetGroupSelection;

@@ -23,7 +23,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     long placed;
 
     /// <summary>The player wants to see all of a hero.</summary>
-    public event Action<long>? ShowCharacterEdit;
+    public event Action? ShowCharacterEdit;
 
     /// <summary>Teams have come, or another one is shown.</summary>
     public event Action? OnTeamLoaded;
@@ -191,7 +191,8 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     void ShowInfo(long hero)
     {
         Tell(ConstEvents.TeamManagement_HeroIconInfo, hero);
-        ShowCharacterEdit?.Invoke(hero);
+        SingleInstances.Get<Preferences>().Set(CharacterEditUI.Stored, (int)hero);
+        ShowCharacterEdit?.Invoke();
     }
 
     void Tell(ConstEvents happening, params object?[] what) => EventSystem.Instance?.Broadcast(happening, this, what);

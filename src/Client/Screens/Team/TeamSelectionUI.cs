@@ -11,7 +11,7 @@ public sealed class TeamSelectionUI : GameScreen
 
     protected override void Enter(object? kept)
     {
-        teamManagement.ShowCharacterEdit += static hero => CoreUI.Show<CharacterEditUI>(page => page.Hero = hero);
+        teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
         teamManagement.SelectionModeChanged += () => heading.ActiveSelf = !teamManagement.IsSelectionMode;
         teamManagement.OnTeamPowerChanged += () => teamPower.Text = Common.ToCommaString(teamManagement.TeamPower);
     }

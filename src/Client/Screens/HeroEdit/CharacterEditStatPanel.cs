@@ -45,7 +45,6 @@ public sealed class HeroStatRow : ListItem<HeroStat>
     {
         statName.Key = stat.Name;
         statNum.Text = string.Format(CultureInfo.InvariantCulture, stat.Form, Common.ToCommaString(stat.Own + stat.Gear));
-        parts.Text = stat.Gear == 0
-            ? "" : $"{Common.ToCommaString(stat.Own)} <#74E08A>+{Common.ToCommaString(stat.Gear)}</color>";
+        parts.Text = $"{Common.ToCommaString(stat.Own)} <#74E08A>+{Common.ToCommaString(stat.Gear)}</color>";
     }
 }

@@ -38,7 +38,7 @@ public sealed class HeroMoment : GamePage
         oldStars.Show((int)Shown.From);
         stage.AttachHeroModelMain(Shown.Hero.Id, 1, Shown.Clip);
         stage.Throw(Shown.IsRank ? Confetti : Sparks, 1);
-        AudioManager.Instance.PlayUIEffect(Shown.IsRank ? UIAudioCollection.RANK_UP : UIAudioCollection.CHAMPION_LEVEL_UP);
+        this.Play(UISoundType.Common_UnlockMission);
         this.After(Seconds, Close);
     }
 }

@@ -41,8 +41,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         fastForwardButton.ActiveSelf = false;
         buttonsPanel.Interactable = true;
-        if (App.Player.Level <= App.UserData.AccountLogin.CurrentLevel || App.UserData.AccountLogin.CurrentLevel == 0) return;
-        LevelNews.Instance.HasShown(App.Player.Level);
+        if (!LevelNews.Take()) return;
         playerLevelUp.ActiveSelf = true;
         this.Play(UISoundType.Common_UnlockMission);
     }

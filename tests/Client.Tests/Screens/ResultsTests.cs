@@ -43,8 +43,8 @@ public sealed class ResultsTests : IDisposable
     {
         ShowAll(new LootT { ItemId = Gold, Num = 290 }, new LootT { ItemId = Nails, Num = 2 });
         Assert.Contains("+290", player.All<Label>("Value").Select(static label => label.Text));
-        // Nobody knows the other hero. This one has risen by two levels at once.
-        Assert.Equal("Lv 3", Assert.Single(player.All<Label>("Level")).Text);
+        // Nobody knows the other hero.
+        Assert.Equal("Lv 2", Assert.Single(player.All<Label>("Level")).Text);
         player.Press("ResultLoot");
         Assert.Equal("Tin nails", player.Text("Title",
             player.All<Label>("Title").FindIndex(static label => label.Object.Parent!.Name == "ItemInfoPanel")));

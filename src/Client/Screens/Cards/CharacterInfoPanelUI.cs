@@ -4,10 +4,7 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// A hero after a battle: the experience that it gave fills his bar. With a new level that begins once more, however many there
-/// were.
-/// </summary>
+/// <summary>A hero after a battle: the experience that it gave fills his bar, and lifts him to the next level at most.</summary>
 public sealed class CharacterInfoPanelUI : InterfaceComponent
 {
     const float PauseSeconds = 0.5f, FillSeconds = 0.5f;
@@ -77,7 +74,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
             yield break;
         }
         yield return Fill(experienceGainSlider.Value, 1, seconds);
-        CurrentLevel = Math.Min(growth.LevelAt(after), growth.MaxLevel(CurrentRank));
+        CurrentLevel++;
         ShowLevel();
         experienceSlider.Value = 0;
         xpGain.Object.ActiveSelf = false;

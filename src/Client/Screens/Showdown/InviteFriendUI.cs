@@ -30,7 +30,7 @@ public sealed class InviteFriendUI : GamePage
     }
 
     /// <summary>The player has no friends yet, and wants to find some.</summary>
-    public void OnSearch() => CoreUI.Show<SocialUI>(static page => page.BeginsWithSearch = true);
+    public void OnSearch() => CoreUI.Show<SocialUI>();
 
     protected override void Enter(object? kept)
     {

@@ -33,7 +33,7 @@ public sealed partial class SocialUI
         CountFriends(friends - 1);
         Remove(friend, "#SOCIAL_NOFRIEND");
         Tell("#MBOX_HEADER_DELETEFRIEND", "#MBOX_MSG_FRIENDDELETED");
-    }, Refused);
+    });
 
     public void SendFriendRequest(FriendEntry other)
     {
@@ -43,7 +43,7 @@ public sealed partial class SocialUI
         {
             AudioManager.Instance.PlayUIEffect(UIAudioCollection.FRIEND_REQUEST_SEND);
             Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT");
-        }, Refused);
+        });
     }
 
     public void ActOnFriendRequest(FriendEntry asker, bool accept) => Ask(new ActOnFriendRequest(asker.UserId, accept), _ =>
@@ -53,7 +53,7 @@ public sealed partial class SocialUI
         CountRequests(entries.Count);
         Tell("#MBOX_HEADER_RECEIVEDFRIENDREQUEST",
             accept ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_RECEIVEDFRIENDREQUESTREJECT");
-    }, Refused);
+    });
 
     /// <summary>Sends points to some friends, or takes theirs, and tells once when all answers are there.</summary>
     void Exchange<T>(List<FriendEntry> some, Action<FriendEntry> dim, Func<FriendEntry, Message<T>> message,
@@ -61,35 +61,13 @@ public sealed partial class SocialUI
         where T : class
     {
         int missing = some.Count;
-        bool isRefused = false;
         some.ForEach(dim);
         Refresh();
         foreach (var friend in some) Ask(message(friend), _ =>
         {
             show(friend);
-            Count();
-        }, _ =>
-        {
-            // One box for all that are refused.
-            bool isTold = isRefused;
-            isRefused = true;
-            Count();
-            return isTold;
+            if (--missing == 0) Tell(Points, done);
         });
-
-        void Count()
-        {
-            if (--missing > 0) return;
-            if (isRefused) reload();
-            else Tell(Points, done);
-        }
-    }
-
-    /// <summary>The list was out of date, as when a friend has gone meanwhile. The player is told all the same.</summary>
-    bool Refused(NETWORKCONSTANTS code)
-    {
-        reload();
-        return false;
     }
 
     void Remove(FriendEntry gone, string ifEmpty)

@@ -36,14 +36,10 @@ public sealed partial class SocialUI : GameScreen
 
     /// <summary>Asks for the list of the present tab. What is asked for another one comes too late.</summary>
     Questions question = new();
-    Action reload = static () => { };
-
-    /// <summary>Shows other players first, in place of friends.</summary>
-    public bool BeginsWithSearch { get; set; }
 
     public void OnInGameTab()
     {
-        Begin(OnInGameTab, hasPoints: true, hasAll: true);
+        Begin(hasPoints: true, hasAll: true);
         question.Ask(new GetFriendList(), answer =>
         {
             Show((answer.Friends ?? []).OfType<FriendStatusT>().Where(static friend => friend.UserSummary is not null)
@@ -55,7 +51,7 @@ public sealed partial class SocialUI : GameScreen
     /// <summary>Those whom the player knows from his social account.</summary>
     public void OnSocialTab()
     {
-        Begin(OnSocialTab);
+        Begin();
         if (SocialFriends.IsLinked) SocialFriends.Find(question, ids => question.Ask(new GetFriendSocialListMessage(ids),
             answer => Show(Players(answer.DataList, FriendInfoFormat.Send), "#SOCIAL_NOFACEBOOKFRIEND")));
         else missingText.Key = "#SOCIAL_NOTLINKED";
@@ -67,7 +63,7 @@ public sealed partial class SocialUI : GameScreen
 
     public void OnRequestedTab()
     {
-        Begin(OnRequestedTab, hasPoints: true);
+        Begin(hasPoints: true);
         question.Ask(new GetFriendRequestList(), answer =>
         {
             Show(Players((answer.FriendRequests ?? []).Select(static request => request?.UserSummary),
@@ -88,13 +84,7 @@ public sealed partial class SocialUI : GameScreen
         CountFriends(0);
         CountRequests(0);
         AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
-        if (BeginsWithSearch)
-        {
-            recommendedTab.IsOn = true;
-            // Only the list of friends counts them by itself.
-            AskQuietly(new GetFriendList(), answer => CountFriends(answer.Friends?.Count ?? 0));
-        }
-        else OnInGameTab();
+        OnInGameTab();
     }
 
     protected override object? Leave()
@@ -106,18 +96,17 @@ public sealed partial class SocialUI : GameScreen
 
     void Search(string name)
     {
-        Begin(() => Search(name), hasSearch: true);
+        Begin(hasSearch: true);
         question.Ask(new GetFriendRecommendedListMessage(name), answer =>
             Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time),
                 name.Length > 0 ? "#SOCIAL_NOBODY" : "#SOCIAL_ALONE"));
     }
 
     /// <summary>Empties the page for another list.</summary>
-    /// <param name="again">Has the same list come anew.</param>
-    void Begin(Action again, bool hasPoints = false, bool hasAll = false, bool hasSearch = false)
+    void Begin(bool hasPoints = false, bool hasAll = false, bool hasSearch = false)
     {
         question.Close();
-        (question, reload) = (new(), again);
+        question = new();
         Show([], "");
         socialPointPanel.ActiveSelf = hasPoints;
         allButtons.ActiveSelf = buttonsPlace.ActiveSelf = hasAll;

@@ -103,8 +103,8 @@ sealed class Visitor
     {
         Press("JoinGame/Button");
         Type("JoinGamePopUp/SearchText", code.ToLowerInvariant());
-        // In the same frame, as Enter does right behind a word of an input method.
-        ControlFinder.Find(Scene, "JoinGamePopUp/JoinButton")!.Get<Button>()!.Click();
+        Until(() => ConnectorManager.Instance.IsReady, "the connection");
+        Press("JoinGamePopUp/JoinButton");
     }
 
     /// <summary>Brings a hero into the party, and is ready. The host begins the battle.</summary>

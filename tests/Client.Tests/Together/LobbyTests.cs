@@ -21,8 +21,6 @@ public sealed class LobbyTests : IDisposable
 
     PageFixture Home => game.Home;
 
-    string BattleText => ControlFinder.Find(Home.Scene, "BattleButton/Text")!.Get<Label>()!.Text;
-
     static PlayerInfoT Player(string id, uint hero, bool isReady = false) =>
         new()
         {
@@ -51,7 +49,6 @@ public sealed class LobbyTests : IDisposable
         socket.TellParty(Command.PARTY_CREATE,
             new ResponseCreatePartyT { PartyId = "K7", PartyInfo = Party(Me), Players = [Player(Me, 101)] });
         game.Until(() => Home.Sees("RightInvitePanel"));
-        Assert.Equal("It takes three", BattleText);
         foreach (var guest in new[] { Player("8", 201), Player("9", 301) })
             socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = guest });
         game.Until(() => MainUI.Instance!.CurrentScreen is { IsArriving: false } && !Home.Sees("RightInvitePanel"));
@@ -78,7 +75,6 @@ public sealed class LobbyTests : IDisposable
     {
         Host();
         Assert.Equal(("K7", false, false), (Home.Text("RoomID"), Home.Sees("LeftInvitePanel"), Home.CanPress("BattleButton")));
-        Assert.Equal("Battle", BattleText);
         SetReady("8", true);
         SetReady("9", true, 301);
         game.Until(() => Home.CanPress("BattleButton"));

@@ -10,36 +10,18 @@ public sealed class JoinGamePopUp : GamePage
     [Child] readonly TextField searchText = null!;
     [Child] readonly Button joinButton = null!;
 
-    /// <summary>The code is on its way, and each further press would bring the same box again.</summary>
-    bool isAsked;
-
     static ConnectorManager Connector => ConnectorManager.Instance;
 
-    public void OnJoinGameClick()
-    {
-        if (isAsked) return;
-        isAsked = true;
-        Connector.FindParty(searchText.Text.Trim());
-    }
+    public void OnJoinGameClick() => Connector.FindParty(searchText.Text.Trim());
 
     protected override void Enter(object? kept)
     {
         Connector.OnFoundParty += OnFoundParty;
         Connector.OnConnectorError += OnConnectorError;
-        // Enter may come together with the code.
-        searchText.Changed += _ => LookAtCode();
         searchText.Focused = true;
     }
 
-    /// <summary>Whoever has just come home waits a moment for the connection.</summary>
-    protected override void Update()
-    {
-        // A connection that was lost brings no answer.
-        isAsked &= Connector.IsReady;
-        LookAtCode();
-    }
-
-    void LookAtCode() => joinButton.Interactable = !isAsked && Connector.IsReady && searchText.Text.Trim().Length > 0;
+    protected override void Update() => joinButton.Interactable = searchText.Text.Length > 0;
 
     protected override object? Leave()
     {
@@ -57,7 +39,6 @@ public sealed class JoinGamePopUp : GamePage
     void OnConnectorError(BaseMessage message)
     {
         if (message.Command != Command.PARTY_FIND) return;
-        isAsked = false;
         // Only then was the code wrong.
         bool isUnknown = message.Result == ResponseCode.PARTY_NOT_EXIST;
         if (isUnknown) searchText.Text = "";

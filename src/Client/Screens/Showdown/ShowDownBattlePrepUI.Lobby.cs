@@ -18,7 +18,6 @@ public sealed partial class ShowDownBattlePrepUI
     [Child] readonly SceneObject leftInvitePanel = null!;
     [Child] readonly SceneObject rightInvitePanel = null!;
     [Child] readonly HeroAnchor crown = null!;
-    [Child("BattleButton/Text")] readonly Label battleText = null!;
     [Child("ReadyButton/Text")] readonly Label readyText = null!;
     readonly LobbyPlaces places = new();
 
@@ -116,8 +115,6 @@ public sealed partial class ShowDownBattlePrepUI
         energy.ActiveSelf = isHost && mission is not null;
         if (canAct && party!.IsAllExceptHostReady && !battleButton.Interactable) SpringUp();
         battleButton.Interactable = canAct && party!.IsAllExceptHostReady;
-        // Two friends would wait for ever.
-        battleText.Key = party?.GetPartyCount() < ClientPartyInfo.MaxPartySize ? "#PARTY_TAKES_THREE" : "#PREP_BATTLE";
         readyButton.Interactable = canAct;
         readyText.Key = party is { IAmReady: true } ? "#PARTY_TAKE_BACK" : "#PARTY_MEMBER_READY";
         teamManagement.SetCanSelectHero(party is { IAmReady: false } && waiting == Command.NONE && !isStarted);

@@ -19,21 +19,19 @@ public sealed class Questions
     /// <param name="refused">Gets refusals first, and returns whether it has dealt with them itself.</param>
     public void Ask<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null) where T : class
     {
-        Listen(message, then);
         message.OnSent += () => Wait(message);
         message.OnEnded += () => GoOn(message);
+        AskQuietly(message, then, refused);
+    }
+
+    /// <summary>The same, but the player goes on meanwhile.</summary>
+    public void AskQuietly<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null) where T : class
+    {
+        message.OnResponse += answer => { if (!IsClosed) then(answer); };
         if (message.OnError is { } tell)
             message.OnError = (_, code) => { if (!IsClosed && refused?.Invoke(code) != true) tell(message, code); };
         if (message.OnWWWError is { } offerRetry)
             message.OnWWWError = (_, info) => { if (!IsClosed) offerRetry(message, info); };
-        message.Send();
-    }
-
-    /// <summary>Covers nothing and shows no box, whatever comes of it.</summary>
-    public void AskQuietly<T>(Message<T> message, Action<T> then) where T : class
-    {
-        Listen(message, then);
-        (message.OnError, message.OnWWWError) = (null, null);
         message.Send();
     }
 
@@ -42,9 +40,6 @@ public sealed class Questions
         IsClosed = true;
         while (covered.Count > 0) GoOn(covered.First());
     }
-
-    void Listen<T>(Message<T> message, Action<T> then) where T : class =>
-        message.OnResponse += answer => { if (!IsClosed) then(answer); };
 
     void Wait(MessageBase message)
     {

@@ -152,6 +152,21 @@ public sealed class HomeTests : IDisposable
         Assert.True(player.Sees("InBoxUI"));
     }
 
+    [Fact]
+    public void ThePlayerHearsWhenTheServerIsGoneButNotWhenItRefusesToLookIntoTheInbox()
+    {
+        object? answer = NETWORKCONSTANTS.UNKNOWN_USER;
+        player.Server.On<GetGiftList>(_ => answer);
+        Open(level: 5);
+        Assert.Null(player.Box);
+        answer = null;
+        player.Wait(30);
+        Assert.Contains("can’t reach its server", player.BoxText);
+        answer = new GetGiftListResponseT { DataList = [new()] };
+        player.Answer(0);
+        Assert.True(IsMarked("Inbox"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,5 +1,7 @@
 using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.shop;
+using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
 
@@ -48,8 +50,8 @@ public sealed class LoginBonusTests : IDisposable
     {
         isOffered = true;
         SingleInstances.Set<IStore>(new TestStore());
-        game.Server.On<GetServerTime>(_ => null);
-        game.Server.On<MyInfo>(_ => null);
+        game.Server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
+        game.Server.On<MyInfo>(static _ => new ResponseMyInfoT());
         CoreUI.Show<MainUI>();
         Open();
         Assert.Equal("Next gift in 11 h 24 m", game.Text("WeekTimeText"));

@@ -48,6 +48,7 @@ public sealed class HomeUI : GameScreen
     public void CheckQuestNotification()
     {
         questNotification.ActiveSelf = false;
+        if (!App.UserData.Tutorial.IsFinished) return;
         AskQuietly(new GetTaskMessage(), tasks => Notify(
             (tasks.DailyTaskList ?? []).Concat((tasks.MilestoneTaskList ?? []).Take(MilestonesOfWeek))
                 .Any(task => task is { CanClaim: true })));
@@ -79,7 +80,6 @@ public sealed class HomeUI : GameScreen
         Hub.ClearBackButtonList();
         questNotification.ActiveSelf = inBoxNotification.ActiveSelf = false;
         CheckUnlockFeatures();
-        if (TutorialHelper.IsInTutorial()) return;
         CheckLoginBonus();
         CheckQuestNotification();
         this.Every(InboxSeconds, CheckInbox, first: 0);
@@ -98,5 +98,5 @@ public sealed class HomeUI : GameScreen
     }
 
     void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10),
-        gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }));
+        gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }), static _ => true);
 }

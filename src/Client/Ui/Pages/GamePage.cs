@@ -42,7 +42,8 @@ public abstract class GamePage : CoreUIPage
     }
 
     /// <inheritdoc cref="Questions.AskQuietly"/>
-    protected void AskQuietly<T>(Message<T> message, Action<T> then) where T : class => questions.AskQuietly(message, then);
+    protected void AskQuietly<T>(Message<T> message, Action<T> then, Func<NETWORKCONSTANTS, bool>? refused = null)
+        where T : class => questions.AskQuietly(message, then, refused);
 
     /// <summary>
     /// Lets a box go with the page at the latest, for a page that can end while the player reads: after that nothing comes of an

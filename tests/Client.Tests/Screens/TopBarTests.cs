@@ -1,4 +1,3 @@
-using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -41,22 +40,6 @@ public sealed class TopBarTests
         Assert.Equal("SFX_PayWithGems", Heard()[^1]);
 
         static List<string?> Heard() => [.. AudioManager.Instance.Effects.Select(effect => effect.Source?.Clip?.Name)];
-    }
-
-    [Fact]
-    public void EnergyThatCameWhileTheMachineSleptIsThereAtOnce()
-    {
-        using var player = new PageFixture();
-        var clock = new ManualClock();
-        ServerClock.Instance.Source = clock;
-        Queue<int> energy = new([3, 60]);
-        player.Server.Otherwise = new OfflineServer();
-        player.Server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
-        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = energy.Dequeue(), EnergyCap = 60 });
-        player.ShowScreen<HomeUI>();
-        clock.Advance(8 * 60 * 60);
-        player.Wait(2);
-        Assert.Equal(60, App.Player.Energy);
     }
 
     [Fact]

@@ -30,9 +30,7 @@ public sealed class TopBarUI : InterfaceComponent
     [Child] readonly Button settings = null!;
     Label? level;
     Image? experience;
-
-    /// <summary>In the server's time, which doesn't stand still while the machine sleeps.</summary>
-    DateTime nextUpdate;
+    double nextUpdate;
 
     /// <summary>Events carry these numbers.</summary>
     public enum TopBarButtons { Back, Settings, Stamina, Coin, Diamond }
@@ -131,7 +129,7 @@ public sealed class TopBarUI : InterfaceComponent
         gold.Show(Info.Gold);
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
-        nextUpdate = ServerClock.Now.AddSeconds(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+        nextUpdate = Scene.Clock.UnscaledNow + (since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
         ShowWait();
     }
 
@@ -139,15 +137,15 @@ public sealed class TopBarUI : InterfaceComponent
     void ShowWait()
     {
         nextEnergy.ActiveSelf = Info.Energy < Info.EnergyCap;
-        nextEnergyTime.Text = $"{ServerClock.Until(nextUpdate):m\\:ss}";
+        nextEnergyTime.Text = $"{TimeSpan.FromSeconds(Math.Max(0, nextUpdate - Scene.Clock.UnscaledNow)):m\\:ss}";
     }
 
     /// <summary>Energy grows at the server. A player who has all of it waits for none.</summary>
     void UpdateEnergy()
     {
         ShowWait();
-        if (Info.Energy >= Info.EnergyCap || ServerClock.Until(nextUpdate) > TimeSpan.Zero) return;
-        nextUpdate = ServerClock.Now.AddSeconds(FullEnergyTimer);
+        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate) return;
+        nextUpdate = Scene.Clock.UnscaledNow + FullEnergyTimer;
         UpdateInfo();
     }
 }

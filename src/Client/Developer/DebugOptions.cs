@@ -21,7 +21,7 @@ public enum DebugOptions
     Unlock_Mission,
     Debug_Login_Bonus,
     Debug_Add_MileStone,
-    Guests,
     Change_Speed,
     Toggle_Debug_log,
+    Guests,
 }

@@ -20,7 +20,7 @@ static class NavigateToExtensions
     /// <summary>The screen, after those by way of which the player would have come there.</summary>
     public static string[] Path(this NavigateTo target) => target switch
     {
-        NavigateTo.WorldSelect or NavigateTo.Dialogue => ["HomeUI", "WorldSelectUI"],
+        NavigateTo.WorldSelect => ["HomeUI", "WorldSelectUI"],
         NavigateTo.WorldSelect_StoryPrep => ["HomeUI", "WorldSelectUI", "StoryPrepUI"],
         NavigateTo.DailyMission => ["HomeUI", "DailyMissionUI"],
         NavigateTo.DailyMission_StoryPrep => ["HomeUI", "DailyMissionUI", "StoryPrepUI"],

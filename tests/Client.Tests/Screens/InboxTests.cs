@@ -31,7 +31,7 @@ public sealed class InboxTests : IDisposable
         game.Wait(0.2f);
         Assert.Equal(["Plum", "Clear ticket"], game.All<Label>("ItemName").Select(name => name.Text));
         game.Press("ClaimAllButton");
-        game.Wait(0.6f);
+        game.Wait(0.8f);
         Assert.Equal((true, false, false),
             (game.Sees("GiftTabEmptyText"), game.CanPress("ClaimAllButton"), game.Sees("GiftBadge")));
         Assert.Empty(gifts);

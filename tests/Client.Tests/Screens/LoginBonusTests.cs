@@ -89,29 +89,19 @@ public sealed class LoginBonusTests : IDisposable
     }
 
     [Fact]
-    public void AfterARefusalTheGiftCanBeTriedAgainOrLeft()
+    public void AfterARefusalTheGiftWaitsUntilThePageOpensAgain()
     {
         refusal = NETWORKCONSTANTS.INVENTORY_FULL;
         Open();
         game.Press("CollectButton");
         Assert.Contains(LocalizationManager.Text("#ERROR_META_INVENTORY_FULL"), game.BoxText);
         game.Answer(0);
-        Assert.True(game.CanPress("CollectButton"));
+        Assert.False(game.CanPress("CollectButton"));
         game.Press("Cross");
         game.Wait(0.4f);
         Assert.Null(CoreUI.Instance!.TopmostPage);
-    }
-
-    [Fact]
-    public void AGiftThatWasTakenElsewhereGetsItsTick()
-    {
-        refusal = NETWORKCONSTANTS.ALREADY_CLAIMED;
         Open();
-        bonus.IsAbleToClaimNext = false;
-        game.Press("CollectButton");
-        Assert.Equal(LocalizationManager.Text("#ERROR_META_ALREADY_CLAIMED"), game.BoxText);
-        game.Answer(0);
-        Assert.True(game.Sees("CloseButton"));
+        Assert.True(game.CanPress("CollectButton"));
     }
 
     [Fact]

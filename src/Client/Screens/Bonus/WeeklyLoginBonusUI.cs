@@ -11,24 +11,24 @@ public sealed class WeeklyLoginBonusUI : GamePage
     [Child] readonly UIListHandler weeklyContent = null!;
     [Child] readonly CalendarDayElement day7Content = null!;
     [Child] readonly Label weekTimeText = null!;
-    [Child] readonly SceneObject collectButton = null!;
+    [Child] readonly Button collectButton = null!;
     [Child] readonly SceneObject closeButton = null!;
     FbsLoginBonusT bonus = new();
     List<CalendarDay> days = [];
 
+    /// <summary>Can be asked for once while the page is open.</summary>
     public void OnCollect()
     {
+        collectButton.Interactable = false;
         var claim = new ClaimLoginBonus(bonus.Id);
         Ask(claim, answer => Run(ShowClaimed(answer)), code =>
         {
             LoginCalendar.TellRefusal(claim, code);
-            // Its tick is missing here.
-            if (code == NETWORKCONSTANTS.ALREADY_CLAIMED) Load();
             return true;
         });
     }
 
-    protected override void Enter(object? kept) => Load();
+    protected override void Enter(object? kept) => Ask(new GetLoginBonus(), Show, TellLoadError);
 
     protected override object? Leave()
     {
@@ -41,7 +41,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
         return null;
     }
 
-    void Load() => Ask(new GetLoginBonus(), answer =>
+    void Show(ResponseGetLoginBonusT answer)
     {
         if (answer.GetWeeklyBonus() is not { } found)
         {
@@ -53,10 +53,10 @@ public sealed class WeeklyLoginBonusUI : GamePage
         days = LoginCalendar.OfWeek(bonus);
         weeklyContent.UpdateData([.. days.Take(6)]);
         if (days.Count > 6) day7Content.UpdateData(days[6]);
-        (collectButton.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
+        (collectButton.Object.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
         var left = ServerClock.Left(bonus.NextClaimAt).Duration();
         weekTimeText.Text = Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes);
-    }, TellLoadError);
+    }
 
     bool TellLoadError(NETWORKCONSTANTS code)
     {
@@ -68,7 +68,6 @@ public sealed class WeeklyLoginBonusUI : GamePage
     /// <summary>A tick stamps the day; then the gift alone is shown, large.</summary>
     IEnumerator ShowClaimed(ResponseClaimLoginBonusT answer)
     {
-        collectButton.ActiveSelf = false;
         if (days.Find(day => day.IsSelected && day.Day == answer.ClaimedIndex + 1) is { } today)
             yield return Wait.UnscaledSeconds(ElementOf(today).SetClaimed());
         if (answer.RewardList is [var gift, ..])

@@ -1,3 +1,4 @@
+using System.Collections;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client;
@@ -19,12 +20,12 @@ public sealed class InBoxUI : GamePage
     GetGiftListResponseT answer = new();
     List<ResponseUserGiftT> gifts = [];
 
-    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Remove([gift], OneLeaves));
+    public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Run(Remove([gift], OneLeaves)));
 
     public void ClaimAll()
     {
         var all = gifts;
-        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Remove(all, AllLeave));
+        Ask(new ClaimAllGift(all.Select(static gift => gift.Id)), _ => Run(Remove(all, AllLeave)));
     }
 
     protected override void Enter(object? kept)
@@ -40,13 +41,14 @@ public sealed class InBoxUI : GamePage
         giftContent.UpdateData(gifts);
     });
 
-    void Remove(List<ResponseUserGiftT> claimed, float seconds)
+    IEnumerator Remove(List<ResponseUserGiftT> claimed, float seconds)
     {
-        Manager.BlockTouches(seconds);
         this.Play(UISoundType.Common_ClaimRewards);
-        Keep([.. gifts.Except(claimed)]);
-        giftContent.Glide(gifts);
-        if (gifts.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
+        List<ResponseUserGiftT> left = [.. gifts.Except(claimed)];
+        giftContent.Glide(left);
+        yield return Manager.BlockTouches(seconds);
+        Keep(left);
+        if (left.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
     }
 
     void Keep(List<ResponseUserGiftT> left)

@@ -24,11 +24,10 @@ static class ShopBalance
             ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"));
             return;
         }
-        var (key, target) = item.CostType == ShopCosts.Diamonds
-            ? ("#insufficient_diamond", ShopTarget.Diamonds) : ("#insufficient_gold", ShopTarget.Gold);
+        string key = item.CostType == ShopCosts.Diamonds ? "#insufficient_diamond" : "#insufficient_gold";
         ShowYesNo(Text(key), Text(key + "_description"), pressed =>
         {
-            if (pressed == Buttons.Yes) shop.Target = target;
+            if (pressed == Buttons.Yes) shop.Target = new(TabbedPanels.Resources);
         });
     }
 }

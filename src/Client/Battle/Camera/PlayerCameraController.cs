@@ -76,7 +76,6 @@ public sealed partial class PlayerCameraController : Component, IBattleView
             distanceForFoe = DesiredDistance(place, state);
             velocity = default;
             Transform.LocalPosition = Goal(place, state, fraction);
-            GlideOn();
             return;
         }
         distanceForFoe = Smooth.Damp(distanceForFoe, DesiredDistance(place, state), ref distanceVelocity,

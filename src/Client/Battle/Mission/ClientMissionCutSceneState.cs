@@ -8,6 +8,7 @@ namespace Vorsk.Client;
 /// </summary>
 sealed class ClientMissionCutSceneState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
+    CutScene? cutScene;
     WalkIn? walkIn;
     HeroLeap? landing;
     FoePreparation? preparation;
@@ -22,12 +23,11 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         StateController.Curtain?.Open();
         var actors = StateController.Actors;
         preparation = new(mission.Level, actors);
-        // Among several players nobody can make the battle wait.
-        if (look.CutScene is { } cutScene && !state.Logic.HasSeveralPlayers)
-            cutScene.Create(MapSingleton.Instance!.Object, scene => scene.Get<CutScene>()!.State = state);
         if (mission.IsFirstLevel && TutorialHelper.IsInTutorialMissionT0())
             EventSystem.Instance?.Broadcast(ConstEvents.Battle_Start, this, App.Tutor.Config.StartingMissionID, true);
-        if (mission.IsFirstLevel) walkIn = new(actors, StateController.Farewell, state);
+        if (look.CutScene is { } scene)
+            scene.Create(MapSingleton.Instance!.Object, made => (cutScene = made.Get<CutScene>()!).State = state);
+        else if (mission.IsFirstLevel) walkIn = new(actors, StateController.Farewell, state);
         else landing = new(actors, StateController.LeapDust, state, isArriving: true, Curtain.Seconds);
     }
 
@@ -40,6 +40,7 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
 
     public override void OnExit(GameState state)
     {
+        cutScene?.End();
         walkIn?.End();
         landing?.End();
         ClientManager.Instance?.ResumeInput();

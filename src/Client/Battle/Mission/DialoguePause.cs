@@ -4,6 +4,7 @@ namespace Vorsk.Client;
 /// Stops the timeline above it until the player has read what was said there. Only the first battles wait for him: later he knows
 /// who comes.
 /// </summary>
+/// <remarks>Spare: for timelines.</remarks>
 public sealed class DialoguePause : InterfaceComponent
 {
     Timeline? director;

@@ -3,57 +3,41 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-/// <summary>The second level of the mission in which Kiln makes its entrance.</summary>
 [Collection("Battles")]
 public sealed class CutSceneTests : IDisposable
 {
-    const uint HalfWarm = 1105;
+    const uint FullHeat = 8501, Antler = 8601;
     readonly ClientFixture game = new();
 
-    public CutSceneTests()
-    {
-        BattleData.Load();
-        game.Begin(BattleData.Room(HalfWarm));
-        for (int i = 0; i < 3000 && game.Scene.Get<CutScene>() == null; i++) game.Frame(1 / 30f);
-    }
+    public CutSceneTests() => BattleData.Load();
 
     public void Dispose() => game.Dispose();
 
     static ClientManager Client => ClientManager.Instance!;
 
-    [Fact]
-    public void TheBattleWaitsForTheSceneAndGoesOnAsIfThereHadBeenNone()
+    [Theory]
+    [InlineData(FullHeat)]
+    [InlineData(Antler)]
+    public void TheSceneLastsAsLongAsTheIntroductionOfItsLevel(uint mission)
     {
+        game.Begin(BattleData.Room(mission));
+        game.Until(() => game.Scene.Get<CutScene>() != null, 1 / 30f);
         var scene = game.Scene.Get<CutScene>()!;
-        uint before = Client.ClientTag;
-        float seconds = scene.Get<Timeline>()!.Length;
-        Play(seconds - 0.3f);
-        Assert.Equal(before, Client.ClientTag);
+        var timeline = scene.Get<Timeline>()!;
         Assert.NotNull(scene.Object.Find("Way/Boss")!.Get<Figure>()!.Model);
-        Play(1.3f);
-        Assert.InRange(Client.ClientTag, before + 15, before + 21);
+        Assert.Null(game.Scene.Get<BattleHud>());
+        while (!Client.CurrentGameState!.Mission.IsLevelGoingOn) game.Frame(1 / 30f);
+        Assert.InRange(timeline.Time, timeline.Length - 0.15f, timeline.Length);
+        Play(0.1f);
         Assert.Null(game.Scene.Get<CutScene>());
-
-        var alone = new GameLogicFacade(ClientMstDataManager.Instance);
-        alone.StartBattle(BattleData.Room(HalfWarm), 10);
-        for (uint step = 1; step <= Client.ClientTag; step++) alone.StepTo(alone.ServerStep = step);
-        Assert.Equal(Describe(alone.Current), Describe(Client.CurrentGameState!));
-    }
-
-    [Fact]
-    public void HoldingAKeyEndsTheSceneButATapDoesNot()
-    {
-        Hold(0.5f);
-        Hold(0.5f);
-        Assert.NotNull(game.Scene.Get<CutScene>());
-        Hold(1);
-        Assert.Null(game.Scene.Get<CutScene>());
-        Assert.False(Client.IsPaused);
+        Assert.NotNull(game.Scene.Get<BattleHud>());
     }
 
     [Fact]
     public void TheMainPartIsForTheHeroWhomThePlayerSteers()
     {
+        game.Begin(BattleData.Room());
+        Play(0.1f);
         var state = Client.CurrentGameState!;
         var player = state.OwnPlayer()!;
         player.SelectedHeroIndex = 1;
@@ -69,9 +53,9 @@ public sealed class CutSceneTests : IDisposable
     public void TheHeroAndTheBossAreBothSeenWhileTheyFight()
     {
         const float reach = 7;
+        game.Begin(BattleData.Room(FullHeat));
         game.Stage.Interface.Screen = new(1280, 720);
-        Hold(1);
-        Play(3);
+        Play(7);
         int seen = 0, lost = 0;
         for (int i = 0; i < 80; i++)
         {
@@ -90,18 +74,6 @@ public sealed class CutSceneTests : IDisposable
         var map = MapSingleton.Instance!;
         var at = map.GameplayCamera.ToViewport(map.GetWorldPos(unit.Position.End.OnGround() + new Vector3(0, height, 0)));
         return at is { X: > 0 and < 1, Y: > 0 and < 1 };
-    }
-
-    /// <summary>Everything in the world, but not which of its numbers the interface has asked for.</summary>
-    static string Describe(GameState state) =>
-        GameStateDigest.Of(state).Json.Replace("\"caclulated\":true", "\"caclulated\":false");
-
-    void Hold(float seconds)
-    {
-        game.Input.PressKey(Key.Space);
-        Play(seconds);
-        game.Input.ReleaseKey(Key.Space);
-        Play(0.1f);
     }
 
     void Play(float seconds)

@@ -10,7 +10,7 @@ using Vorsk.Engine;
 /// </summary>
 static class MissionRuns
 {
-    const int Runs = 20, TeamSize = 3;
+    const int Runs = 100, TeamSize = 3;
     const uint MostSteps = 20 * 300, LongFinish = 20 * 5;
 
     /// <summary>Its foes wait until the player does what he is taught.</summary>

@@ -119,8 +119,8 @@ public sealed class RoomTests
         string[] refused =
         [
             Order(move, owner: 6, player: 1, step), Order(move, owner: 6, player: 2, step),
-            Order(move, owner: 5, player: 1, step - 26),
-            Order(move, owner: 5, player: 1, step, sent: step - 26),
+            Order(move, owner: 5, player: 1, step - OrderDelay.Latest - 1),
+            Order(move, owner: 5, player: 1, step, sent: step - OrderDelay.Farthest - 1),
             Order(revive, owner: 1, player: 1, step), "no JSON", "{}", "[]",
         ];
         foreach (string order in refused) room.Take(room.Seats[0], RelayCode.PlayerAction, order, now);
@@ -314,9 +314,9 @@ public sealed class RoomTests
     void OrderSomething(Random random)
     {
         uint step = room.Battle.ServerStep;
-        foreach (var hero in room.Battle.Heroes.Where(_ => step > 60 && random.Next(5) == 0))
+        foreach (var hero in room.Battle.Heroes.Where(_ => step > OrderDelay.Worlds && random.Next(5) == 0))
         {
-            uint execute = step + 2 - (uint)random.Next(27), sent = execute - (uint)random.Next(26);
+            uint execute = step + 2 - (uint)random.Next(27), sent = execute - (uint)random.Next((int)OrderDelay.Farthest + 1);
             uint[] actions = [hero.Model.MoveActionId, hero.Model.DodgeActionId, .. hero.Model.ActiveSkillIds];
             var target = new FVector(FInt.FromRaw(random.Next(-20_000, 20_000)), FInt.FromRaw(random.Next(-20_000, 20_000)));
             var order = new PlayerActionData(Records, actions[random.Next(actions.Length)], hero.Id, hero.PlayerId, 0, target,

@@ -112,6 +112,18 @@ public sealed class RelayTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1.5f)]
+    [InlineData(2.7f)]
+    public void OrdersAreInTimeWhileTheClientHurriesAfterTheOthers(float pause)
+    {
+        Play(sent => Math.Max(sent, pause), pause + 0.1f);
+        var order = new PlayerActionData(ClientMstDataManager.Instance, 0, 0, 0, 0, default, client.GetExeTag(client.ClientTag),
+            client.ClientTag, isQuickCast: false);
+        Assert.True(client.ServerTag > client.ClientTag + 20 && client.Notice == null);
+        Assert.True(OrderDelay.IsInTime(order, client.ServerTag));
+    }
+
+    [Theory]
     [InlineData(0.3f)]
     [InlineData(1f)]
     public void BunchesNeitherRaceNorFreeze(float bunch)

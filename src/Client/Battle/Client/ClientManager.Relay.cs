@@ -46,7 +46,7 @@ public partial class ClientManager
     public virtual int GetPing() => 0;
 
     /// <summary>The step in which an order is executed that the player gives while this one is shown.</summary>
-    public virtual uint GetExeTag(uint tag)
+    public uint GetExeTag(uint tag)
     {
         int excess = Math.Max(0, (int)(ServerTag - ClientTag) - ClientDelayInTag);
         int onTheWay = (int)MathF.Ceiling(GetPing() / (float)GameLogicFacade.StepMilliseconds);

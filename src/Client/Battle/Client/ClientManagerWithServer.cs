@@ -34,9 +34,6 @@ public abstract class ClientManagerWithServer : ClientManager
 
     public override int GetPing() => RelayInstance?.GetPing() ?? 0;
 
-    /// <summary>The room refuses what is meant for later. What follows a stop is meant for the step after it.</summary>
-    public override uint GetExeTag(uint tag) => Math.Min(base.GetExeTag(tag), tag + OrderDelay.Latest - 1);
-
     public override void SendPlayerActionDataToServer(PlayerActionData data, int potentialEnergyUse = 0) =>
         RelayInstance?.SendPlayerActionDataToServer(data);
 

@@ -125,7 +125,9 @@ public sealed class BattleConditionTests : IDisposable
         battle.Tap(Key.Q);
         Play(hints, 10);
         Assert.Equal("#hint_lamps", Told);
-        battle.Hands.Orders.SendAutoAttack(FindFoe(strawPost).Id);
+        battle.Hero.Position.Set(FindFoe(strawPost).Position.End - FVector.Up);
+        battle.Frames(1);
+        battle.Tap(Key.J);
         Play(hints, 30);
         Assert.Null(Told);
     }

@@ -43,7 +43,7 @@ public sealed class BattleInputButton : Control
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        Press(e.Finger);
+        if (BattleInputManager.FindTouch(e.Finger) != null) Press(e.Finger);
     }
 
     public override void OnPointerEnter(PointerEvent e)
@@ -68,18 +68,18 @@ public sealed class BattleInputButton : Control
         if (!Interactable || Manager is not { } manager) return;
         switch (Type)
         {
-            case ButtonType.ATTACK: manager.AttackButtonDown(); break;
-            case ButtonType.DODGE: manager.DodgeButtonDown(); break;
+            case ButtonType.ATTACK: manager.AttackButtonDown(finger); break;
+            case ButtonType.DODGE: manager.DodgeButtonDown(finger); break;
             case ButtonType.SKILL:
                 activeSkillUI ??= Get<ActiveSkillUIHandler>();
                 manager.SetButtonFingerID(ButtonIndex, finger, ActionID, activeSkillUI?.TryCast() != true);
                 break;
             case ButtonType.CANCEL: manager.CancelButtonDown(); break;
-            case ButtonType.OBJECTIVE: manager.ObjectiveButtonDown(); break;
-            case ButtonType.SETTING: manager.SettingButtonDown(); break;
-            case ButtonType.AUTO_PLAY: manager.AutoPlayButtonDown(); break;
-            case ButtonType.SWITCH_HERO: manager.SwitchHeroButtonDown(this); break;
-            case ButtonType.MAIN_HERO: manager.MainHeroButtonDown(); break;
+            case ButtonType.OBJECTIVE: manager.ObjectiveButtonDown(finger); break;
+            case ButtonType.SETTING: manager.SettingButtonDown(finger); break;
+            case ButtonType.AUTO_PLAY: manager.AutoPlayButtonDown(finger); break;
+            case ButtonType.SWITCH_HERO: manager.SwitchHeroButtonDown(finger, this); break;
+            case ButtonType.MAIN_HERO: manager.MainHeroButtonDown(finger); break;
         }
     }
 

@@ -9,19 +9,19 @@ public sealed partial class BattleInputManager
     public event Action? ObjectiveClicked, SettingClicked, AutoPlayClicked;
     public event Action<BattleInputButton>? SwitchHeroClicked;
 
-    public void AttackButtonDown()
+    public void AttackButtonDown(int fingerID = DEFAULT_ID)
     {
         if (!Groups.CanUse(BattleUIType.Attack)) return;
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         Attack();
     }
 
     /// <summary>Upright there is no button for it, but the key.</summary>
     /// <param name="way">Where the keys steer; 0 for where the hero looks.</param>
-    public void DodgeButtonDown(Vector2 way = default)
+    public void DodgeButtonDown(int fingerID = DEFAULT_ID, Vector2 way = default)
     {
         if (!Groups.CanUse(BattleUIType.DodgeButton) && !Groups.CanUse(BattleUIType.DodgeSwipe)) return;
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         Dodge(way);
     }
 
@@ -32,35 +32,35 @@ public sealed partial class BattleInputManager
         if (Groups.CanUse(GroupOfSkill(setButtonIndex))) skill.Press(setButtonIndex, setFingerID, setActionID, setOnCooldown);
     }
 
-    public void ObjectiveButtonDown()
+    public void ObjectiveButtonDown(int fingerID = DEFAULT_ID)
     {
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         ObjectiveClicked?.Invoke();
     }
 
-    public void SettingButtonDown()
+    public void SettingButtonDown(int fingerID = DEFAULT_ID)
     {
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         SettingClicked?.Invoke();
     }
 
-    public void AutoPlayButtonDown()
+    public void AutoPlayButtonDown(int fingerID = DEFAULT_ID)
     {
         if (!Groups.CanUse(BattleUIType.AutoPlay)) return;
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         AutoPlayClicked?.Invoke();
     }
 
-    public void SwitchHeroButtonDown(BattleInputButton button)
+    public void SwitchHeroButtonDown(int fingerID, BattleInputButton button)
     {
         if (!Groups.CanUse(BattleUIType.CharacterSwitches)) return;
-        skill.GiveWay();
+        skill.GiveWay(fingerID);
         SwitchHeroClicked?.Invoke(button);
     }
 
-    public void MainHeroButtonDown()
+    public void MainHeroButtonDown(int fingerID = DEFAULT_ID)
     {
-        if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.GiveWay();
+        if (Groups.CanUse(BattleUIType.CharacterSwitches)) skill.GiveWay(fingerID);
     }
 
     /// <summary>A finger has come over the cancel button.</summary>
@@ -73,11 +73,10 @@ public sealed partial class BattleInputManager
             skill.IsCancelled = false;
     }
 
-    /// <param name="foe">0 for the one who is marked.</param>
-    internal void Attack(uint foe = 0) =>
-        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack(foe));
+    internal void Attack() =>
+        Announce(ConstEvents.BattleInputManager_Attack, BattleUIType.Attack, this, Orders.SendAutoAttack());
 
-    /// <summary>Whoever is taught the flick may take a button or a key for it.</summary>
-    internal void Dodge(Vector2 way) => Announce(
-        ConstEvents.BattleInputManager_Dodge, BattleUIType.DodgeSwipe, this, Orders.SendDodge(way), way == default);
+    internal void Dodge(Vector2 way) =>
+        Announce(ConstEvents.BattleInputManager_Dodge, way == default ? BattleUIType.DodgeButton : BattleUIType.DodgeSwipe, this,
+            Orders.SendDodge(way), way == default);
 }

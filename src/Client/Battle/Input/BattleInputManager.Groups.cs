@@ -19,8 +19,12 @@ public sealed partial class BattleInputManager
     }
 
     /// <summary>Has what the player does with these groups announced as events, or no longer.</summary>
-    public void SetEventThrowable(bool enable, BattleUIType mask) =>
+    public void SetEventThrowable(bool enable, BattleUIType mask)
+    {
+        // Whoever is taught the flick may take the button for it.
+        if (mask.HasFlag(BattleUIType.DodgeSwipe)) mask |= BattleUIType.DodgeButton;
         eventThrowFlags = enable ? eventThrowFlags | mask : eventThrowFlags & ~mask;
+    }
 
     public void ResetEventThrowFlags() => eventThrowFlags = BattleUIType.None;
 

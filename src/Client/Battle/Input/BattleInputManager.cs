@@ -108,14 +108,14 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
         // A key often comes up in the frame in which the next one goes down.
         skill.Frame();
         keys.Frame();
-        movement.Frame(BattleKeys.Direction, BattleKeys.HoldsAttack && Groups.CanUse(BattleUIType.Attack));
+        movement.Frame(BattleKeys.Direction);
     }
 
-    /// <summary>The finger as it stands in this frame; null once it has left the screen.</summary>
+    /// <summary>The finger as it stands in this frame; null once it has left the screen, and for a third one.</summary>
     internal static Touch? FindTouch(int finger)
     {
         var touches = Input.Touches;
-        for (int i = 0; i < touches.Count; i++)
+        for (int i = 0; i < Math.Min(touches.Count, MAX_TOUCH_COUNT); i++)
             if (touches[i].Finger == finger) return touches[i];
         return null;
     }

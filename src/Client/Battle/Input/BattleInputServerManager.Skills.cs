@@ -101,7 +101,7 @@ public sealed partial class BattleInputServerManager
             return;
         }
         guide.Clear();
-        ShowRange(action.GetSearchRadius(LevelIndexOf(action)));
+        ShowRange(action.GetMaxRange(LevelIndexOf(action)));
     }
 
     UnitState? FindQuickCastTarget(ActionData action)
@@ -123,8 +123,9 @@ public sealed partial class BattleInputServerManager
         if (FindQuickCastTarget(action) is { } foe)
             return FirstUse(action).Kind is TargetKind.Grid or TargetKind.CreepEnemy
                 && SendTowardTarget(action.ActionId, foe.Id, isQuickCast: true);
-        return action.QuickCastAim == TargetKind.Self
-            ? SendTowardPosition(action.ActionId, Ahead(hero!.Facing.End), isQuickCast: true) : MissTarget(action);
+        if (action.QuickCastAim != TargetKind.Self) return MissTarget(action);
+        SendTowardPosition(action.ActionId, Ahead(hero!.Facing.End), isQuickCast: true);
+        return false;
     }
 
     bool MissTarget(ActionData action)

@@ -95,12 +95,11 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         return SendTowardPosition(hero.DodgeActionId, Ahead(direction == default ? hero.Facing.End : direction.OnField()));
     }
 
-    /// <param name="foe">Whom to strike; 0 for the one who is marked.</param>
-    public bool SendAutoAttack(uint foe = 0)
+    public bool SendAutoAttack()
     {
         if (hero is not { IsDead: false }) return false;
-        if (foe == 0) foe = Targets.TargetId;
-        if (foe != 0 && hero.CurrentAutoAttack is { } attack) return SendTowardTarget(attack.ActionId, foe);
+        if (Targets.TargetId != 0 && hero.CurrentAutoAttack is { } attack)
+            return SendTowardTarget(attack.ActionId, Targets.TargetId);
         if (hero.EmptyAutoAttack is not { } swing)
         {
             Log.Warning("no empty auto attack data found");
@@ -110,40 +109,12 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         return SendTowardPosition(swing.ActionId, Ahead(hero.Facing.End));
     }
 
-    /// <summary>
-    /// Every frame in which the attack is held: one blow follows another as long as there is somebody to strike.
-    /// </summary>
-    /// <param name="way">Where the hero is steered, if he is; he leaves alone whom he turns away from.</param>
-    /// <returns>False when there is nobody.</returns>
-    public bool GoOnStriking(Vector2 way)
-    {
-        if (hero is not { IsDead: false } || !LeadsToFoe(way)) return false;
-        bool isFree = hero.Running is not ActionStateInstance || IsMovingNow;
-        if (isFree && state!.Tag > lastDeed) SendAutoAttack();
-        return true;
-    }
-
     /// <summary>Whether the hero comes to the marked foe, if there is one, on this way.</summary>
     bool LeadsToFoe(Vector2 way)
     {
         if (state!.Find<UnitState>(Targets.TargetId) is not { } foe) return false;
         var towards = foe.Position.OnGround(percent) - DrawnPlace;
-        return way == default || Vector2.Dot(way, new(towards.X, towards.Z)) >= OnTheWay * towards.Length();
-    }
-
-    /// <summary>The foe whose figure is drawn at a point of the screen; 0 for none.</summary>
-    internal uint FoeAt(Vector2 screenPoint)
-    {
-        if (hero == null || MapSingleton.Instance is not { } map) return 0;
-        uint found = 0;
-        float least = 1;
-        foreach (var item in state!.Objects)
-        {
-            if (item is not UnitState unit || !FoeSearch.IsFoe(state, hero, unit)) continue;
-            float away = FigureOnScreen.DistanceTo(map, unit, percent, screenPoint);
-            if (away < least) (found, least) = (unit.Id, away);
-        }
-        return found;
+        return Vector2.Dot(way, new(towards.X, towards.Z)) >= OnTheWay * towards.Length();
     }
 
     /// <summary>

@@ -53,8 +53,6 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         }
     }
 
-    public static bool HoldsAttack => BattleInputManager.Input.KeyHeld(Key.J);
-
     public static bool HoldsSkill(int place) => BattleInputManager.Input.KeyHeld(KeysOf(ButtonType.SKILL).ElementAt(place));
 
     public void Frame()
@@ -86,7 +84,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
     {
         // Upright there are no buttons for these two, and keys that steer tell where to dodge.
         if (type == ButtonType.ATTACK) hands.AttackButtonDown();
-        else if (type == ButtonType.DODGE) hands.DodgeButtonDown(Direction);
+        else if (type == ButtonType.DODGE) hands.DodgeButtonDown(way: Direction);
         else button?.Press(Finger);
     }
 

@@ -13,8 +13,6 @@ static class FoeSearch
             && (TargetRules.IsTargetable(candidate) || candidate.TeamId == hero.TeamId);
     }
 
-    public static bool IsFoe(GameState state, HeroState hero, UnitState candidate) => new Foes(hero).Accepts(state, candidate);
-
     public static ReadOnlySpan<UnitEntity> Around(GameState state, HeroState hero, FVector centre, FInt radius) =>
         TargetQueries.UnitsInCircle(state, new Foes(hero), centre, radius);
 

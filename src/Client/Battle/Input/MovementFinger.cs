@@ -7,7 +7,7 @@ namespace Vorsk.Client;
 /// </summary>
 sealed class MovementFinger(BattleInputManager hands)
 {
-    const int None = BattleInputManager.DEFAULT_ID, Mouse = 0;
+    const int None = BattleInputManager.DEFAULT_ID;
 
     BattleInputDPad? pad;
     Vector2 padHome;
@@ -54,21 +54,16 @@ sealed class MovementFinger(BattleInputManager hands)
     }
 
     /// <param name="keys">Where the keys steer; it goes before what the finger does.</param>
-    /// <param name="holdsAttack">The hero walks only as long as there is nobody to strike.</param>
-    public void Frame(Vector2 keys, bool holdsAttack)
+    public void Frame(Vector2 keys)
     {
         if (!pad.Alive()) return;
         if (finger != None) Follow(keys != default);
-        // Another finger may come down in the moment in which this one leaves.
-        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
+        else if (hands.FindFreeTouch() is { } fresh) Begin(fresh);
 
         if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
         else if (finger == None) Rest();
-        bool steers = pad.IsAppeared && MaySteer;
-        bool strikes = holdsAttack && hands.Orders.GoOnStriking(steers ? pad.Direction : default);
-        bool moves = steers && Move(strikes);
         if (MaySteer && (finger != None || keys != default))
-            hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, moves);
+            hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, pad.IsAppeared && Move());
     }
 
     void Begin(in Touch touch)
@@ -101,8 +96,7 @@ sealed class MovementFinger(BattleInputManager hands)
         finger = None;
         // Beside keys that steer it can only strike, wherever it slides.
         if ((!keysSteer && farthest >= Settings.MoreThanDistanceForDrag) || !hands.Groups.CanUse(BattleUIType.Attack)) return;
-        // A mouse can point at somebody.
-        hands.Attack(touch.Finger == Mouse ? hands.Orders.FoeAt(pressedAt) : 0);
+        hands.Attack();
         hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
     }
 
@@ -145,11 +139,11 @@ sealed class MovementFinger(BattleInputManager hands)
         if (!isUpright) pad.Rect.AnchoredPosition = padHome;
     }
 
-    bool Move(bool strikes)
+    bool Move()
     {
         if (!IsMoving) MapSingleton.Instance?.TweenZoom(Settings.ZoomRatio, Settings.ZoomDuration, Settings.ZoomType,
             isOverridePrevious: false);
         IsMoving = true;
-        return !strikes && hands.Orders.SendMovement(pad!.Direction);
+        return hands.Orders.SendMovement(pad!.Direction);
     }
 }

@@ -64,11 +64,12 @@ sealed class SkillFinger(BattleInputManager hands)
         if (!IsKey) cancelButton?.Show();
     }
 
-    /// <summary>Something else was pressed: what is being aimed is taken back.</summary>
-    public void GiveWay()
+    /// <summary>Another button was pressed: what is being aimed is taken back, and no skill is before that finger leaves.</summary>
+    public void GiveWay(int finger)
     {
         EndTap();
         Cancel();
+        if (finger >= 0) (Finger, actionId, isRefused) = (finger, 0, true);
     }
 
     /// <summary>Nothing is cast.</summary>
@@ -86,7 +87,10 @@ sealed class SkillFinger(BattleInputManager hands)
     {
         if (IsKey) Follow(BattleInputManager.Input.Pointer, isReleased: !BattleKeys.HoldsSkill(buttonIndex));
         else if (BattleInputManager.FindTouch(Finger) is { Phase: not TouchPhase.Canceled } touch)
-            Follow(touch.Position, isReleased: touch.Phase == TouchPhase.Ended);
+        {
+            bool isReleased = touch.Phase == TouchPhase.Ended;
+            if (actionId != 0 || isReleased) Follow(touch.Position, isReleased);
+        }
         else Cancel();
     }
 
@@ -110,7 +114,7 @@ sealed class SkillFinger(BattleInputManager hands)
         {
             var aim = IsKey ? hands.Orders.AimAt(at, actionId) : (at - pad.Centre) / pad.Radius;
             pad.SetIndicator(aim == default ? default : Vector2.Normalize(aim), Math.Min(aim.Length(), 1));
-            hands.Orders.UpdateSkillIndicator(actionId, pad.Direction, pad.Magnitude, isReleased || IsCancelled, isQuick);
+            hands.Orders.UpdateSkillIndicator(actionId, pad.Direction, pad.Magnitude, isReleased, isQuick);
         }
         if (!IsKey) Describe(at, level);
         if (!isReleased && !hands.IsSkillQuickCastOnly) return;

@@ -44,23 +44,6 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
 
-    [Fact]
-    public void AHeldAttackGoesFromOneFoeToTheNextAndLetsTheHeroTurnAway()
-    {
-        battle.Hold(Key.D, 20);
-        battle.Release(Key.D);
-        battle.Hold(Key.J, 1);
-        battle.Hold(Key.W, 1);
-        int foes = CountFoes();
-        for (int i = 0; i < 900 && CountFoes() > foes - 2; i++) battle.Frames(1);
-        Assert.Equal(foes - 2, CountFoes());
-        battle.Release(Key.W);
-
-        var start = battle.Place;
-        battle.Hold(Key.S, 30);
-        Assert.True(battle.Place.Y < start.Y - 2);
-    }
-
     /// <summary>The nearest straw post stands a little farther off than his hammer reaches.</summary>
     [Fact]
     public void AHeroWhoIsSteeredToAFoeRunsUpToStrikeHim()
@@ -191,20 +174,32 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(deeds, Deeds(45));
     }
 
+    /// <summary>A finger holds one button, which another button takes from it, but no skill.</summary>
     [Theory]
-    [InlineData(ButtonType.SKILL, 2, LongStrike)]
-    [InlineData(ButtonType.DODGE, -1, Dodge)]
-    public void AFingerHoldsOneSkillWhichAnotherButtonTakesBackButNoOtherSkill(ButtonType other, int index, uint deed)
+    [InlineData(ButtonType.SKILL, 0, ButtonType.SKILL, 2, LongStrike)]
+    [InlineData(ButtonType.SKILL, 0, ButtonType.DODGE, -1, Dodge)]
+    [InlineData(ButtonType.DODGE, -1, ButtonType.SKILL, 0, Dodge)]
+    public void OneButtonIsHeldAtATime(ButtonType type, int index, ButtonType other, int otherIndex, uint deed)
     {
-        var (skill, next) = (battle.Find(ButtonType.SKILL, 0), battle.Find(other, index));
+        var (held, next) = (battle.Find(type, index), battle.Find(other, otherIndex));
         battle.Hero.Position.Set(FVector.Zero);
-        battle.Input.Press(1, skill);
+        battle.Input.Press(1, held);
         battle.Frames(2);
         battle.Input.Press(2, next);
         battle.Frames(1);
         battle.Input.Release(2, next);
-        battle.Input.Release(1, skill);
+        battle.Input.Release(1, held);
         Assert.Equal([deed], Deeds(45));
+    }
+
+    [Fact]
+    public void AThirdFingerPressesNothing()
+    {
+        battle.Input.Press(1, battle.FromMiddle(-0.4f, 0));
+        battle.Input.Press(2, battle.FromMiddle(-0.2f, 0));
+        battle.Frames(1);
+        battle.Input.Press(3, battle.Find(ButtonType.DODGE));
+        Assert.Empty(Deeds(6));
     }
 
     [Fact]
@@ -277,21 +272,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.False(disc.Object.ActiveSelf);
     }
 
-    /// <summary>The nearest straw post stands farther off than the hero's hammer reaches.</summary>
     [Fact]
-    public void AHeroIsJoinedToTheFarFoeWhomHeIsToStrikeUntilHeIsThere()
+    public void AHeroIsJoinedToTheFoeToWhomHeRunsUntilHeIsThere()
     {
-        var post = battle.Client.CurrentGameState!.Objects.ToArray().OfType<CreepState>()
-            .MaxBy(creep => FVector.Distance(creep.Position.End, battle.Hero.Position.End))!;
-        battle.Hands.Orders.SendAutoAttack(post.Id);
-        battle.Frames(4);
+        battle.Hero.Position.Set(new(0, -2));
+        battle.Frames(1);
+        battle.Tap(Key.J);
         var line = MapSingleton.Instance!.ModelContainer.GetInChildren<NormalMoveInputVisualController>()!.Object;
         var way = line.Find("Way")!.Get<Line>()!;
         Assert.False(way.Enabled);
-        battle.Frames(10);
+        for (int i = 0; i < 20 && !way.Enabled; i++) battle.Frames(1);
         Assert.Equal((true, true), (way.Enabled, line.Find("Goal")!.ActiveSelf));
-        battle.Hands.Orders.SendStop();
-        battle.Frames(90);
+        battle.Frames(30);
         Assert.Equal((false, false), (way.Enabled, line.Find("Goal")!.ActiveSelf));
     }
 
@@ -440,13 +432,5 @@ public sealed class BattleInputTests : IDisposable
             if (battle.Action != 0 && !seen.Contains(battle.Action)) seen.Add(battle.Action);
         }
         return [.. seen];
-    }
-
-    int CountFoes()
-    {
-        int count = 0;
-        foreach (var item in battle.Client.CurrentGameState!.Objects)
-            if (item is CreepState { IsDead: false }) count++;
-        return count;
     }
 }

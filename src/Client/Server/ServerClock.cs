@@ -14,13 +14,7 @@ public sealed class ServerClock
     public static DateTime Now => Instance.Source.GetUtcNow().UtcDateTime + Instance.ahead;
 
     /// <summary>How long it is until a time that the server named in milliseconds; less than nothing for one that is past.</summary>
-    public static TimeSpan Left(long millis) => TimeUtil.FromEpochMillis(millis) - Now;
-
-    /// <summary>The same; nothing for one that is past.</summary>
-    public static TimeSpan Until(long millis) => Until(TimeUtil.FromEpochMillis(millis));
-
-    /// <inheritdoc cref="Until(long)"/>
-    public static TimeSpan Until(DateTime time) => time - Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+    public static TimeSpan Until(long millis) => TimeUtil.FromEpochMillis(millis) - Now;
 
     /// <param name="millis">The server's present time.</param>
     public void Set(long millis) => ahead = TimeUtil.FromEpochMillis(millis) - Source.GetUtcNow().UtcDateTime;

@@ -3,8 +3,8 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Server;
 
 /// <summary>
-/// What players have paid for battles together: the host energy, and whoever gets up in one diamonds. It comes back from each that
-/// isn't fought to its end.
+/// What players have paid for battles together: the host energy, and whoever gets up in one diamonds. It comes back from each
+/// that isn't fought to its end.
 /// </summary>
 static class Fees
 {

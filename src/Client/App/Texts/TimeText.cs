@@ -13,7 +13,7 @@ public static class TimeText
     /// <summary>How long it is until a time of the server, in milliseconds. Days count as hours.</summary>
     public static string Until(long millis)
     {
-        var left = ServerClock.Left(millis);
+        var left = ServerClock.Until(millis);
         return LocalizationManager.Text("#TIME_HOURS_MINUTES", (int)left.TotalHours, left.Minutes);
     }
 

@@ -54,7 +54,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
         weeklyContent.UpdateData([.. days.Take(6)]);
         if (days.Count > 6) day7Content.UpdateData(days[6]);
         (collectButton.Object.ActiveSelf, closeButton.ActiveSelf) = (bonus.IsAbleToClaimNext, !bonus.IsAbleToClaimNext);
-        var left = ServerClock.Left(bonus.NextClaimAt).Duration();
+        var left = ServerClock.Until(bonus.NextClaimAt).Duration();
         weekTimeText.Text = Text("#NEXT_LOGIN_REWARD_TIME", left.Hours, left.Minutes);
     }
 

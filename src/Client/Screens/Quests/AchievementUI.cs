@@ -67,7 +67,7 @@ public sealed class AchievementUI : GamePage
         weeklyReward.UpdateData(week);
         progressBar.SetProgress(week.LastOrDefault()?.Progress ?? 0);
         resetTime.Object.Parent!.ActiveSelf = answer.MilestoneExpiredAt != 0;
-        var left = ServerClock.Left(answer.MilestoneExpiredAt);
+        var left = ServerClock.Until(answer.MilestoneExpiredAt);
         resetTime.Text = Text("#MILESTONE_RESET_TIME", left.Days, left.Hours, left.Minutes);
         ShowBadges();
     }

@@ -77,7 +77,8 @@ public sealed class ShopUIItem : ListItem<ShopItemT>
     void ShowEnd(ShopItemT item, ShopMaster? row)
     {
         if (endCountDown is null) return;
-        bool ends = item is { IsBuy: true, ProductId.Length: > 0 } && row?.EndsAt is not null && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
+        bool ends = item is { IsBuy: true, ProductId.Length: > 0 } && row?.EndsAt is not null
+            && ServerClock.Until(item.EndDate) > TimeSpan.Zero;
         endCountDown.Object.Parent!.ActiveSelf = ends;
         if (ends) endCountDown.StartCountDown(item.EndDate, showSeconds: false);
     }

@@ -26,7 +26,7 @@ public sealed class UITimeCountDown : InterfaceComponent
     void Show()
     {
         var exact = ServerClock.Until(end);
-        var left = TimeSpan.FromSeconds(Math.Floor(exact.TotalSeconds));
+        var left = TimeSpan.FromSeconds(Math.Max(0, Math.Floor(exact.TotalSeconds)));
         if (shown != left) Get<Label>()!.Text = TimeText.Clock(left, hasSeconds);
         shown = left;
         if (exact > TimeSpan.Zero) return;

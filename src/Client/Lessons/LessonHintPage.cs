@@ -47,8 +47,7 @@ public sealed class LessonHintPage : CoreUIPage
         if (Step is { Lesson.Speech.Count: > 0 } speaking) Say(speaking);
         var control = Step?.Wanted?.Transform as RectTransform;
         Follow(control);
-        // While the server is asked something, a press would do nothing.
-        bool shows = control is not null && stillFor >= Stillness && (shown.Length > 0 || Interface.Pointers.Enabled);
+        bool shows = control is not null && stillFor >= Stillness;
         if (shows && shown != Step!.Hint) Begin(control!);
         if (!shows && shown.Length > 0) End();
         veil.Fade(shows);

@@ -144,7 +144,7 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
     });
 
     [Fact]
-    public void WhoeverReadsThatHeMayTakeOverCan() => screen.Run(window =>
+    public void WhoeverHasSeenHisHeroesFightAloneIsAskedToTakeOver() => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game);
@@ -153,11 +153,11 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         game.Player = null;
         game.Until(() => Says("Instruction"), "the lesson");
         game.Frames(2);
-        for (int i = 0; i < 3; i++) Hold(game, Key.Tab, frames: 1);
-        game.Frames(10);
-        Assert.True(Says("Acknowledgement") && ClientManager.Instance!.PlayerState!.IsAutoBattle);
         Hold(game, Key.Tab, frames: 1);
-        game.Frames(5);
+        game.Frames(300);
+        Assert.True(Says("Instruction") && ClientManager.Instance!.PlayerState!.IsAutoBattle);
+        Hold(game, Key.Tab, frames: 1);
+        game.Until(static () => HasReached(MISSION_T0_WAIT_FOR_BATTLE_FINISH), "the end of the lessons");
         Assert.False(ClientManager.Instance!.PlayerState!.IsAutoBattle);
     });
 

@@ -3,7 +3,7 @@ namespace Core;
 /// <summary>Seconds of the first battle's lessons.</summary>
 static class MISSION_T0_CONSTANTS
 {
-    public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, PraiseDisplayTiming = 2, TimeOfQuickPresses = 0.5f;
+    public const float WelcomeDuration = 3, TimeBeforeHideInstruction = 1.5f, PraiseDisplayTiming = 2;
 }
 
 /// <summary>What all lessons of the first battle do with the player's controls.</summary>

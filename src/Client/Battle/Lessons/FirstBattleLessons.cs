@@ -80,13 +80,12 @@ sealed class MISSION_T0_TURN_AUTO_BATTLE_ON_Code(TutorialFlow flow, Lesson lesso
         Usable = All & ~DodgeButton,
     })
 {
-    /// <summary>He takes over again as soon as he likes, as the next battles are his own. Several quick presses are one.</summary>
+    /// <summary>He also learns how he takes over again, as the next battles are his own.</summary>
     protected override IEnumerator GoOn(TutorialBattlePopupHandler praise)
     {
-        FirstBattle.Hands?.SetActive(false, AutoPlay);
-        yield return praise.Stay(MISSION_T0_CONSTANTS.TimeOfQuickPresses);
-        FirstBattle.Hands?.SetActive(true, AutoPlay);
+        praise.AskOnceMore();
         praise.Hand.Taught = AutoPlay;
+        yield return base.GoOn(praise);
         while (ClientManager.Instance is { PlayerState.IsAutoBattle: true }) yield return null;
     }
 }

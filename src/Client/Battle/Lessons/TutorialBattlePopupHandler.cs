@@ -59,6 +59,13 @@ public sealed class TutorialBattlePopupHandler : CoreUIPage
         Hand.Taught = BattleUIType.None;
     }
 
+    /// <summary>What is said now that he has done it asks him to do it again.</summary>
+    public void AskOnceMore()
+    {
+        instructionText.Key = Data.Praise;
+        texts.SetIndex(Instruction);
+    }
+
     /// <summary>Lets the player see it for some seconds: a step for routines.</summary>
     public IEnumerator Stay(float seconds)
     {

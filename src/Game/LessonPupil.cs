@@ -41,7 +41,6 @@ class LessonPupil(Input input, float reaction = 0)
     /// <summary>Presses away the words for which a battle stands still.</summary>
     public static void ReadOn()
     {
-        if (Scene.Current.Get<DialoguePause>() is { IsWaiting: true } pause) pause.GoOn();
         if (Scene.Current.Get<TutorialBattlePopupHandler>() is { Data.UseButton: true } asking) asking.OnButtonClicked();
     }
 

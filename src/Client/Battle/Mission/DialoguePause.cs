@@ -1,9 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>
-/// Stops the timeline above it until the player has read what was said there. Only the first battles wait for him: later he knows
-/// who comes.
-/// </summary>
+/// <summary>Stops the timeline above it until the player has read what was said there.</summary>
 /// <remarks>Spare: for timelines.</remarks>
 public sealed class DialoguePause : InterfaceComponent
 {
@@ -18,17 +15,14 @@ public sealed class DialoguePause : InterfaceComponent
 
     public bool IsWaiting { get; private set; }
 
-    /// <summary>He has read it.</summary>
-    public void GoOn() => (isRead, IsWaiting) = (true, false);
-
     protected override void Started() => director = GetInParents<Timeline>();
 
     protected override void Update()
     {
         if (Runs) isRead = false;
-        else if (!isRead && TutorialHelper.IsInTutorial()) IsWaiting = true;
+        else if (!isRead) IsWaiting = true;
         if (IsWaiting && (Interface.Input.Touches.Count > 0 || Interface.Input.KeyDown(Key.Space)
-            || Interface.Input.KeyDown(Key.Enter))) GoOn();
+            || Interface.Input.KeyDown(Key.Enter))) (isRead, IsWaiting) = (true, false);
         Sign?.ActiveSelf = IsWaiting;
         director?.Speed = IsWaiting ? 0 : 1;
     }

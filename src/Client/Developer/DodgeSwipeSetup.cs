@@ -30,10 +30,10 @@ public sealed class DodgeSwipeSetup : GamePage
     void Refresh()
     {
         if (Settings is not { } settings) return;
-        thresholdField.Text = settings.DodgeActivationThresholdDistance.ToString(CultureInfo.InvariantCulture);
-        timeField.Text = settings.DodgeActivationTimeLimit.ToString(CultureInfo.InvariantCulture);
+        thresholdField.Text = settings.DodgeActivationThresholdDistance.ToString(CultureInfo.CurrentCulture);
+        timeField.Text = settings.DodgeActivationTimeLimit.ToString(CultureInfo.CurrentCulture);
     }
 
     static float Read(TextField field, float otherwise) =>
-        float.TryParse(field.Text, CultureInfo.InvariantCulture, out float typed) ? typed : otherwise;
+        float.TryParse(field.Text, CultureInfo.CurrentCulture, out float typed) ? typed : otherwise;
 }

@@ -57,7 +57,6 @@ public abstract class BattleContinuePage(long price) : GamePage
         if (BattleRoomInfoDataManager.Instance.Mission is not { } mission)
         {
             Log.Warning("Cannot find mission master of this battle.");
-            Refused();
             return;
         }
         SetContinuing(true);

@@ -55,20 +55,6 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal([NavigateTo.Main], left);
     }
 
-    [Fact]
-    public void CardsStandInTheOrderOfThoseWhoCheer()
-    {
-        const long kite = 201;
-        Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = kite, Level = 1, Rank = 3 } });
-        var figure = player.Scene.Templates.Load<FigureModel>("figures/anvil");
-        player.Scene.Templates.Get("scenes/end/victory").Create(null, root => root.Get<VictoryAnimationHandler>()!.End =
-            new(1105, 2, TimeSpan.Zero, [((uint)kite, figure), ((uint)Anvil, figure)]));
-        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
-            new() { StarRating = 2, HeroList = [new(Anvil, "", 60, 0, 3), new(kite, "", 40, 0, 1)] }, null));
-        player.Wait(0.2f);
-        Assert.Equal([3, 1], player.All<CharacterInfoPanelUI>("BattleHeroCard").Select(static card => card.CurrentRank));
-    }
-
     /// <summary>Cards are narrowest in a lying window.</summary>
     [Fact]
     public void SixStarsLieWithinTheirCard()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -33,15 +32,6 @@ public sealed class VictoryAnimationHandler : BattleEndHandler
         }
         Vector3 first = Stands[0].Transform.LocalPosition, other = Stands[index == 0 ? 1 : 2].Transform.LocalPosition;
         return ((first + other) / 2) with { Z = first.Z };
-    }
-
-    /// <summary>How far to the right a hero stands; those who aren't there come last.</summary>
-    /// <param name="hero">A row of HeroMaster.</param>
-    public float PlaceOf(long hero)
-    {
-        for (int i = 0; i < End.Heroes.Count; i++)
-            if (App.Tables.GetHeroMetaID(End.Heroes[i].Id) == hero) return GetPosition(i, End.Heroes.Count).X;
-        return float.MaxValue;
     }
 
     protected override void Created()

@@ -31,10 +31,6 @@ public abstract class BattleResultHandler : InterfaceComponent
     protected BattleResultsMenuPage Page => GetInParents<BattleResultsMenuPage>()!;
     protected IEnumerable<SceneObject> Cards => characterPanel.Children;
 
-    /// <summary>What the heroes did, from left to right as they cheer beside the page.</summary>
-    protected IEnumerable<HeroResultData> HeroResults => Scene.Get<VictoryAnimationHandler>() is { } scene
-        ? Battle.Results.HeroList.OrderBy(hero => scene.PlaceOf(hero.HeroMetaID)) : Battle.Results.HeroList;
-
     public virtual void Init(AppStates.PostBattleEntry result)
     {
         (Battle, Mission) = (result, BattleRoomInfoDataManager.Instance.Mission);

@@ -16,7 +16,7 @@ public sealed class MultiPlayerBattleResultHandler : BattleResultHandler
         missionName.Text = MissionName();
         buttonPanel.Interactable = false;
         clearText.Text = Text(result.Results.IsVictory ? "#RESULT_CLEARED" : "#RESULT_DEFEAT");
-        foreach (var hero in HeroResults)
+        foreach (var hero in result.Results.HeroList)
             if (App.Tables.GetHeroMaster(hero.HeroMetaID) is { } master)
                 AddCard(master, level: 0, rank: 0).ShowPlayer(hero.PlayerName, hero.DamagePercent);
     }

@@ -24,7 +24,6 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         itemInfoPanel.Object.ActiveSelf = playerLevelUp.ActiveSelf = false;
         MakeCards();
         Heroes.Instance.RefreshList();
-        if (Mission is not null) Missions.Instance.Refresh(Mission);
     }
 
     /// <summary>The heroes gain their experience.</summary>
@@ -83,6 +82,8 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     /// <summary>To the preparation of a mission, where the player came from; home after a showdown.</summary>
     void Lead(MissionMaster chosen)
     {
+        // Only now, as the next mission also depends on the stars that this one had before.
+        Missions.Instance.Refresh(Mission!);
         if (Origin is NavigateTo.Main or NavigateTo.ShowDown_Solo) OnHomeClicked();
         else MissionChoice.Instance.ChooseMission(chosen, Origin, () => Page.FinishResults(Origin.Preparation()));
     }
@@ -90,7 +91,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     /// <summary>Heroes without a record have no card. Their bars begin with what they had before.</summary>
     void MakeCards()
     {
-        foreach (var result in HeroResults)
+        foreach (var result in Battle.Results.HeroList)
         {
             if (Heroes.Instance.Find(result.HeroMetaID) is not { } record
                 || App.Tables.GetHeroMaster(record.Id) is not { } hero) continue;

@@ -25,6 +25,15 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void TheSignBesideTheCardsGoesOnWithThem()
+    {
+        Open(level: 5);
+        // From below to the front.
+        player.Press("CoopRaid");
+        Assert.True(player.All<Toggle>("Dot")[1].IsOn);
+    }
+
+    [Fact]
     public void OnlyTheCardInFrontLeadsOn()
     {
         Open(level: 5);

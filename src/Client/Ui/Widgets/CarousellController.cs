@@ -21,7 +21,7 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
     /// <summary>The places of the cards, the front one first, and then from top to bottom.</summary>
     public List<CarousellPlace> Places { get; set; } = [];
 
-    /// <summary>One sign for each card; that of the front card is lit.</summary>
+    /// <summary>One sign for each card. The next one is lit when the cards move upward.</summary>
     public ToggleGroup? Controller { get; set; }
 
     /// <summary>The card in front.</summary>
@@ -100,7 +100,7 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
 
     void ShowStage()
     {
-        if (Controller?.Toggles is { Count: > 0 } signs) signs[Wrap(-stage)].SetSilently(true);
+        if (Controller?.Toggles is { Count: > 0 } signs) signs[Wrap(stage)].SetSilently(true);
     }
 
     /// <summary>1 for the card in front, 0 for those a step away.</summary>

@@ -24,7 +24,7 @@ static class NavigateToExtensions
         NavigateTo.WorldSelect_StoryPrep => ["HomeUI", "WorldSelectUI", "StoryPrepUI"],
         NavigateTo.DailyMission => ["HomeUI", "DailyMissionUI"],
         NavigateTo.DailyMission_StoryPrep => ["HomeUI", "DailyMissionUI", "StoryPrepUI"],
-        NavigateTo.ShowDown_BattlePrep => ["HomeUI", "ShowDownVillainSelectionUI", "ShowDownBattlePrepUI"],
+        NavigateTo.ShowDown_BattlePrep => ["HomeUI", "ShowDownBattlePrepUI"],
         NavigateTo.ShowDown_VillainSelection => ["HomeUI", "ShowDownVillainSelectionUI"],
         _ => ["HomeUI"],
     };

@@ -173,8 +173,8 @@ public sealed class HeroPageTests : IDisposable
         game.Wait(0.5f);
         Assert.Equal(("200/30", "170/60"), (game.Text("Num"), game.Text("Num", 1)));
         game.Press("PurchaseButton");
-        game.Press("PurchaseButton");
-        Assert.Equal((1, false), (tries, game.Sees("NewStar")));
+        game.Wait(0.5f);
+        Assert.Equal((1, false, false), (tries, game.Sees("NewStar"), game.Sees("PurchaseButton")));
         game.Answer(0);
         Assert.Equal((2, true), (tries, game.Sees("NewStar")));
         game.Wait(3);

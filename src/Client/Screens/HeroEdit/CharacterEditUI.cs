@@ -45,7 +45,7 @@ public sealed class CharacterEditUI : GameScreen
 
     public void ShowBio() => MessageBox.ShowOk(Text("#HERO_BIOGRAPHY"), Text(Master!.Biography));
 
-    /// <summary>Asks the server for a tab.</summary>
+    /// <summary>Asks the server for a tab or a popup.</summary>
     public void Request<T>(Message<T> message, Action<T> then) where T : class => Ask(message, then);
 
     /// <summary>Shows a step up that the hero has just taken.</summary>

@@ -24,10 +24,13 @@ public sealed class CharacterEditUIRankUpUI : HeroStepPopup
             side => side.ShowHero(master, level, rank + 1, Math.Max(0, shards - price)), [.. stats]);
     }
 
-    protected override void Purchase() => Ask(new HeroRankUp(master.Id), answer =>
+    protected override void Purchase()
     {
-        Heroes.Instance.Improve(master.Id, hero => hero.Rank = answer.Rank);
-        Host.Celebrate(new(master, "rankup", answer.Rank - 1, answer.Rank));
+        Host.Request(new HeroRankUp(master.Id), answer =>
+        {
+            Heroes.Instance.Improve(master.Id, hero => hero.Rank = answer.Rank);
+            Host.Celebrate(new(master, "rankup", answer.Rank - 1, answer.Rank));
+        });
         Close();
-    });
+    }
 }

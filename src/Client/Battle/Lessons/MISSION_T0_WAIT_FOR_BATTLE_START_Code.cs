@@ -37,7 +37,6 @@ sealed class MISSION_T0_WAIT_FOR_BATTLE_START_Code(TutorialFlow flow,
 
     IEnumerator Welcome()
     {
-        FirstBattle.TakeControls();
         page = CoreUI.ShowPage<TutorialWelcome>(made => made.Greeting = lesson.Hint);
         yield return Wait.Seconds(MISSION_T0_CONSTANTS.WelcomeDuration);
         page.IfAlive()?.Close();

@@ -27,6 +27,9 @@ public sealed class TogetherTests
         await players[0].Refused(MATCH_NOT_EXISTED, new ViewMatchResultMessage("another"));
         Assert.Equal(3, (await players[2].Ask(new GetMatchDataMessage(match))).PlayerList.Count);
 
+        long diamonds = (await players[1].Ask(new MyInfo())).Gem;
+        await players[1].Ask(new BattleContinueMessage(Kiln));
+
         long[] gold = [.. players.Select(player => player.Items[100002])];
         var results = await Task.WhenAll(players.Select((player, i) => Fight(player, room, match, i < stay ? uint.MaxValue : 200)));
         var seen = results.OfType<GameFinishedData>().ToList();
@@ -43,6 +46,8 @@ public sealed class TogetherTests
             Assert.Equal(2, (await players[i].Ask(new GetShowdownMissionMessage())).MissionList[0].EntryAvailable);
         }
         Assert.Equal((energy, 10), (players[0].Energy.Amount, await EnergyUsedToday(players[0])));
+        // He has paid for getting up and didn't need it.
+        Assert.Equal(diamonds, (await players[1].Ask(new MyInfo())).Gem);
         Assert.DoesNotContain("Exception", world.Log);
         foreach (var player in players) player.Dispose();
     }

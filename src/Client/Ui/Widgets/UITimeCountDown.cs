@@ -11,7 +11,7 @@ public sealed class UITimeCountDown : InterfaceComponent
 
     /// <summary>Hours, minutes and, if wanted, seconds. Whole days are not shown.</summary>
     /// <param name="end">In the milliseconds of the server.</param>
-    /// <param name="whenFinished">Called once, when the time has come.</param>
+    /// <param name="whenFinished">Called once, when the time has come. Spare: for code.</param>
     public void StartCountDown(long end, bool showSeconds, Action? whenFinished = null)
     {
         (this.end, isStart, hasSeconds, finished, shown) = (end, true, showSeconds, whenFinished, null);

@@ -115,7 +115,8 @@ public sealed partial class TutorialClientManager : ClientManager
 
     void WaitForPlayer()
     {
-        if (ClientTag == 0 || isPaused || GameLogic is not { IsRunning: true }) return;
+        // The scene of a boss shows no menu.
+        if (ClientTag == 0 || isPaused || GameLogic is not { IsRunning: true } || Hud is { Object.ActiveSelf: false }) return;
         // Below the page that waits for his heroes to get up, the menu would hold them down for ever.
         if (CoreUI.Instance?.ContainsPage(ContinuePage, CoreUI.Layers.Overlay) == true) return;
         Hud?.OnSettingButtonClicked();

@@ -33,6 +33,18 @@ public sealed class CutSceneTests : IDisposable
         Assert.NotNull(game.Scene.Get<BattleHud>());
     }
 
+    /// <summary>The menu would be hidden there, and hold the battle for good.</summary>
+    [Fact]
+    public void TheBattleWaitsOnlyAfterTheSceneForAPlayerWhoIsAway()
+    {
+        game.Begin(BattleData.Room(FullHeat));
+        game.Until(() => game.Scene.Get<CutScene>() != null, 1 / 30f);
+        game.Scene.Attend(false);
+        game.Until(static () => Client.IsPaused, 1 / 30f);
+        Assert.True(Client.CurrentGameState!.Mission.IsLevelGoingOn);
+        Assert.True(game.Scene.Get<BattleHud>()!.SettingMenu.IsOpen);
+    }
+
     [Fact]
     public void TheMainPartIsForTheHeroWhomThePlayerSteers()
     {

@@ -38,7 +38,8 @@ public sealed class HeldLineTests
         var standstills = new Standstills(line, seat);
         player.Fight(line: standstills);
         Assert.True(standstills.IsOver);
-        Assert.All(standstills.Delays, delay => Assert.InRange(delay, 0, 1.5));
+        // From fifty steps behind he comes after the others at twice his speed; his first order has its way to go as well.
+        Assert.All(standstills.Delays, delay => Assert.InRange(delay, 0, 1.8));
         var results = player.Scene.Get<BattleResultsMenuPage>()!.Battle.Results;
         ends[seat] = $"{results.StarRating} {results.TimeFinished} {string.Join(" ", results.HeroList)}";
         player.ExpectReward(paid: isHost ? 10 : 0);

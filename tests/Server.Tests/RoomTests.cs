@@ -73,6 +73,7 @@ public sealed class RoomTests
         string loaded = new LoadingProgressData { Progress = 1, Total = 1 }.ToJson();
         foreach (var seat in room.Seats) room.Take(seat, RelayCode.LoadingProgress, loaded, now);
         Wait(200);
+        while (!room.Battle.Current.Mission.IsLevelRunning) Wait(50);
     }
 
     [Fact]

@@ -103,8 +103,12 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
             movement.Wait();
             // The battle may go on meanwhile; what is pressed next must not be meant for the step that was seen last.
             Orders.Clear();
-            return;
         }
+        else UpdateBattleInput();
+    }
+
+    void UpdateBattleInput()
+    {
         // A key often comes up in the frame in which the next one goes down.
         skill.Frame();
         keys.Frame();

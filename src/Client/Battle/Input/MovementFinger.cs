@@ -95,8 +95,7 @@ sealed class MovementFinger(BattleInputManager hands)
             return;
         }
         finger = None;
-        // Beside keys that steer it can only strike, wherever it slides.
-        if ((!keysSteer && farthest >= Settings.MoreThanDistanceForDrag) || !hands.Groups.CanUse(BattleUIType.Attack)) return;
+        if (farthest >= Settings.MoreThanDistanceForDrag || !hands.Groups.CanUse(BattleUIType.Attack)) return;
         hands.Attack();
         hands.TouchFeedback?.CreateAttackTouchFeedback(pressedAt);
     }

@@ -60,8 +60,7 @@ sealed class SkillFinger(BattleInputManager hands)
         farthest = 0;
         if (refused || hands.IsSkillQuickCastOnly) return;
         if (index < cards.Count) pad.Centre = ((RectTransform)cards[index].Transform).ScreenCentre();
-        // A mouse that aims for a key passes over the place of the disc, and has Escape to take the skill back.
-        if (!IsKey) cancelButton?.Show();
+        cancelButton?.Show();
     }
 
     /// <summary>Another button was pressed: what is being aimed is taken back, and no skill is before that finger leaves.</summary>

@@ -142,21 +142,13 @@ public sealed class BattleInputTests : IDisposable
     }
 
     [Fact]
-    public void TheMouseAimsForAKeyAlsoWhereFingersTakeASkillBack()
+    public void TheMouseTakesASkillThatItAimsForAKeyBackOnTheCancelDisc()
     {
-        var button = battle.Find(ButtonType.SKILL, 0);
-        battle.Drag(button, button + new Vector2(0, 60));
-        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre();
-        battle.Input.Move(0, disc);
-        battle.Frames(1);
-        battle.Drop(disc, 20);
-
-        battle.Input.Hover(disc - new Vector2(0, 20));
-        battle.Hold(Key.Digit1, 8);
-        battle.Input.Hover(disc);
+        battle.Hold(Key.Digit1, 10);
+        battle.Input.Hover(battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre());
         battle.Frames(2);
         battle.Release(Key.Digit1, 6);
-        Assert.Equal(LongStrike, battle.Action);
+        Assert.Equal(0u, battle.Action);
     }
 
     /// <summary>Quick hands press the next key while the last one is still down.</summary>
@@ -334,15 +326,6 @@ public sealed class BattleInputTests : IDisposable
         battle.Frames(20);
         battle.Drag(battle.FromMiddle(-0.2f, 0.1f));
         battle.Drop(battle.FromMiddle(-0.2f, 0.1f), 5);
-        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
-    }
-
-    [Fact]
-    public void AClickStrikesThoughTheMouseMovesOnWhileKeysSteer()
-    {
-        battle.Hold(Key.D, 6);
-        battle.Drag(battle.FromMiddle(-0.2f, 0.1f), battle.FromMiddle(-0.1f, 0.1f));
-        battle.Drop(battle.FromMiddle(-0.1f, 0.1f), 5);
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
 

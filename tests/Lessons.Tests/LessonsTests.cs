@@ -143,22 +143,29 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         }
     });
 
-    [Fact]
-    public void WhoeverHasSeenHisHeroesFightAloneIsAskedToTakeOver() => screen.Run(window =>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300)]
+    public void WhoeverLetsHisHeroesFightAloneIsAskedToTakeOverAndThenWins(int framesBefore) => screen.Run(window =>
     {
         using var game = new PlayedGame(window, folder, lessons: true);
         var pupil = new Pupil(game);
+        var fights = game.Player;
         pupil.Begin();
         pupil.Until(MISSION_T0_TURN_AUTO_BATTLE_ON);
         game.Player = null;
         game.Until(() => Says("Instruction"), "the lesson");
         game.Frames(2);
         Hold(game, Key.Tab, frames: 1);
-        game.Frames(300);
+        game.Frames(framesBefore);
         Assert.True(Says("Instruction") && ClientManager.Instance!.PlayerState!.IsAutoBattle);
         Hold(game, Key.Tab, frames: 1);
         game.Until(static () => HasReached(MISSION_T0_WAIT_FOR_BATTLE_FINISH), "the end of the lessons");
         Assert.False(ClientManager.Instance!.PlayerState!.IsAutoBattle);
+        uint end = ClientManager.Instance.ClientTag + 2000;
+        game.Player = fights;
+        pupil.Until(() => HasReached(MISSION_T1_PREDIALOGUE_BEGIN) || ClientManager.Instance?.ClientTag > end, "the boss");
+        Assert.True(HasReached(MISSION_T1_PREDIALOGUE_BEGIN));
     });
 
     static bool Says(string what) =>

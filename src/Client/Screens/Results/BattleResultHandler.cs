@@ -49,7 +49,7 @@ public abstract class BattleResultHandler : InterfaceComponent
         var found = Battle.Answer?.LootList.LastOrDefault(static entry => entry.ItemId == ItemIds.Gold);
         AudioManager.Instance.PlayUIEffect(UIAudioCollection.NUMBER_JUMP);
         Count(playerXP, Mission?.PlayerExp ?? 0);
-        Count(softCurrency, found?.Num ?? Battle.Answer?.Gold ?? 0);
+        Count(softCurrency, found?.Num ?? 0);
     }
 
     /// <summary>The rewards spring up one after the other.</summary>

@@ -104,14 +104,13 @@ public partial class ClientManager
         if (GameLogic != null) OnGameLogicEnd();
     }
 
-    /// <summary>Computes the step that is due and those that have become due since. What a frame can't bear is dropped.</summary>
+    /// <summary>Computes the step that is due and those that have become due since.</summary>
     /// <returns>The time left over.</returns>
     float TakeSteps(float elapsed)
     {
         ProceedState();
-        int further = Math.Min((int)(elapsed / pace.AverageStep), CatchupGroupCount);
-        for (int i = 0; i < further && GameLogic!.IsRunning; i++) ProceedState();
-        return elapsed % pace.AverageStep;
+        for (; elapsed >= pace.AverageStep && GameLogic!.IsRunning; elapsed -= pace.AverageStep) ProceedState();
+        return elapsed;
     }
 
     void MeasureDelay() => ActualClientDelay = (int)(ServerTag - ClientTag);

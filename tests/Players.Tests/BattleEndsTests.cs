@@ -91,6 +91,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
     {
         game.Prepare(StoryPlayer.First);
         game.Mischief.Lose("start-mission", "refused connection");
+        game.Until(() => game.CanPress("StoryPrepUI/StartButton"), "the team");
         var start = ControlFinder.Find(game.Scene, "StoryPrepUI/StartButton")!.Get<Button>()!;
         for (int i = 0; i < 10; i++) start.Click();
         game.Answer(0);

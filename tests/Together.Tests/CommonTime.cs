@@ -39,12 +39,14 @@ sealed class CommonTime : TimeProvider
     {
         public double Now { get; private set; } = now;
 
-        /// <summary>Returns when everybody has come as far.</summary>
+        /// <summary>Returns when everybody has come as far, and the workers, who carry all messages, have had their turn.</summary>
         public void Pass(double seconds)
         {
             long start = Stopwatch.GetTimestamp();
+            var turn = Task.Run(static () => { });
             lock (common.shares) Now += seconds;
-            while (common.Now < Now || Stopwatch.GetElapsedTime(start).TotalSeconds < seconds / Speed) Thread.Sleep(1);
+            while (common.Now < Now || !turn.IsCompleted || Stopwatch.GetElapsedTime(start).TotalSeconds < seconds / Speed)
+                Thread.Sleep(1);
         }
 
         public void Dispose()

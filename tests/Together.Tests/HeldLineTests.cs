@@ -1,7 +1,6 @@
 namespace Vorsk.Together.Tests;
 
 /// <summary>The lines of three players who fight together stand still again and again.</summary>
-[Collection("Battles")]
 public sealed class HeldLineTests
 {
     static readonly uint[] Heroes = [101, 301, 401];

@@ -3,7 +3,6 @@ using KelGameLogic;
 namespace Vorsk.Together.Tests;
 
 /// <summary>Whatever goes wrong on the way into a room, or in it, ends the battle with one reason.</summary>
-[Collection("Battles")]
 public sealed class RelayFaultTests : IAsyncLifetime
 {
     readonly CommonTime time = new();

@@ -2,12 +2,7 @@ using KelGameLogic;
 
 namespace Vorsk.Together.Tests;
 
-/// <summary>Whole battles take all the processor that they get.</summary>
-[CollectionDefinition("Battles", DisableParallelization = true)]
-public sealed class Battles;
-
 /// <summary>Three clients without windows fight in a room of the server that is in the same process.</summary>
-[Collection("Battles")]
 public sealed class RoomBattleTests
 {
     const uint Villain = 8501, Level = 60;

@@ -4,7 +4,6 @@ namespace Vorsk.Together.Tests;
 /// Three players go from home into a party, beat a villain and come back, each in a client of his own. One of them keeps putting
 /// his window away, and one loses his connection.
 /// </summary>
-[Collection("Battles")]
 public sealed class WholeWayTests
 {
     readonly CommonTime time = new();

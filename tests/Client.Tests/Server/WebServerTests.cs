@@ -17,6 +17,9 @@ public sealed class WebServerTests : IDisposable
     readonly ChangeName message;
     readonly List<string> heard = [];
 
+    /// <summary>On a busy machine an answer can take longer than the game waits for it, which would ask again.</summary>
+    static WebServerTests() => WebServer.RetryDelay = TimeSpan.FromMinutes(1);
+
     public WebServerTests()
     {
         game.AddRoot();
@@ -103,7 +106,7 @@ public sealed class WebServerTests : IDisposable
         message.Send();
         game.Until(() => message.Failures == 1);
         message.Cancel();
-        game.Frames(60);
+        for (int i = 0; i < 3; i++) game.Frame((float)WebServer.RetryDelay.TotalSeconds);
         replies.Next(_ => Good(new ResponseChangeNameT { Name = "Lou" }));
         var next = new ChangeName("Lou");
         string[] wanted = [message.Id, next.Id];

@@ -4,7 +4,6 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>Battles one after the other in the same run of the game, left half-way or fought to their end.</summary>
-[Collection("Battles")]
 public sealed class BattleCourseTests : IDisposable
 {
     const float FrameSeconds = 1 / 30f;

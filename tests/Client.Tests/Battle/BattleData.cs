@@ -26,7 +26,3 @@ static class BattleData
         game.Until(static () => ClientManager.Instance?.GameLogic is { IsRunning: true }, 1 / 30f);
     }
 }
-
-/// <summary>Whole battles take all the processor that they get; tests that wait for workers would wait for them too.</summary>
-[CollectionDefinition("Battles", DisableParallelization = true)]
-public sealed class Battles;

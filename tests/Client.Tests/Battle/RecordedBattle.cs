@@ -19,6 +19,7 @@ sealed class RecordedBattle
         server.StartBattle(Room(), 52);
         for (int i = 0; i < Length; i++)
         {
+            Assert.True(server.IsRunning, $"The battle is over after {i} steps.");
             if (server.Current.Mission.IsLevelRunning) foreach (var player in server.Players) Play(player, server);
             if (i == 200) server.Inbox.Add(new(data, server.Heroes[0].Model.MoveActionId, server.Heroes[0].Id, 1, 0, new(3, 3),
                 server.ServerStep - 8, server.ServerStep - 10, false));

@@ -4,7 +4,6 @@ using KelGameLogic;
 namespace Vorsk.Client.Tests;
 
 /// <summary>A battle of three players that a server has recorded comes over a bad line to the second of them.</summary>
-[Collection("Battles")]
 public sealed class RelayTests : IDisposable
 {
     const float FrameSeconds = 1 / 30f, StepSeconds = 0.05f;

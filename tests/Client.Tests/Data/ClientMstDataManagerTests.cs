@@ -5,7 +5,6 @@ using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
-[Collection("Battles")]
 public sealed class ClientMstDataManagerTests : IDisposable
 {
     const uint YardGate = 1101, FirstLesson = 1190, Anvil = 101;
@@ -13,11 +12,15 @@ public sealed class ClientMstDataManagerTests : IDisposable
     readonly ClientFixture game = new();
     readonly ClientMstDataManager data = new();
 
-    /// <summary>Of workers too.</summary>
+    /// <summary>Of this test's workers too.</summary>
     readonly ConcurrentQueue<string> log = [];
     readonly IDisposable listening;
 
-    public ClientMstDataManagerTests() => listening = Log.Listen(entry => log.Enqueue(entry.Message));
+    public ClientMstDataManagerTests()
+    {
+        string own = DataFolder.Root;
+        listening = Log.Listen(entry => { if (DataFolder.Root == own) log.Enqueue(entry.Message); });
+    }
 
     public void Dispose()
     {

@@ -9,7 +9,6 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client.Tests;
 
 /// <summary>The way from home through a battle and back, with a server that answers.</summary>
-[Collection("Battles")]
 public sealed class BattleStatesTests : IDisposable
 {
     /// <summary>Steps from the fall of the last hero until the player is asked what to do.</summary>

@@ -2,7 +2,6 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-[Collection("Battles")]
 public sealed class FarServerTests : IDisposable
 {
     readonly ClientFixture game = new();

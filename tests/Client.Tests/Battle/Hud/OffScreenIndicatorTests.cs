@@ -3,7 +3,6 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-[Collection("Battles")]
 public sealed class OffScreenIndicatorTests
 {
     const float MarkRadius = 56;

@@ -3,7 +3,6 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-[Collection("Battles")]
 public sealed class BattleInputTests : IDisposable
 {
     const uint Walk = 10112, Dodge = 10110, LongStrike = 10121, Stomp = 10123;

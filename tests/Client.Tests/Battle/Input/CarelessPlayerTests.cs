@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Vorsk.Client.Tests;
 
 /// <summary>Somebody hits keys and screen at random, while frames falter and the window turns.</summary>
-[Collection("Battles")]
 public sealed class CarelessPlayerTests : IDisposable
 {
     const int Fingers = 3;

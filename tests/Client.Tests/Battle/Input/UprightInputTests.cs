@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Vorsk.Client.Tests;
 
 /// <summary>Upright there are no buttons for attack and dodge, and the pad comes to the finger.</summary>
-[Collection("Battles")]
 public sealed class UprightInputTests : IDisposable
 {
     const uint Walk = 10112, Dodge = 10110;

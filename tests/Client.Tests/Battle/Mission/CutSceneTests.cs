@@ -3,7 +3,6 @@ using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
 
-[Collection("Battles")]
 public sealed class CutSceneTests : IDisposable
 {
     const uint FullHeat = 8501, Antler = 8601;

@@ -107,18 +107,24 @@ sealed class SkillFinger(BattleInputManager hands)
             Cancel();
             return;
         }
-        farthest = Math.Max(farthest, BattleInputManager.ScreenShare(at - pressedAt));
+        if (!isReleased) farthest = Math.Max(farthest, BattleInputManager.ScreenShare(at - pressedAt));
         bool isQuick = hands.IsSkillQuickCastOnly || (farthest < Settings.MoreThanDistanceForDrag && (!IsKey || IsTap));
         if (!isRefused && !hands.IsSkillQuickCastOnly)
         {
-            var aim = IsKey ? hands.Orders.AimAt(at, actionId) : (at - pad.Centre) / pad.Radius;
-            pad.SetIndicator(aim == default ? default : Vector2.Normalize(aim), Math.Min(aim.Length(), 1));
+            // A key may come up in the frame after it went down.
+            if (IsKey || !isReleased) Aim(at);
             hands.Orders.UpdateSkillIndicator(actionId, pad.Direction, pad.Magnitude, isReleased, isQuick);
         }
         if (!IsKey) Describe(at, level);
         if (!isReleased && !hands.IsSkillQuickCastOnly) return;
         if (!isRefused && !IsCancelled) Cast(isQuick);
         Cancel();
+    }
+
+    void Aim(Vector2 at)
+    {
+        var aim = IsKey ? hands.Orders.AimAt(at, actionId) : (at - pad!.Centre) / pad.Radius;
+        pad!.SetIndicator(aim == default ? default : Vector2.Normalize(aim), Math.Min(aim.Length(), 1));
     }
 
     /// <summary>Tells what the skill does while its button is held still.</summary>

@@ -8,7 +8,7 @@ using Vorsk.Client;
 /// Steps that he takes to see a mark on the ground. Who never does stands and presses buttons, until a hint sends him to a foe.
 /// </param>
 /// <param name="IsSkilled">He also dodges, chooses whom to strike, and changes heroes.</param>
-/// <param name="UsesSkills">Who doesn't holds the attack key, and that is all.</param>
+/// <param name="UsesSkills">Who doesn't presses the attack key, and that is all.</param>
 sealed record Habits(string Name, uint Reaction = uint.MaxValue, bool IsSkilled = false, bool UsesSkills = true)
 {
     public static readonly Habits Attack = new("only attack", UsesSkills: false);

@@ -4,7 +4,7 @@ using Vorsk.Client;
 using Vorsk.Engine;
 
 /// <summary>
-/// Plays missions as different hands would, to see what they teach: who only holds the attack key, who presses all buttons, who
+/// Plays missions as different hands would, to see what they teach: who only presses the attack key, who presses all buttons, who
 /// also walks out of red ground, and who plays well. A line for each of them has stars, seconds and the most foes near the hero,
 /// for several teams.
 /// </summary>

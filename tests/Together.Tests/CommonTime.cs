@@ -39,7 +39,7 @@ sealed class CommonTime : TimeProvider
     {
         public double Now { get; private set; } = now;
 
-        /// <summary>Returns when everybody has come as far, and the workers, who carry all messages, have had their turn.</summary>
+        /// <summary>Returns when everybody has come as far, and the workers, who carry messages, had their turn.</summary>
         public void Pass(double seconds)
         {
             long start = Stopwatch.GetTimestamp();

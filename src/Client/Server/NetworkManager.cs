@@ -46,6 +46,9 @@ public sealed partial class NetworkManager
     public string ConnectorWebsocketIP { get; set; } = "";
     public string PartyWebsocketIP { get; set; } = "";
 
+    /// <summary>So long without a byte, and a transfer has failed. It is the network's time, not the game's.</summary>
+    internal TimeSpan DownloadPatience { get; set; } = TimeSpan.FromSeconds(20);
+
     /// <summary>Sends messages this way from now on.</summary>
     public void Connect(ServerLink link)
     {

@@ -6,9 +6,6 @@ namespace Vorsk.Client;
 /// <summary>Fetches one file. It takes the place of an older one only when it is there and whole.</summary>
 public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
 {
-    /// <summary>So long without a byte, and a transfer has failed. It is the network's time, not the game's.</summary>
-    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
-
     const int BufferSize = 64 * 1024;
 
     readonly CancellationTokenSource stop = new();
@@ -28,13 +25,14 @@ public sealed class SingleDownloadFlow(DownloadInfo info) : Flow
     protected override IEnumerator Main()
     {
         var fetching = Task.Run(Fetch);
+        var patience = NetworkManager.Instance.DownloadPatience;
         long known = 0, lastProgress = Stopwatch.GetTimestamp();
         try
         {
             while (!fetching.IsCompleted)
             {
                 if (DownloadedBytes > known) (known, lastProgress) = (DownloadedBytes, Stopwatch.GetTimestamp());
-                if (Stopwatch.GetElapsedTime(lastProgress) > Patience && !stop.IsCancellationRequested)
+                if (Stopwatch.GetElapsedTime(lastProgress) > patience && !stop.IsCancellationRequested)
                 {
                     Log.Error($"Nothing comes any more. url {info.URL}");
                     stop.Cancel();

@@ -8,7 +8,6 @@ namespace Vorsk.Client.Tests;
 
 public sealed class DownloadTests : IDisposable
 {
-    readonly TimeSpan patience = SingleDownloadFlow.Patience;
     readonly ClientFixture game = new();
     readonly PublishedContent server;
 
@@ -21,11 +20,7 @@ public sealed class DownloadTests : IDisposable
         server.PublishArchive("Citadel", "walls", isInitial: false);
     }
 
-    public void Dispose()
-    {
-        SingleDownloadFlow.Patience = patience;
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void EverythingIsFetchedOnceAndUsedAtOnce()
@@ -63,10 +58,11 @@ public sealed class DownloadTests : IDisposable
             "turned" => [.. content[..60], (byte)~content[60], .. content[61..]],
             _ => null,
         };
-        if (fault == "stalled") SingleDownloadFlow.Patience = TimeSpan.FromSeconds(1);
+        var patience = NetworkManager.Instance.DownloadPatience;
+        if (fault == "stalled") NetworkManager.Instance.DownloadPatience = TimeSpan.FromSeconds(1);
         App.StateManager.GoToState<DlcDownloadAppState>();
         WaitFor(() => CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error) > 0);
-        SingleDownloadFlow.Patience = patience;
+        NetworkManager.Instance.DownloadPatience = patience;
         string[] here = [.. Directory.EnumerateFiles(GameUtilities.MetaDataFolder).Select(path => Path.GetFileName(path))];
         Assert.DoesNotContain(here, name => name.EndsWith(".new"));
 

@@ -20,6 +20,7 @@ public sealed class BattleMessages : Component
     public void DisableMessage() => message.ActiveSelf = false;
 
     /// <summary>Shows a short text until nothing newer has come for a moment.</summary>
+    /// <remarks>Spare: for code.</remarks>
     public void SetGameMessage(string text)
     {
         gameMessageText.Text = text;

@@ -7,7 +7,7 @@ public sealed class HomeAppState : State
 {
     const string SceneName = "MainScreen";
 
-    HomeConnection? connection;
+    readonly HomeConnection connection = new();
 
     public override void OnEnter(Type? previous, object? entry)
     {
@@ -16,11 +16,10 @@ public sealed class HomeAppState : State
         Listen(ConstEvents.Home_NeedLazyDLC,
             (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.WorldSelect)));
         IAPManager.Instance.Restore();
-        connection = new();
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main, isFirst: previous == typeof(DlcDownloadAppState)));
     }
 
-    public override void OnExit(Type next) => connection?.Close();
+    public override void OnExit(Type next) => connection.Close();
 
     IEnumerator Open(NavigateTo target, bool isFirst)
     {
@@ -32,6 +31,6 @@ public sealed class HomeAppState : State
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
         LoadingOverlay.Hide();
         Scene.Current.Get<MainScreen>()!.Open(target.Path());
-        connection!.Open();
+        connection.Open();
     }
 }

@@ -19,16 +19,15 @@ public sealed class HomeConnectionTests : IDisposable
     {
         NetworkManager.Instance.FindServer = static () => throw new InvalidOperationException("It was found.");
         NetworkManager.Instance.ConnectorWebsocketIP = server.Address;
-        var before = new HomeConnection();
-        before.Open();
+        var connection = new HomeConnection();
+        connection.Open();
         home.Wait();
-        before.Close();
-        var now = new HomeConnection();
-        now.Open();
+        connection.Close();
+        connection.Open();
         home.Until(() => home.Box is not null);
         server.IsSilent = false;
         home.Answer(0);
         home.Until(static () => ConnectorManager.Instance.IsReady, seconds: 0);
-        now.Close();
+        connection.Close();
     }
 }

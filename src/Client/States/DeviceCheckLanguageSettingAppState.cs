@@ -3,7 +3,7 @@ using Tamrel.Network;
 
 namespace AppStates;
 
-/// <summary>Finds out in which language the player reads.</summary>
+/// <summary>Begins in the language that the player has chosen, or in English.</summary>
 public sealed class DeviceCheckLanguageSettingAppState : State
 {
     public override void OnEnter(Type? previous, object? entry)
@@ -19,7 +19,7 @@ public sealed class DeviceCheckLanguageSettingAppState : State
         var texts = LocalizationManager.Instance;
         if (account.Language == SystemLanguage.Unknown)
         {
-            account.Language = LanguageInfo.OfDevice is var own && LanguageInfo.HasTexts(own) ? own : SystemLanguage.English;
+            account.Language = SystemLanguage.English;
             App.UserData.SaveToLocal();
         }
         texts.Initialize(account.Language);

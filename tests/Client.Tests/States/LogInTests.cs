@@ -78,6 +78,19 @@ public sealed class LogInTests : IDisposable
         Assert.Equal((1, 0), (server.Asked.Count, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error)));
     }
 
+    [Theory]
+    [InlineData(SystemLanguage.Unknown, SystemLanguage.English)]
+    [InlineData(SystemLanguage.Vietnamese, SystemLanguage.Vietnamese)]
+    public void TheGameSpeaksEnglishUntilAnotherLanguageIsChosen(SystemLanguage chosen, SystemLanguage spoken)
+    {
+        System.Globalization.CultureInfo.CurrentUICulture = new("th");
+        App.UserData.AccountLogin.Language = chosen;
+        App.UserData.SaveToLocal();
+        App.StateManager.GoToState<DeviceCheckLanguageSettingAppState>();
+        Assert.Equal((spoken, spoken),
+            (App.UserData.AccountLogin.Language, LocalizationManager.Instance.GetCurrentLanguageInfo().SystemLanguage));
+    }
+
     [Fact]
     public void NoWindowOpensForAPlayerWhoHasGoneElsewhere()
     {

@@ -34,6 +34,16 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void ACardFromTheBackComesInTwoSteps()
+    {
+        Open(level: 5);
+        player.Press("DailyMission");
+        Assert.True(player.All<Toggle>("Dot")[4].IsOn);
+        player.Wait(0.5f);
+        Assert.True(player.All<Toggle>("Dot")[3].IsOn);
+    }
+
+    [Fact]
     public void OnlyTheCardInFrontLeadsOn()
     {
         Open(level: 5);

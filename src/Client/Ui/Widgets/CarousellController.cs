@@ -83,19 +83,27 @@ public sealed class CarousellController : InterfaceComponent, IBeginDrag, IDrag,
 
     int Wrap(int place) => (place % cards.Count + cards.Count) % cards.Count;
 
-    /// <param name="steps">Above 0 every card moves upward.</param>
+    /// <param name="steps">Above 0 every card moves upward. Two follow each other, twice as fast.</param>
     void Turn(int steps)
     {
         bool isMoving = turning is { Running: true };
         turning?.Stop();
-        stage += steps;
+        if (Math.Abs(steps) == 1) Step(steps, TurnSeconds, isMoving ? Ease.OutCubic : Ease.InOutCubic);
+        else
+            Step(steps / 2, TurnSeconds / 2, isMoving ? Ease.Linear : Ease.InCubic)
+                .OnDone(() => Step(steps / 2, TurnSeconds / 2, Ease.OutCubic));
+    }
+
+    Tween Step(int way, float seconds, Ease ease)
+    {
+        stage += way;
         this.Play(UISoundType.Transition_CarouselRotate_1);
-        turning = Object.Tween(position, stage, TurnSeconds, at =>
+        ShowStage();
+        return turning = Object.Tween(position, stage, seconds, at =>
         {
             position = at;
             Place();
-        }).With(isMoving ? Ease.OutCubic : Ease.InOutCubic).Unscaled();
-        ShowStage();
+        }).With(ease).Unscaled();
     }
 
     void ShowStage()

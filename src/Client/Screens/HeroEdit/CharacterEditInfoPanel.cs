@@ -43,7 +43,7 @@ public sealed class CharacterEditInfoPanel : HeroTab
 
     protected override void Show()
     {
-        className.Key = Master.Type switch { 1 => "#STRENGTH", 2 => "#SPEED", 3 => "#WISDOM", _ => "#BALANCED" };
+        className.Key = Master.Type switch { 2 => "#SPEED", 3 => "#WISDOM", 4 => "#BALANCED", _ => "#STRENGTH" };
         className.Color = Color.Lerp(UITextureManager.Instance.GetCharacterColorType(Master.Type).Frame, Color.White, 0.3f);
         alignment.Key = Master.Alignment switch { 2 => "#CHAREDIT_VILLIAN", 3 => "#CHAREDIT_NEUTRAL", _ => "#CHAREDIT_HERO" };
         gender.Key = Master.Gender switch { 2 => "#CHAREDIT_FEMALE", 3 => "#CHAREDIT_UNKNOWN", _ => "#CHAREDIT_MALE" };

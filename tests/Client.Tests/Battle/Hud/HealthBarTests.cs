@@ -19,18 +19,6 @@ public sealed class HealthBarTests
     }
 
     [Fact]
-    public void OnALongBarTheTrailStandsForAMoment()
-    {
-        var boss = new HealthBar { TrailRest = 0.3f };
-        boss.Init(1000);
-        boss.UpdateHpBar(960, 0, 0, 0);
-        for (int i = 0; i < 8; i++) boss.Advance(Frame);
-        Assert.Equal(1, boss.Damage);
-        for (int i = 0; i < 4; i++) boss.Advance(Frame);
-        Assert.Equal(0, boss.Damage);
-    }
-
-    [Fact]
     public void TwoHitsInAMomentFlashOnce()
     {
         bar.UpdateHpBar(900, 0, 0, 0);

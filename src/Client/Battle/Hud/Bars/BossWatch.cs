@@ -7,7 +7,7 @@ public sealed class BossWatch
 {
     uint shownId;
 
-    public HealthBar Bar { get; } = new() { TrailRest = 0.35f };
+    public HealthBar Bar { get; } = new();
 
     /// <summary>The boss that is alive; null without one.</summary>
     public CreepState? Shown { get; private set; }

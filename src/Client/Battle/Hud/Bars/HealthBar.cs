@@ -13,13 +13,8 @@ public sealed class HealthBar
     const float FlashTime = 0.3f;
     const int HpBetweenLines = 200, MostLines = 8;
 
-    float damage, heal, flash, rest;
+    float damage, heal, flash;
     bool hasTrail, isHealing;
-
-    /// <summary>
-    /// Seconds for which a trail stands before it shrinks. On a long bar most of them are too short to be seen otherwise.
-    /// </summary>
-    public float TrailRest { get; init; }
 
     public int MaximumHp { get; set; }
     public int CurrHp { get; private set; }
@@ -91,8 +86,7 @@ public sealed class HealthBar
     {
         float step = HpBarShrinkingRate * seconds;
         flash = Math.Max(0, flash - seconds);
-        if (rest > 0) rest -= seconds;
-        else damage = Math.Max(Shield, damage - step);
+        damage = Math.Max(Shield, damage - step);
         hasTrail &= damage > Shield;
         if (!isHealing) return;
         float growth = Math.Clamp(heal - Shield, 0, step);
@@ -120,7 +114,6 @@ public sealed class HealthBar
         (Hp, Shield) = (Share(CurrHp), Share(CurrHp + CurrShield));
         (heal, damage) = (Shield, Share(CurrHp + lostHp));
         hasTrail |= !isHealing;
-        rest = TrailRest;
     }
 
     void ShowHeal()

@@ -2,15 +2,11 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>
-/// Opens a level: with the scene that the level brings, or else with the heroes, who walk into the first level and leap into each
-/// later one.
-/// </summary>
+/// <summary>Opens a level: with the scene that the level brings, or else the first one with the heroes, who walk in.</summary>
 sealed class ClientMissionCutSceneState(ClientMissionStateController stateController) : ClientMissionState(stateController)
 {
     CutScene? cutScene;
     WalkIn? walkIn;
-    HeroLeap? landing;
     FoePreparation? preparation;
 
     public override void OnStart(GameState state)
@@ -28,13 +24,11 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
         if (look.CutScene is { } scene)
             scene.Create(MapSingleton.Instance!.Object, made => (cutScene = made.Get<CutScene>()!).State = state);
         else if (mission.IsFirstLevel) walkIn = new(actors, StateController.Farewell, state);
-        else landing = new(actors, StateController.LeapDust, state, isArriving: true, Curtain.Seconds);
     }
 
     public override void UpdateState(GameState state, float percent)
     {
         walkIn?.Update();
-        landing?.Update();
         preparation?.Update();
     }
 
@@ -42,7 +36,6 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
     {
         cutScene?.End();
         walkIn?.End();
-        landing?.End();
         ClientManager.Instance?.ResumeInput();
     }
 }

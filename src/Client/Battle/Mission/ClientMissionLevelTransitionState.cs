@@ -16,7 +16,7 @@ sealed class ClientMissionLevelTransitionState(ClientMissionStateController stat
     public override void OnStart(GameState state)
     {
         float whole = state.Mission.Level.TransitDelaySteps * ClientManager.TimeStepDuration;
-        leap = new(StateController.Actors, StateController.LeapDust, state, isArriving: false,
+        leap = new(StateController.Actors, StateController.LeapDust, state,
             Math.Max(0, whole - ClosingSeconds - LeapSeconds));
     }
 

@@ -26,7 +26,7 @@ public sealed class ClientMissionStateController : Component, IBattleView
     /// <summary>Where those vanish who have walked in with the hero.</summary>
     public Template? Farewell { get; set; }
 
-    /// <summary>Where heroes leave the ground between two levels, and where they come down.</summary>
+    /// <summary>Where heroes leave the ground between two levels.</summary>
     public Template? LeapDust { get; set; }
 
     /// <summary>Says how the battle has ended.</summary>

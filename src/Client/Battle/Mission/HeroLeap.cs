@@ -3,28 +3,26 @@ using KelGameLogic;
 
 namespace Vorsk.Client;
 
-/// <summary>Between two levels the heroes on the field leap out of the picture, and then into the next one.</summary>
+/// <summary>Between two levels the heroes on the field leap out of the picture.</summary>
 sealed class HeroLeap
 {
     const float Seconds = 0.6f;
-    static readonly Vector3 away = new(0, 9, 8), back = new(0, 9, -8);
+    static readonly Vector3 away = new(0, 9, 8);
 
     readonly BattleActors actors;
     readonly Template? dust;
     readonly List<(StandIn Hero, Vector3 Ground)> leapers = [];
-    readonly bool isArriving;
     float progress;
 
-    /// <param name="dust">Where they leave the ground and where they come down.</param>
+    /// <param name="dust">Where they leave the ground.</param>
     /// <param name="delay">Seconds before the leap begins.</param>
-    public HeroLeap(BattleActors actors, Template? dust, GameState state, bool isArriving, float delay)
+    public HeroLeap(BattleActors actors, Template? dust, GameState state, float delay)
     {
-        (this.actors, this.dust, this.isArriving, progress) = (actors, dust, isArriving, -delay / Seconds);
+        (this.actors, this.dust, progress) = (actors, dust, -delay / Seconds);
         foreach (var player in state.Logic.Players)
         {
             if (state.Find<PlayerState>(player.Id)?.SelectedHero(state) is not { IsDead: false } hero) continue;
-            var ground = isArriving
-                ? hero.Position.End.OnGround() : actors.Find(hero.Id)?.Transform.LocalPosition ?? hero.Position.End.OnGround();
+            var ground = actors.Find(hero.Id)?.Transform.LocalPosition ?? hero.Position.End.OnGround();
             leapers.Add((new(actors, hero, "idle"), ground));
         }
         Move();
@@ -38,9 +36,6 @@ sealed class HeroLeap
         progress = Math.Min(progress + Time.Delta / Seconds, 1);
         if (before <= 0 && progress > 0) Begin();
         Move();
-        if (progress < 1 || !isArriving) return;
-        foreach (var (_, ground) in leapers) actors.Effects.Play(dust, ground);
-        End();
     }
 
     public void End()
@@ -55,7 +50,7 @@ sealed class HeroLeap
         foreach (var (hero, ground) in leapers)
         {
             hero.Animator.Play("jump", time: 0);
-            if (!isArriving) actors.Effects.Play(dust, ground);
+            actors.Effects.Play(dust, ground);
         }
     }
 
@@ -63,6 +58,6 @@ sealed class HeroLeap
     {
         float way = MathF.Max(progress, 0);
         way *= way;
-        foreach (var (hero, ground) in leapers) hero.Place = ground + (isArriving ? back * (1 - way) : away * way);
+        foreach (var (hero, ground) in leapers) hero.Place = ground + away * way;
     }
 }

@@ -92,6 +92,19 @@ public class DeedTests
         Assert.Equal((Walk, new FVector(0, 1000)), (context.ActionId, context.TargetPosition));
     }
 
+    [Fact]
+    public void OnlyHeroesAreSentUpTheField()
+    {
+        const uint creepGraph = 2;
+        battle.PutGraph(creepGraph, [new HeroMoveUpNodeData { Id = 1, NextNodeId = 2 }, new EmptyActionNodeData { Id = 2 }]);
+        uint creep = battle.AddCreep(new(0, 6), ai: creepGraph);
+        using var log = TestLog.Expect();
+        Start(TestGraph.Wait);
+        battle.Step(3);
+        Assert.IsType<HeroMoveUpNodeData>(battle.State.Find<CreepState>(creep)!.Ai!.CurrentNode);
+        Assert.Single(log.Lines, line => line.EndsWith("is not hero."));
+    }
+
     [Theory]
     [InlineData(0, 9, 1000, Strike)]
     [InlineData(0, 1, 1000, 0)]

@@ -29,12 +29,15 @@ public sealed class RandomActionNodeData : TargetActionNodeData
         state.Logic.Random.Next(0, 9) < 5 ? FirstActionId : SecondActionId;
 }
 
-/// <summary>Performs the unit's next basic attack.</summary>
+/// <summary>Performs the unit's next basic attack. Whoever is no unit stays here.</summary>
 public sealed class AutoAttackNodeData : TargetActionNodeData
 {
+    public override AINodeData? Run(GameState state, AIInstance ai) =>
+        state.Find(ai.Owner.Id) is UnitState ? base.Run(state, ai) : null;
+
     protected override uint? ChooseAction(GameState state, AIInstance ai)
     {
-        if (state.Find<UnitState>(ai.Owner.Id) is not { } unit) return null;
+        var unit = state.Find<UnitState>(ai.Owner.Id)!;
         uint attack = unit.AutoAttack?.CurrentActionId ?? 0;
         return unit is HeroState && unit.IsActionOnCooldown(attack, state) ? null : attack;
     }
@@ -46,14 +49,21 @@ public sealed class MoveNodeData : TargetActionNodeData
     protected override uint? ChooseAction(GameState state, AIInstance ai) => (ai.Owner as UnitEntity)?.Model.MoveActionId;
 }
 
-/// <summary>Sends a hero on its way up the field.</summary>
+/// <summary>Sends a hero on its way up the field. Whoever is no hero stays here.</summary>
 public sealed class HeroMoveUpNodeData : EndNodeData
 {
     static readonly FVector farAhead = FVector.Up * 1000;
 
+    public override AINodeData? Run(GameState state, AIInstance ai)
+    {
+        if (state.Find(ai.Owner.Id) is HeroState) return base.Run(state, ai);
+        ai.ReportFault($"owner {ai.Owner.Id} is not hero.");
+        return null;
+    }
+
     protected override void Act(GameState state, AIInstance ai)
     {
-        if (state.Find<HeroState>(ai.Owner.Id) is { } hero) ai.Order(state, hero.MoveActionId, 0, hero.Position.End + farAhead);
-        else ai.ReportFault($"owner {ai.Owner.Id} is not hero.");
+        var hero = state.Find<HeroState>(ai.Owner.Id)!;
+        ai.Order(state, hero.MoveActionId, 0, hero.Position.End + farAhead);
     }
 }

@@ -21,6 +21,10 @@ public sealed class FighterLook : Asset
     /// <summary>A creep's health bar is seen all the time, not only once it was hurt.</summary>
     public bool Highlight { get; set; }
 
+    /// <summary>No mark at the rim of the screen points to it.</summary>
+    /// <remarks>Spare: for templates.</remarks>
+    public bool HideFromOffScreenIndicator { get; set; }
+
     /// <summary>Behind its feet while it runs.</summary>
     public Template? Steps { get; set; }
     /// <summary>Where it comes into the battle, or back from the dead; what everybody has if left out.</summary>

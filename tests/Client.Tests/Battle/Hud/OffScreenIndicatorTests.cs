@@ -43,5 +43,17 @@ public sealed class OffScreenIndicatorTests
             && !OffScreenIndicator.IsSeen(camera.ToViewport(MapSingleton.Instance.GetWorldPos(foe.Position.OnGround(1)))));
         Assert.InRange(unseen, 2, 20);
         Assert.Equal(unseen, marks.Count);
+
+        var actors = battle.Hands.Scene.Get<BattleActors>()!;
+        foreach (var item in battle.Client.CurrentGameState.Objects)
+        {
+            if (item is not CreepState || actors.FindUnit(item.Id) is not { } foe) continue;
+            foe.Look = foe.Look.With(null);
+            foe.Look.HideFromOffScreenIndicator = true;
+        }
+        battle.Frames(2);
+        marks.Clear();
+        battle.Hands.Scene.GetAll(marks);
+        Assert.Empty(marks);
     }
 }

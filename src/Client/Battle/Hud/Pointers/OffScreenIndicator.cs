@@ -10,10 +10,15 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     readonly Dictionary<uint, OffScreenMark> marks = [];
     bool hasBoss;
 
+    BattleActors? Actors => field ??= Scene.Get<BattleActors>();
+
     public Template? CreepTemplate { get; set; }
     public Template? BossTemplate { get; set; }
     /// <summary>For the heroes of other players.</summary>
     public Template? IndicatorTemplate { get; set; }
+
+    /// <summary>The arrow of each mark turns to its fighter.</summary>
+    public bool IndicatorFaceEnemy { get; set; } = true;
 
     /// <summary>Lines, or thin areas, on which the middles of marks may be. They are children of this object.</summary>
     public List<RectTransform> FreeRim { get; set; } = [];
@@ -43,7 +48,8 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
             var seen = map.GameplayCamera.ToViewport(map.GetWorldPos(place));
             mark.Object.ActiveSelf = state.Mission.IsLevelRunning && !IsSeen(seen);
             var way = place - hero.Position.OnGround(fraction);
-            mark.Point(OnFreeRim(Rect.FromScreen(EdgePoint(seen) * Interface.Screen)), MathF.Atan2(way.Z, way.X));
+            mark.Point(OnFreeRim(Rect.FromScreen(EdgePoint(seen) * Interface.Screen)),
+                IndicatorFaceEnemy ? MathF.Atan2(way.Z, way.X) : 0);
         }
     }
 
@@ -56,6 +62,7 @@ public sealed class OffScreenIndicator : InterfaceComponent, IBattleView
     Template? TemplateFor(EntityState? item, HeroState hero) => item switch
     {
         not UnitState { IsDead: false, IsUnselected: false } => null,
+        _ when Actors?.FindUnit(item.Id) is not { Look.HideFromOffScreenIndicator: false } => null,
         HeroState other => other.TeamId == hero.TeamId && other.PlayerId != hero.PlayerId ? IndicatorTemplate : null,
         _ when item.TeamId == hero.TeamId => null,
         _ => item.TypeFlag() == ObjectTypeFlag.Boss ? BossTemplate : CreepTemplate,

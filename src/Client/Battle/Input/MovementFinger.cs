@@ -58,7 +58,8 @@ sealed class MovementFinger(BattleInputManager hands)
     {
         if (!pad.Alive()) return;
         if (finger != None) Follow(keys != default);
-        else if (hands.FindFreeTouch() is { } fresh) Begin(fresh);
+        // Another finger may come down in the moment in which this one leaves, and would steer nothing.
+        if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
 
         if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
         else if (finger == None) Rest();

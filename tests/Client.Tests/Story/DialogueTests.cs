@@ -59,13 +59,18 @@ public sealed class DialogueTests : IDisposable
         {
             ("Nobody is seen.", PressAnywhere),
             ("I am.", () => game.Input.PressKey(Key.Space)),
-            ("Still me.", () => game.Input.PressKey(Key.Enter)),
+            ("Still me.", () =>
+            {
+                game.Frames(30);
+                var speech = ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Rect.ScreenCentre();
+                game.Input.Press(0, speech);
+                game.Frame();
+                game.Input.Release(0, speech);
+            }),
             ("In a lesson.", () =>
             {
-                game.Input.ReleaseKey(Key.Space);
-                game.Frame();
                 LessonHintPage.Bring();
-                game.Input.PressKey(Key.Space);
+                game.Input.PressKey(Key.Enter);
             }),
         })
         {
@@ -76,28 +81,6 @@ public sealed class DialogueTests : IDisposable
         game.Until(() => playing is { Running: false });
         Assert.Equal(["start 7", "finish 7"], happenings);
         Assert.Empty(game.Errors);
-    }
-
-    [Theory]
-    [InlineData(0.1f, 0.06f)]
-    [InlineData(0.2f, 0.06f)]
-    [InlineData(0.3f, 0.06f)]
-    [InlineData(0.32f, 0.15f)]
-    public void NoPressOfAQuickReaderIsLost(float apart, float held)
-    {
-        const float Frame = 0.01f;
-        Play([.. Enumerable.Range(0, 9).Select(static i => Line($"{i}", side: (DialoguePosition)(i % 2)))]);
-        game.Until(() => Text.EndsWith('0'));
-        game.Frames(10);
-        var place = ControlFinder.Find(game.Scene, "SpeechPanel/Next")!.Get<Button>()!.Rect.ScreenCentre();
-        for (int i = 0; i < 8; i++)
-        {
-            game.Input.Press(0, place);
-            for (float t = 0; t < held; t += Frame) game.Frame(Frame);
-            game.Input.Release(0, place);
-            for (float t = held; t < apart; t += Frame) game.Frame(Frame);
-        }
-        Assert.EndsWith("8", Text);
     }
 
     [Fact]

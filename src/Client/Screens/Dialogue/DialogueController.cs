@@ -7,7 +7,6 @@ public sealed class DialogueController : GamePage
 {
     [Child] readonly DialogueStage stage = null!;
     [Child] readonly Image picture = null!;
-    [Child] readonly Button anywhere = null!;
     [Child] readonly SceneObject panels = null!;
     [Child] readonly Button startButton = null!, skipButton = null!;
     [Child] readonly DialogueCoverOverlay coverOverlay = null!;
@@ -105,7 +104,6 @@ public sealed class DialogueController : GamePage
     {
         bool isKeyDown = Interface.Input.KeyDown(Engine.Key.Space) || Interface.Input.KeyDown(Engine.Key.Enter);
         if (isKeyDown && IsInFront) Next();
-        panel?.IsHeld = anywhere.Held;
     }
 
     IEnumerator Main()

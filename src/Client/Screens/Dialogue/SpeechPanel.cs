@@ -11,12 +11,11 @@ public sealed class SpeechPanel : InterfaceComponent
     [Child] readonly Label speaker = null!;
     [Child] readonly Label talk = null!;
     [Child] readonly SceneObject nameTag = null!;
-    [Child] readonly Button next = null!;
     [Child] readonly SceneObject leftTip = null!;
     [Child] readonly SceneObject rightTip = null!;
 
-    /// <summary>Shows the arrow held down, as the page behind it takes the presses.</summary>
-    public bool IsHeld { set => next.HeldByKey = value; }
+    /// <summary>The player has read it.</summary>
+    public void OnPress() => GetInParents<DialogueController>()!.Next();
 
     public void Show(string name, string text)
     {

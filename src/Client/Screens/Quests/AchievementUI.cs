@@ -20,20 +20,20 @@ public sealed class AchievementUI : GamePage
     public void Claim(Quest quest)
     {
         if (tasks.Contains(quest))
-            Ask(new ClaimTaskRewardMessage(quest.Id), _ =>
+            AskQuietly(new ClaimTaskRewardMessage(quest.Id), _ =>
             {
                 tasks = Finish(quest, tasks, dailyContent);
                 ShowBadges();
             });
         else
-            Ask(new ClaimChallengeRewardMessage(quest.Id), _ =>
+            AskQuietly(new ClaimChallengeRewardMessage(quest.Id), _ =>
             {
                 challenges = Finish(quest, challenges, missionContent);
                 ShowBadges();
             });
     }
 
-    public void Claim(WeeklyQuest quest) => Ask(new ClaimTaskRewardMessage(quest.Id), _ =>
+    public void Claim(WeeklyQuest quest) => AskQuietly(new ClaimTaskRewardMessage(quest.Id), _ =>
     {
         week = [.. week.Select(other => other == quest ? quest with { CanClaim = false } : other)];
         weeklyReward.UpdateData(week);
@@ -43,8 +43,8 @@ public sealed class AchievementUI : GamePage
 
     protected override void Enter(object? kept)
     {
-        Ask(new GetTaskMessage(), ShowTasks);
-        Ask(new GetAvailableChallengeMessage(), open => Ask(new GetCompleteChallengeMessage(), done =>
+        AskQuietly(new GetTaskMessage(), ShowTasks);
+        AskQuietly(new GetAvailableChallengeMessage(), open => AskQuietly(new GetCompleteChallengeMessage(), done =>
         {
             challenges = Quest.InOrder(QuestReader.Read(open.ChallengeList, done.ChallengeList));
             missionContent.UpdateData(challenges);

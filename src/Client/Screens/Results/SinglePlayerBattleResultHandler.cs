@@ -84,7 +84,7 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
     {
         // Only now, as the next mission also depends on the stars that this one had before.
         Missions.Instance.Refresh(Mission!);
-        if (Origin is NavigateTo.Main or NavigateTo.ShowDown_Solo) OnHomeClicked();
+        if (Origin == NavigateTo.ShowDown_Solo) OnHomeClicked();
         else MissionChoice.Instance.ChooseMission(chosen, Origin, () => Page.FinishResults(Origin.Preparation()));
     }
 

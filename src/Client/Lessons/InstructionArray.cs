@@ -20,6 +20,7 @@ public class InstructionArray : InterfaceComponent
 
     protected override void Started()
     {
+        if (Sequence.Count == 0) Log.Warning("The sequence is empty.");
         for (int i = 0; i < Sequence.Count; i++)
             if (i != currentIndex) Sequence[i].ActiveSelf = false;
     }

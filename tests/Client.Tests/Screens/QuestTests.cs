@@ -79,6 +79,18 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void OneRewardCanBeAskedForWhileAnotherOneIsOnItsWay()
+    {
+        game.Server.Holds = true;
+        game.Press("ClaimBtn");
+        game.Press("ClaimBtn", 1);
+        game.Server.LetGo();
+        game.Wait(0.6f);
+        Assert.Equal(["Defeat 40 foes", "Use 24 energy", "Open a crate", "Win 3 missions"], Titles("DailyContent"));
+        Assert.False(game.Sees("ClaimBtn"));
+    }
+
+    [Fact]
     public void ARewardOfTheWeekIsShownLarge()
     {
         game.Press("ClaimBtn");

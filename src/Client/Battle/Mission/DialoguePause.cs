@@ -19,6 +19,8 @@ public sealed class DialoguePause : InterfaceComponent
 
     protected override void Update()
     {
+        // Nobody reads any more.
+        if (Get<ChangeScene>() is { IsSkipped: true }) return;
         if (Runs) isRead = false;
         else if (!isRead) IsWaiting = true;
         if (IsWaiting && (Interface.Input.Touches.Count > 0 || Interface.Input.KeyDown(Key.Space)

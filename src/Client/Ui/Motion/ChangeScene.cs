@@ -24,7 +24,13 @@ public sealed class ChangeScene : InterfaceComponent
     public Camera Main { get; set; } = null!;
     public Camera LoadCam { get; set; } = null!;
 
-    public void Skip() => Run(FadeToBlack());
+    public bool IsSkipped { get; private set; }
+
+    public void Skip()
+    {
+        IsSkipped = true;
+        Run(FadeToBlack());
+    }
 
     public void ChangeSceneTo() => (Main.Object.ActiveSelf, LoadCam.Object.ActiveSelf) = (false, true);
 

@@ -20,4 +20,22 @@ public sealed class DialoguePauseTests : IDisposable
         game.Frames(3);
         Assert.Equal((1f, false), (timeline.Speed, pause.IsWaiting));
     }
+
+    [Fact]
+    public void NoPressBringsASkippedSceneOn()
+    {
+        var timeline = new SceneObject("CutScene").Add<Timeline>(made => made.Length = 9);
+        var pause = new SceneObject("Pause", timeline.Object).Add<DialoguePause>(made => made.Runs = false);
+        var scene = pause.Object.Add<ChangeScene>(made =>
+        {
+            made.Black = new SceneObject("Black", new SceneObject("Canvas").Add<Canvas>().Object).Add<Image>();
+            made.Main = new SceneObject("Main").Add<Camera>();
+            made.LoadCam = new SceneObject("Load").Add<Camera>();
+        });
+        game.Frames(3);
+        scene.Skip();
+        game.Input.PressKey(Key.Space);
+        game.Frames(3);
+        Assert.Equal(0, timeline.Speed);
+    }
 }

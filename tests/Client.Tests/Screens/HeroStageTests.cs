@@ -38,6 +38,19 @@ public sealed class HeroStageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NothingCanBeTouchedUntilTheHeroIsThereOrTheStageGone(bool leaves)
+    {
+        var pointers = game.Stage.Interface.Pointers;
+        stage.AwaitHero(101);
+        Assert.False(pointers.Enabled);
+        if (leaves) stage.Object.Destroy();
+        game.Until(() => pointers.Enabled);
+        Assert.Equal(leaves, stage[1].Model is null);
+    }
+
+    [Theory]
     [InlineData("angry")]
     [InlineData("laugh")]
     public void WhoHasDoneSomethingBreathesAgain(string move)

@@ -36,14 +36,12 @@ public sealed class HeroCrateUI : GamePage
 
     public void OnClickNextHero()
     {
-        if (IsLoading) return;
         if (current < heroes.Count - 1) Step(1);
         (preButton.Interactable, nextButton.Interactable) = (true, current + 1 != heroes.Count);
     }
 
     public void OnClickPreHero()
     {
-        if (IsLoading) return;
         if (current > 0) Step(-1);
         (preButton.Interactable, nextButton.Interactable) = (current != 0, true);
     }
@@ -113,6 +111,6 @@ public sealed class HeroCrateUI : GamePage
         heroClass.SetClassIcon(hero.Type);
         heroName.Text = Text(hero.Name);
         heroDesc.Text = Text(App.Tables.Of<IpMaster>().Find(hero.Ip)?.Name ?? "");
-        places[current].AttachHeroModelMain(hero.Id, 1);
+        places[current].AwaitHero(hero.Id);
     }
 }

@@ -35,7 +35,7 @@ public sealed class HeroReveal : InterfaceComponent
         notice.ActiveSelf = shards > 0;
         shardTile.Show(hero.ShardId ?? 0);
         noticeText.Text = Text("#SHOP_GACHA_SHARD_NOTICE", shards);
-        stage.AttachHeroModelMain(hero.Id, 1, arrival: "gacha");
+        stage.AwaitHero(hero.Id, arrival: "gacha");
         if (shards == 0) stage.Throw(Confetti, 1);
     }
 }

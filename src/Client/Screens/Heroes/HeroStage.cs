@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -41,6 +42,13 @@ public sealed class HeroStage : SetView
             former?.Transform.Position);
     }
 
+    /// <summary>Has a hero come whom the player waits for: nothing can be touched until he is there.</summary>
+    public void AwaitHero(long heroId, string arrival = "idle")
+    {
+        AttachHeroModelMain(heroId, 1, arrival);
+        Run(Cover(stands[1]));
+    }
+
     /// <summary>Has something fly around whoever is on a stand, such as sparks.</summary>
     public void Throw(Template effect, int slot) => effect.Create(stands[slot].Object);
 
@@ -62,6 +70,14 @@ public sealed class HeroStage : SetView
         for (int i = 0; i < stands.Length; i++)
             stands[i] = Shown.Find(i switch { 0 => "LeftAnchor", 1 => "MiddleAnchor", _ => "RightAnchor" })!.Get<HeroStand>()!;
         Arrange();
+    }
+
+    static IEnumerator Cover(HeroStand stand)
+    {
+        var cover = SingleInstances.Get<WaitCover>();
+        cover.Begin(stand);
+        try { while (stand.IsLoading) yield return null; }
+        finally { cover.End(stand); }
     }
 
     void Arrange()

@@ -42,7 +42,7 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
         game.ComeHome();
     });
 
-    /// <summary>The energy of a battle that broke down with it, for example.</summary>
+    /// <summary>The energy of a battle that broke down with it, for example, from which the player comes home.</summary>
     [Fact]
     public void WhatAServerGivesBackIsSeenOnceItIsThereAgain() => screen.Run(window =>
     {
@@ -53,6 +53,7 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
         game.ComeHome();
         game.WaitForFriends();
         first.Dispose();
+        App.StateManager.GoToState<AppStates.HomeAppState>();
         game.Until(() => game.Box is not null, "a box");
         using (var database = new SqliteConnection($"Data Source={Path.Join(folder, "friend", "server", "vorsk.db")};Pooling=False"))
         {
@@ -62,8 +63,11 @@ public sealed class GuestTests(OffscreenWindow screen) : IDisposable
             command.ExecuteNonQuery();
         }
         using var second = Host("friend", address.Port);
-        game.Answer(0);
-        game.Until(() => App.Player.Energy == 7, "the energy");
+        game.Until(() =>
+        {
+            if (game.Box is not null) game.Answer(0);
+            return App.Player.Energy == 7;
+        }, "the energy");
     });
 
     RunningServer Host(string name, int port = 0, string? version = null) => new(new()

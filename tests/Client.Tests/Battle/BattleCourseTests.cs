@@ -92,6 +92,21 @@ public sealed class BattleCourseTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTurnsOfTheScreenDuringTheFightAreCounted()
+    {
+        Interface.Current.Screen = new(1280, 720);
+        Begin();
+        Interface.Current.Screen = new(720, 1280);
+        while (!ClientManager.Instance!.CurrentMissionState!.IsLevelRunning) Frames(1);
+        Frames(2);
+        var client = ClientManager.Instance;
+        Assert.Equal((1, 0), (client.ScreenPortraitTimes, client.ScreenLandscapeTimes));
+        Interface.Current.Screen = new(1280, 720);
+        Frames(2);
+        Assert.Equal((1, 1), (client.ScreenPortraitTimes, client.ScreenLandscapeTimes));
+    }
+
+    [Fact]
     public void ARoomInWhichNobodyCanFightIsLeftAtOnce()
     {
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(new() { MissionID = BattleData.YardGate });

@@ -1,6 +1,6 @@
 namespace Vorsk.Client;
 
-/// <summary>Counts for the battle's report how often the player turned the screen.</summary>
+/// <summary>Counts for the battle's report how often the player turned the screen while he fought.</summary>
 public partial class ClientManager
 {
     bool wasUpright;
@@ -13,8 +13,9 @@ public partial class ClientManager
 
     protected override void Update()
     {
-        if (CurrentGameState is not { Mission.IsLevelRunning: true } || wasUpright == Interface.Current.IsUpright) return;
+        if (CurrentGameState is not { } state || wasUpright == Interface.Current.IsUpright) return;
         wasUpright = !wasUpright;
+        if (!state.Mission.IsLevelRunning) return;
         if (wasUpright) ScreenPortraitTimes++;
         else ScreenLandscapeTimes++;
     }

@@ -53,10 +53,8 @@ public sealed class Missions
     {
         if (mission.Type == MissionTypes.Story)
             Ask(new GetStoryMissions(mission.Difficulty), list => Take(list, mission.Difficulty));
-        if (mission.Type == MissionTypes.Daily) RefreshDaily();
+        if (mission.Type == MissionTypes.Daily) Ask(new GetDailyMissions(), Take);
     }
-
-    public void RefreshDaily() => Ask(new GetDailyMissions(), Take);
 
     static void Ask<T>(Message<T> message, Action<T> take) where T : class
     {

@@ -1,5 +1,6 @@
 using AppStates;
 using net.tamrel.vorsk.schema.user;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client.Tests;
 
@@ -72,7 +73,7 @@ public sealed class QuestionsTests : IDisposable
     public void OfNewContentThePlayerHearsAlsoWhenMissionsAreRefreshed()
     {
         server.On<GetDailyMissions>(static _ => NETWORKCONSTANTS.DATA_VERSION_MISSMATCH);
-        Missions.Instance.RefreshDaily();
+        Missions.Instance.Refresh(new() { Type = MissionTypes.Daily });
         Assert.Equal(1, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error));
     }
 

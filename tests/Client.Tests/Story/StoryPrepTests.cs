@@ -260,6 +260,24 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
+    public void TriesThatWerePaidForComeThoughTheirListIsLostAtFirst()
+    {
+        var mission = App.Tables.Of<MissionMaster>().First(static row => row.Type == MissionTypes.Daily);
+        Missions.Instance.Take(new ResponseGetDailyMissionT { MissionList = [new()] });
+        home.Server.On<MyInfo>(static _ => new ResponseMyInfoT { Level = 5, Energy = 40, EnergyCap = 60, Gem = 999 });
+        home.Server.On<ShopBuy>(static _ => new net.tamrel.vorsk.schema.shop.ResponseShopBuyT());
+        home.Server.On<GetDailyMissions>(static _ => null);
+        Open(mission);
+        home.Press("StartButton");
+        home.Answer(0);
+        home.Server.On<GetDailyMissions>(static _ =>
+            new ResponseGetDailyMissionT { MissionList = [new() { EntryAvailable = 3 }] });
+        while (home.Box is not null) home.Answer(0);
+        home.Press("StartButton");
+        Assert.Equal((1, 1), (home.Server.Asked.OfType<ShopBuy>().Count(), Starts));
+    }
+
+    [Fact]
     public void AMissionOfWhichNothingIsKnownCanBeBegunAllTheSame()
     {
         BattleData.Load();

@@ -67,7 +67,7 @@ public sealed partial class StoryPrepUI : GameScreen
         if (mission is null || isStarted || starting is { Running: true } || MissionChoice.Instance.IsUnderWay) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
-            Run(DailyTries.Buy(Missions.Instance.RefreshDaily, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));
+            Run(DailyTries.Buy(GetTries, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));
         else starting = Run(Begin(mission));
     }
 
@@ -122,6 +122,9 @@ public sealed partial class StoryPrepUI : GameScreen
             Missions.Instance.FindStory(mission.Id)?.RemainShard));
         ShowClear();
     }
+
+    /// <summary>The player has just paid for them: if the answer were lost, he would be asked to pay once more.</summary>
+    void GetTries() => Ask(new GetDailyMissions(), Missions.Instance.Take);
 
     void ShowClear()
     {

@@ -59,7 +59,7 @@ public sealed partial class SocialUI : GameScreen
 
     public void OnRecommendedTab() => Search("");
 
-    public void OnSearch() => Search(searchField.Text.Trim());
+    public void OnSearch() => Search(searchField.Text);
 
     public void OnRequestedTab()
     {
@@ -98,8 +98,7 @@ public sealed partial class SocialUI : GameScreen
     {
         Begin(hasSearch: true);
         question.Ask(new GetFriendRecommendedListMessage(name), answer =>
-            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time),
-                name.Length > 0 ? "#SOCIAL_NOBODY" : "#SOCIAL_ALONE"));
+            Show(Players(answer.DataList, FriendInfoFormat.Send).OrderByDescending(static player => player.Time), ""));
     }
 
     /// <summary>Empties the page for another list.</summary>
@@ -108,6 +107,7 @@ public sealed partial class SocialUI : GameScreen
         question.Close();
         question = new();
         Show([], "");
+        picture.Object.ActiveSelf = false;
         socialPointPanel.ActiveSelf = hasPoints;
         allButtons.ActiveSelf = buttonsPlace.ActiveSelf = hasAll;
         picture.Shift = new(0, hasAll ? 0 : -PictureDrop);
@@ -125,7 +125,7 @@ public sealed partial class SocialUI : GameScreen
     {
         entries = [.. players];
         missingText.Key = entries.Count == 0 ? ifEmpty : "";
-        picture.Object.ActiveSelf = ifEmpty.Length > 0 && entries.Count <= FewFriends;
+        picture.Object.ActiveSelf = entries.Count <= FewFriends;
     }
 
     /// <summary>Draws the entries as they are now.</summary>

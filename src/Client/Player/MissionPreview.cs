@@ -30,7 +30,9 @@ public static class MissionPreview
     {
         var shards = mission is { Type: MissionTypes.Story, NodeType: MissionTypes.MainNode } && shardsLeft is not null
             ? tables.GetShardLimit(mission) : null;
-        return [.. tables.GetMissionRewards(mission).Where(item => IsShown(item, mission))
+        var items = tables.GetMissionRewards(mission);
+        if (items.Count == 0) Log.Warning("Could not find Reward Master!");
+        return [.. items.Where(item => IsShown(item, mission))
             .Select(item => item != shards?.ItemId ? new PossibleReward(item)
                 : new(item, shardsLeft > 0 ? $"{shardsLeft}/{shards.Value.Limit}" : "", IsTaken: shardsLeft == 0))];
     }

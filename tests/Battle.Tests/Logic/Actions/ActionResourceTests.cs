@@ -184,6 +184,12 @@ public class ActionResourceTests
         Post(LogicEventType.OnActionStart);
         Assert.Equal(FInt.Zero, ultimate());
 
+        // What an earlier use still does takes nothing from the next one, though both come from the same command.
+        battle.State.Post(LogicEventType.OnBlockUltiCharge, blocked, creep);
+        battle.State.Post(LogicEventType.OnActionDoDamage, blocked with { SendTag = blocked.SendTag + 1 }, creep);
+        battle.Step();
+        Assert.Equal((FInt)1 / 4, ultimate());
+
         new ChargeUltimateData { Amount = 2 }.Apply(battle.State, battle.ContextOf(hero, hero));
         Assert.Equal(FInt.One, ultimate());
     }

@@ -50,9 +50,13 @@ public sealed partial class UltimateResource : ActionResource
     static bool IsBlocked(GameState state, in LogicEvent damage)
     {
         foreach (ref readonly var e in state.Events(LogicEventType.OnBlockUltiCharge))
-            if (e.Context.Command == damage.Context.Command) return true;
+            if (IsSameUse(e.Context, damage.Context)) return true;
         return false;
     }
+
+    /// <summary>Several uses can share their command.</summary>
+    static bool IsSameUse(in ActionContext a, in ActionContext b) =>
+        a.ActionId == b.ActionId && a.SendTag == b.SendTag && a.Command.OwnerId == b.Command.OwnerId;
 
     FInt GetGainOfDamage(GameState state, in LogicEvent e)
     {

@@ -60,7 +60,8 @@ sealed class SkillFinger(BattleInputManager hands)
         farthest = 0;
         if (refused || hands.IsSkillQuickCastOnly) return;
         if (index < cards.Count) pad.Centre = ((RectTransform)cards[index].Transform).ScreenCentre();
-        cancelButton?.Show();
+        // The mouse that aims for a key has to get there too, and Escape takes the skill back.
+        if (!IsKey) cancelButton?.Show();
     }
 
     /// <summary>Another button was pressed: what is being aimed is taken back, and no skill is before that finger leaves.</summary>

@@ -140,14 +140,25 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
+    /// <summary>The disc lies below the middle, where foes stand whom a skill is meant for.</summary>
     [Fact]
-    public void TheMouseTakesASkillThatItAimsForAKeyBackOnTheCancelDisc()
+    public void KeysUseSkillsAlsoWhileTheMouseIsWhereFingersTakeThemBack()
     {
-        battle.Hold(Key.Digit1, 10);
-        battle.Input.Hover(battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre());
-        battle.Frames(2);
-        battle.Release(Key.Digit1, 6);
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(button, button + new Vector2(0, 60));
+        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre();
+        battle.Input.Move(0, disc);
+        battle.Frames(1);
+        battle.Drop(disc, 20);
         Assert.Equal(0u, battle.Action);
+
+        battle.Input.Hover(disc);
+        battle.Tap(Key.Digit3, 6);
+        Assert.Equal(Stomp, battle.Action);
+        battle.Frames(40);
+        battle.Hold(Key.Digit1, 10);
+        battle.Release(Key.Digit1, 6);
+        Assert.Equal(LongStrike, battle.Action);
     }
 
     /// <summary>Quick hands press the next key while the last one is still down.</summary>

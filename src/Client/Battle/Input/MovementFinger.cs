@@ -18,6 +18,8 @@ sealed class MovementFinger(BattleInputManager hands)
     double pressedSince;
     float farthest;
     bool hasDodged;
+    /// <summary>Keys have pushed the stick last, so a finger that only rests keeps nobody walking.</summary>
+    bool keysSteered;
 
     public bool IsMoving { get; private set; }
 
@@ -61,8 +63,12 @@ sealed class MovementFinger(BattleInputManager hands)
         // Another finger may come down in the moment in which this one leaves, and would steer nothing.
         if (finger == None && hands.FindFreeTouch() is { } fresh) Begin(fresh);
 
-        if (keys != default && MaySteer) pad.SetIndicator(keys, 1);
-        else if (finger == None) Rest();
+        if (keys != default && MaySteer)
+        {
+            keysSteered = true;
+            pad.SetIndicator(keys, 1);
+        }
+        else if (finger == None || keysSteered) Rest();
         if (MaySteer && (finger != None || keys != default))
             hands.Announce(ConstEvents.BattleInputManager_Movement, BattleUIType.Joystick, hands, pad.IsAppeared && Move());
     }
@@ -119,6 +125,7 @@ sealed class MovementFinger(BattleInputManager hands)
         }
         // Near its middle the stick keeps its direction, so the hero goes on.
         if (BattleInputManager.ScreenShare(way) <= Settings.MoreThanDistanceForDrag) return;
+        keysSteered = false;
         if (Interface.Current.IsUpright) pad.Centre = centre;
         pad.SetIndicator(way / length, length / reach);
     }

@@ -161,6 +161,20 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(LongStrike, battle.Action);
     }
 
+    /// <summary>After a short press he begins to walk only when the key is up again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void AHeroWhoWasSteeredByKeysStopsWithThemThoughAFingerRests(int frames)
+    {
+        battle.Drag(battle.FromMiddle(-0.2f, 0.1f));
+        battle.Hold(Key.D, frames);
+        battle.Release(Key.D, 12);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
     /// <summary>Quick hands press the next key while the last one is still down.</summary>
     [Theory]
     [InlineData(Key.Digit1, Key.J, LongStrike)]

@@ -13,6 +13,9 @@ public static class DefaultCallback
 
     static FailedMessages Failed => SingleInstances.Get<FailedMessages>();
 
+    /// <summary>The player is asked whether to try the server again. Until he answers, nobody needs to look for news.</summary>
+    public static bool IsOfferingRetry => Failed.Any;
+
     /// <summary>What new messages do when they are refused or fail, from now on.</summary>
     public static void Install() =>
         (NetworkManager.Instance.OnError, NetworkManager.Instance.OnWWWError) = (HandleError, OnNetworkOrHttpError);
@@ -146,6 +149,8 @@ public static class DefaultCallback
     sealed class FailedMessages
     {
         List<MessageBase> waiting = [];
+
+        public bool Any => waiting.Count > 0;
 
         /// <returns>Whether it is the first one.</returns>
         public bool Add(MessageBase message)

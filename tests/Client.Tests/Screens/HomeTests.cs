@@ -175,15 +175,23 @@ public sealed class HomeTests : IDisposable
     public void ThePlayerHearsWhenTheServerIsGoneButNotWhenItRefusesToLookIntoTheInbox()
     {
         object? answer = NETWORKCONSTANTS.UNKNOWN_USER;
-        player.Server.On<GetGiftList>(_ => answer);
+        int looks = 0;
+        player.Server.On<GetGiftList>(_ =>
+        {
+            looks++;
+            return answer;
+        });
         Open(level: 5);
         Assert.Null(player.Box);
         answer = null;
         player.Wait(30);
         Assert.Contains("can’t reach its server", player.BoxText);
+        looks = 0;
+        player.Wait(120);
         answer = new GetGiftListResponseT { DataList = [new()] };
         player.Answer(0);
         Assert.True(IsMarked("Inbox"));
+        Assert.Equal(1, looks);
     }
 
     [Theory]

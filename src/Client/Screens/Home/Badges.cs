@@ -1,3 +1,5 @@
+using AppStates;
+
 namespace Vorsk.Client;
 
 /// <summary>Tells at the tabs of home where something waits for the player.</summary>
@@ -11,8 +13,12 @@ public sealed class Badges : Component
     BtmBarUI Bar => Get<BtmBarUI>()!;
 
     /// <summary>Asks whether anybody wants to be the player's friend.</summary>
-    public void CheckSocialNotification() => questions.AskQuietly(new GetFriendRequestList(), answer =>
-        Bar.SetSocialNotification(answer.FriendRequests is { Count: > 0 }));
+    public void CheckSocialNotification()
+    {
+        if (DefaultCallback.IsOfferingRetry) return;
+        questions.AskQuietly(new GetFriendRequestList(), answer =>
+            Bar.SetSocialNotification(answer.FriendRequests is { Count: > 0 }));
+    }
 
     /// <summary>Looks whether any hero can rise in rank.</summary>
     public void SetTeamNotification() => Bar.SetTeamNotification(Heroes.Instance.HeroList.Any(Heroes.CheckRankNotification));

@@ -1,3 +1,4 @@
+using AppStates;
 using net.tamrel.vorsk.schema.dailybonus;
 
 namespace Vorsk.Client;
@@ -97,6 +98,10 @@ public sealed class HomeUI : GameScreen
         });
     }
 
-    void CheckInbox() => AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10),
-        gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }), static _ => true);
+    void CheckInbox()
+    {
+        if (DefaultCallback.IsOfferingRetry) return;
+        AskQuietly(new GetGiftList(limit: 10, lastTotalElement: 10),
+            gifts => SetInBoxNotification(gifts.DataList is { Count: > 0 }), static _ => true);
+    }
 }

@@ -8,7 +8,7 @@ namespace Vorsk.Client.Tests;
 public sealed class ShopTests : IDisposable
 {
     const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Month = 101005,
-        Start = 309056, Kite = 1100201, EnergyProduct = 103001;
+        Start = 309056, EnergyProduct = 103001;
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
     readonly List<long> bought = [];
@@ -148,7 +148,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ALessonShowsItsCrateAloneAndOpensItAgainForWhoMissedThat()
+    public void ALessonShowsItsCrateAloneAndGoesOnForWhoHasIt()
     {
         game.Server.On<UpdateTutorial>(_ => new ResponseUpdateTutorialT());
         var root = new SceneObject("Root");
@@ -165,13 +165,9 @@ public sealed class ShopTests : IDisposable
         game.Answer(0);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
         gone.Add(399001);
-        game.Server.On<ShopReview>(_ => new ResponseShopReviewT { RewardListRandom = [new() { ItemId = Kite, Num = 1 }] });
-        game.Server.On<GetCompactHeroList>(static _ => new net.tamrel.vorsk.schema.hero.ResponseGetCompactHeroListT());
         game.ShowScreen<ShopUI>();
-        game.Until(() => game.Sees(nameof(HeroObtainedUI)));
-        Assert.Equal("Kite", game.Text("HeroName"));
-        game.Press("OkBtn");
-        game.Press("RecapCloseBtn");
+        Assert.Contains("opened this crate already", game.BoxText);
+        game.Answer(0);
         Assert.Equal(nameof(TutorialComponents.GACHA_BOX_SELECT_HOME_SCREEN), lessons.Runner.CurrentTutorialComponent);
     }
 

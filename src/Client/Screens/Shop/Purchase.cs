@@ -25,22 +25,6 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         if (payment is not null) shop.GetStore();
     }
 
-    /// <summary>
-    /// Opens a crate that was paid for before. The player may not have seen that: the game has ended in between.
-    /// </summary>
-    public IEnumerator OpenOwned()
-    {
-        ResponseShopReviewT? contents = null;
-        yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
-        // Of several heroes nobody knows any more which one it was.
-        if (contents?.RewardListRandom is [var held]) yield return OpenCrates([held]);
-        else
-        {
-            yield return Notify(Text("#MBOX_MSG_GACHAALREADYCLAIMED"));
-            Tell(ConstEvents.Gacha_AnimationFinish);
-        }
-    }
-
     IEnumerator FillEnergy()
     {
         if (App.Player.Energy < App.Player.EnergyCap) yield return Pay(asks: false);
@@ -95,7 +79,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         Tell(ConstEvents.Gacha_AppliedPurchaseToServer, payment.End == Payment.Ends.Paid);
         if (payment.End != Payment.Ends.Paid) yield break;
         shop.Play(UISoundType.Common_Purchase);
-        yield return item.IsGacha() ? OpenCrates(payment.Rewards) : Notify(Text("#MBOX_MSG_PURCHASESUCCESS", Text(item.Name)));
+        yield return item.IsGacha() ? OpenCrates(payment.Rewards) : TellSuccess();
     }
 
     /// <summary>In a lesson nobody can say no.</summary>
@@ -112,10 +96,10 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         if (isConfirmed) Tell(ConstEvents.Gacha_ShopItemPurchaseConfirm);
     }
 
-    static IEnumerator Notify(string text)
+    IEnumerator TellSuccess()
     {
         var notice = new BoxAnswer();
-        ShowOk(Text("#MBOX_HEADER_NOTICE"), text, notice.Take);
+        ShowOk(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_MSG_PURCHASESUCCESS", Text(item.Name)), notice.Take);
         yield return notice;
     }
 

@@ -74,7 +74,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
             bool isFirst = items.Count == 0;
             items = [.. (answer.ShopItemList ?? [])
                 .Where(item => item is not null && !Hidden.Contains(item.ShopId) && BelongsToLesson(item))];
-            if (items.Count == 0) CheckLesson(answer.ShopItemList);
+            if (items.Count == 0) CheckLesson();
             if (isFirst) ShowTarget();
             else FillTab();
             if (LessonCrate is null)
@@ -95,13 +95,13 @@ public sealed class ShopUI : GameScreen, IShopCounter
     static bool BelongsToLesson(ShopItemT item) =>
         LessonCrate is { } crate ? item.ShopId == crate && item.IsBuy : item.SubHeaderId != (int)SubHeader.TutorialGacha;
 
-    /// <summary>A player who has the lesson's crate already sees it open, and the lesson goes on.</summary>
-    void CheckLesson(List<ShopItemT>? all)
+    /// <summary>A player who has the lesson's crate already is told so, and the lesson goes on.</summary>
+    void CheckLesson()
     {
-        if (LessonCrate is not { } id || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
-        EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this);
-        var crate = all?.Find(item => item?.ShopId == id) ?? new() { ShopId = id };
-        purchase = Run(new Purchase(this, crate, gacha).OpenOwned());
+        if (LessonCrate is null || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
+            _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
+        Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
     }
 
     void ShowTarget()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
@@ -133,13 +134,19 @@ public sealed class BattleConditionTests : IDisposable
     }
 
     [Fact]
-    public void WhoseLastHeroFightsIsntToldToSendAnotherOneIn()
+    public void TheHandShowsWhomToSendInUntilNobodyIsLeft()
     {
         Scene.Current.Templates.Create("CoreUI");
         var hints = new BattleHints(battle.Client, [new() { Text = "#hint_change", Shows = BattleUIType.CharacterSwitches }]);
         Play(hints, 10);
         Assert.Equal("#hint_change", Told);
-        foreach (uint other in battle.Client.PlayerState!.HeroIds.Skip(1)) Fell(other);
+        var others = battle.Client.PlayerState!.HeroIds.Skip(1).ToArray();
+        Fell(others[0]);
+        Play(hints, 40);
+        var portraits = battle.Hands.Buttons.Where(static button => button.Type == ButtonType.SWITCH_HERO);
+        var shown = portraits.MinBy(button => Vector2.Distance(button.Rect.ScreenCentre(), Popup!.Hand.Rect.ScreenCentre()))!;
+        Assert.Equal(others[1], shown.Get<BattleHeroIconHandler>()!.HeroId);
+        Fell(others[1]);
         Play(hints, 10);
         Assert.Null(Told);
     }

@@ -46,6 +46,7 @@ public sealed class BattleGesture : InterfaceComponent
         if (group.GetInChildren<BattleInputDPad>() is { } stick) return stick.Rect;
         var buttons = new List<BattleInputButton>();
         group.Object.GetAll(buttons);
-        return buttons.Find(static button => button.Type != ButtonType.MAIN_HERO)?.Rect;
+        return buttons.Find(static button =>
+            button.Type != ButtonType.MAIN_HERO && button.Get<HeroIcon>() is not { IsDown: true })?.Rect;
     }
 }

@@ -23,6 +23,9 @@ public abstract class HeroIcon : InterfaceComponent
     /// <summary>Writes the full HP beside the present ones. Small portraits have no room for both.</summary>
     public bool ShowsMaximum { get; set; } = true;
 
+    /// <summary>The shown hero has fallen.</summary>
+    public bool IsDown { get; private set; }
+
     /// <summary>Shows a hero, or nothing at all without one.</summary>
     public virtual void UpdatePerFrame(GameState state, float percent)
     {
@@ -31,12 +34,12 @@ public abstract class HeroIcon : InterfaceComponent
         if (hero == null) return;
         if (shownHero != hero.Id) ShowHero(hero);
         ShowHp(hero.Hp.CurrentHP, hero.Stats.MaxHP);
-        bool isDown = hero.Hp.CurrentHP == 0;
-        deadCrossObject.ActiveSelf = isDown && !state.Logic.HasSeveralPlayers;
-        heroFrame.Grey = heroIconImage.Grey = isDown;
+        IsDown = hero.Hp.CurrentHP == 0;
+        deadCrossObject.ActiveSelf = IsDown && !state.Logic.HasSeveralPlayers;
+        heroFrame.Grey = heroIconImage.Grey = IsDown;
         var wait = WaitFor(hero, state);
         cooldownSwipeImage.FillAmount = MathF.Ceiling(wait.Share(percent) * Steps) / Steps;
-        respawnText.Object.ActiveSelf = isDown && wait.Left > 0;
+        respawnText.Object.ActiveSelf = IsDown && wait.Left > 0;
         respawnText.Show(wait.Seconds);
     }
 

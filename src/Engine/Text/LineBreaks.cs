@@ -13,7 +13,11 @@ static class LineBreaks
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
 
     /// <summary>Thai words that the dictionary takes for others.</summary>
-    static readonly string[] Whole = ["วายร้าย", "แห่ง"];
+    static readonly string[] Whole =
+    [
+        "วายร้าย", "แห่ง", "กระโดด", "กลับ", "กลาง", "เหรอ", "โอกาส", "สกิล", "เลเวล", "ไอเทม", "โซเชียล", "คูลดาวน์", "คริติคอล",
+        "ลูม", "มอธ", "ทิสเซิล",
+    ];
 
     /// <summary>Reads the full rules ahead of the first text that needs them.</summary>
     public static void Load() => _ = Rules.Value;
@@ -58,7 +62,11 @@ static class LineBreaks
         foreach (string word in Whole)
             for (int at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
                 at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+            {
+                // The dictionary may have taken its first piece for the end of the word before.
+                if (at > 0 && text[at - 1] is >= 'ก' and <= '๎') breaks[at] = true;
                 breaks.Slice(at + 1, word.Length - 1).Clear();
+            }
     }
 
     /// <summary>Without a vowel it takes two consonants that are heard.</summary>

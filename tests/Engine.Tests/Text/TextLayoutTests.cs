@@ -32,6 +32,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("ต่อสู้", "แบบ")]
     [InlineData("ดวล", "วายร้าย")]
     [InlineData("ถ่านไฟของ", "คิลน์")]
+    [InlineData("แล้ว", "กระโดด")]
     public void BreaksThaiOnlyBetweenWords(string before, string word)
     {
         float first = fonts.Layout(before, Body).Width, second = fonts.Layout(word, Body).Width;

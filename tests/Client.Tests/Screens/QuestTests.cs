@@ -79,6 +79,17 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void WhoClosesThePageAtOnceHearsOfARefusal()
+    {
+        (refuses, game.Server.Holds) = (true, true);
+        game.Press("ClaimBtn");
+        game.Escape();
+        game.Wait(0.5f);
+        game.Server.LetGo();
+        Assert.NotNull(game.Box);
+    }
+
+    [Fact]
     public void OneRewardCanBeAskedForWhileAnotherOneIsOnItsWay()
     {
         game.Server.Holds = true;

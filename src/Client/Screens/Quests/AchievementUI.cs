@@ -20,20 +20,20 @@ public sealed class AchievementUI : GamePage
     public void Claim(Quest quest)
     {
         if (tasks.Contains(quest))
-            AskQuietly(new ClaimTaskRewardMessage(quest.Id), _ =>
+            Take(new ClaimTaskRewardMessage(quest.Id), () =>
             {
                 tasks = Finish(quest, tasks, dailyContent);
                 ShowBadges();
             });
         else
-            AskQuietly(new ClaimChallengeRewardMessage(quest.Id), _ =>
+            Take(new ClaimChallengeRewardMessage(quest.Id), () =>
             {
                 challenges = Finish(quest, challenges, missionContent);
                 ShowBadges();
             });
     }
 
-    public void Claim(WeeklyQuest quest) => AskQuietly(new ClaimTaskRewardMessage(quest.Id), _ =>
+    public void Claim(WeeklyQuest quest) => Take(new ClaimTaskRewardMessage(quest.Id), () =>
     {
         week = [.. week.Select(other => other == quest ? quest with { CanClaim = false } : other)];
         weeklyReward.UpdateData(week);
@@ -56,6 +56,13 @@ public sealed class AchievementUI : GamePage
     {
         (MainUI.Instance?.CurrentScreen as HomeUI)?.CheckQuestNotification();
         return null;
+    }
+
+    /// <summary>Who closes the page at once still hears if he doesn't get what he took.</summary>
+    void Take<T>(Message<T> claim, Action then) where T : class
+    {
+        claim.OnResponse += _ => { if (IsShown) then(); };
+        claim.Send();
     }
 
     void ShowTasks(ResponseGetTasksT answer)

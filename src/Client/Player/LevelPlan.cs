@@ -29,8 +29,9 @@ public sealed class LevelPlan(HeroGrowth growth, UserHeroT hero, IEnumerable<Foo
     public bool IsFull => Remaining <= 0;
     public bool IsEmpty => chosen.Values.All(static number => number == 0);
 
+    /// <summary>In the order of the foods, in which he eats them.</summary>
     public IEnumerable<(long ItemId, long Num)> Chosen =>
-        chosen.Where(static entry => entry.Value > 0).Select(static entry => (entry.Key, (long)entry.Value));
+        foods.Keys.Where(item => Count(item) > 0).Select(item => (item, (long)Count(item)));
 
     /// <summary>What the hero eats of it. Once his rank has no room any more, the player keeps the rest.</summary>
     public IReadOnlyList<(Food Food, long Num)> Eaten

@@ -141,6 +141,17 @@ public sealed class HeroPageTests : IDisposable
         Assert.Equal([6, 5, 1, 0], counts);
     }
 
+    [Fact]
+    public void AHeroEatsInTheOrderOfTheListWhateverWasPressedFirst()
+    {
+        var growth = new HeroGrowth(App.Tables, App.Tables.GetHeroMaster(Anvil)!);
+        var plan = new LevelPlan(growth, new() { Id = Anvil, Level = 1, Rank = 1 },
+            [new(1, "", 6, Gain: 2), new(2, "", 6, Gain: 1)]);
+        plan.Add(2);
+        plan.Add(1);
+        Assert.Equal([(1, 1), (2, 1)], plan.Chosen);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

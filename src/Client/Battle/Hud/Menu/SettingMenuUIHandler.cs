@@ -60,7 +60,6 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
         if (isKeyDown) isKeyDown = false;
         // After a short tap, which ends in the frame in which it began, that is heard of in the next one.
         else if (IsOpen && Time.Frame <= opened + 1) return;
-        else if (confirmPage.ActiveSelf) OnStayClicked();
         else if (IsOpen) OnResumeClicked();
         // While the player's hands are bound, the key doesn't reach the button of the menu.
         else if (ClientManager.Instance is { IsInputPaused: true, IsPaused: false } client) client.Hud?.OnSettingButtonClicked();

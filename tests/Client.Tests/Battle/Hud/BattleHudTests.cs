@@ -1,3 +1,4 @@
+using System.Numerics;
 using KelGameLogic;
 
 namespace Vorsk.Client.Tests;
@@ -109,6 +110,25 @@ public sealed class BattleHudTests : IDisposable
             var card = Hud.Current.PlayerUI.GetSkillUIContainer(0)!.Find("Card")!.Transform.LocalScale;
             Assert.Equal(card.Y, card.X);
         }
+    }
+
+    [Fact]
+    public void OnlyCardsWithAnotherActionTurnAndNoFingerGoesThroughThem()
+    {
+        battle.Frames(2);
+        var edge = battle.Find(ButtonType.SKILL, 0) + new Vector2(20, 0);
+        var attack = battle.Hands.Buttons.First(static button => button.Type == ButtonType.ATTACK).Object.Parent!.Transform;
+        var skill = Hud.Current.PlayerUI.GetSkillUIContainer(0)!.Find("Card")!.Transform;
+        float narrowest = 1;
+        battle.Tap(Key.E);
+        for (int i = 0; i < 60; i++)
+        {
+            battle.Frames(1, seconds: 1 / 60f);
+            narrowest = Math.Min(narrowest, skill.LocalScale.X);
+            Assert.Equal((true, attack.LocalScale.Y), (Interface.Current.Pointers.IsOver(edge), attack.LocalScale.X));
+        }
+        Assert.Equal(0, narrowest);
+        Assert.Equal(skill.LocalScale.Y, skill.LocalScale.X);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Vorsk.Client;
 
 /// <summary>
 /// Keeps the buttons of a HUD layout in line with the hero on the field: one card for each skill, one for the dodge, and the
-/// attack button. When the actions change they turn over.
+/// attack button. Those whose action changes turn over.
 /// </summary>
 public sealed class ActionCards : InterfaceComponent, IBattleView
 {
@@ -59,7 +59,8 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
         bool matches = true, isFirst = true;
         foreach (var place in places)
         {
-            matches &= place.ShownAction == ActionOf(hero, place);
+            place.IsChanging = place.ShownAction != ActionOf(hero, place);
+            matches &= !place.IsChanging;
             isFirst &= place.IsEmpty;
         }
         if (matches) return;
@@ -71,21 +72,21 @@ public sealed class ActionCards : InterfaceComponent, IBattleView
         isTurning = true;
         Object.Tween(1, 0, TurnSeconds, Turn).OnDone(() =>
         {
-            isTurning = false;
             if (ClientManager.Instance?.CurrentSelectedHeroState is { } present) Renew(present);
-            Object.Tween(0, 1, TurnSeconds, Turn);
+            Object.Tween(0, 1, TurnSeconds, Turn).OnDone(() => isTurning = false);
         });
     }
 
     void Renew(HeroState hero)
     {
         foreach (var place in places)
-            if (ActionOf(hero, place) is var action && action != place.ShownAction) place.Put(hero, action);
+            if (place.IsChanging && ActionOf(hero, place) is var action && action != place.ShownAction) place.Put(hero, action);
     }
 
     void Turn(float breadth)
     {
-        foreach (var place in places) place.Turn(breadth);
+        foreach (var place in places)
+            if (place.IsChanging) place.Turn(breadth);
     }
 
     /// <summary>0 for none. The attack button serves all attacks.</summary>

@@ -9,6 +9,9 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
 {
     /// <summary>Gives the cards the size of their place, so that they can grow and shrink by themselves.</summary>
     SceneObject? holder;
+
+    /// <summary>Takes the fingers that a turning card is too narrow for, as they would strike on the field behind it.</summary>
+    readonly Image ground = place.Add<Image>(static image => image.Hits = false);
     SceneObject? card;
     ActiveSkillUIHandler? face;
     bool isTurned;
@@ -20,6 +23,9 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     /// <summary>0 for none.</summary>
     public uint ShownAction { get; private set; }
     public bool IsEmpty => card == null;
+
+    /// <summary>The hero has another action for it.</summary>
+    public bool IsChanging { get; set; }
 
     public void Clear()
     {
@@ -55,7 +61,7 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
     /// <param name="breadth">1 for a card that lies open.</param>
     public void Turn(float breadth)
     {
-        isTurned = breadth < 1;
+        isTurned = ground.Hits = breadth < 1;
         if (holder != null) holder.Transform.LocalScale =
             holder.Transform.LocalScale with { X = holder.Transform.LocalScale.Y * breadth };
     }

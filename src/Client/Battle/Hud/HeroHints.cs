@@ -38,7 +38,8 @@ public sealed class HeroHints : InterfaceComponent, IBattleView
 
     void TellOwn(BattleHintType hint)
     {
-        if (ClientManager.Instance?.CurrentSelectedHeroState is { } hero) Tell(hero, hint);
+        if (ClientManager.Instance is { CurrentMissionState.IsLevelRunning: true, CurrentSelectedHeroState: { } hero })
+            Tell(hero, hint);
     }
 
     void Tell(HeroState hero, BattleHintType hint)

@@ -33,6 +33,20 @@ public sealed class HeroHintsTests : IDisposable
         Assert.InRange(hint.ToScreen(hint.Rect.Min).Y - name.ToScreen(name.Rect.Max).Y, 0, 20);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASkillThatRestsSaysSoUnlessTheBattleIsDecided(bool isDecided)
+    {
+        battle.Hero.Position.Set(new(-3, -5));
+        battle.Tap(Key.Digit1, 30);
+        var state = battle.Client.CurrentGameState!;
+        if (isDecided) state.Mission.FinishLevel(state, hasFailed: false);
+        battle.Frames(3);
+        battle.Tap(Key.Digit1, 2);
+        Assert.Equal(isDecided ? [] : [BattleHintType.SkillIsOnCoolDown], Seen());
+    }
+
     [Fact]
     public void WhoeverReloadsSaysSoUntilItIsDone()
     {

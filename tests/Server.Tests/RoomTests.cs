@@ -202,6 +202,34 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public async Task NobodyIsLateBecauseTheServerHung()
+    {
+        var clock = new HangingClock();
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(TestContext.Current.CancellationToken);
+        var task = new RoomTask(_ => room, clock, new(_ => { }, _ => { }));
+        var running = task.Run(end.Token);
+        await Task.WhenAny(clock.HasGoneOn, running);
+        Assert.False(room.IsOver);
+        await end.CancelAsync();
+        await running;
+    }
+
+    /// <summary>Between two looks at it an hour passes.</summary>
+    sealed class HangingClock : TimeProvider
+    {
+        readonly TaskCompletionSource hasGoneOn = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        int looks;
+
+        public Task HasGoneOn => hasGoneOn.Task;
+
+        public override long GetTimestamp()
+        {
+            if (++looks > 5) hasGoneOn.TrySetResult();
+            return looks < 3 ? 0 : TimestampFrequency * 3600;
+        }
+    }
+
+    [Fact]
     public void PlayersHearThatTheirBattleIsOverAlthoughItsEndCannotBeKept()
     {
         var full = new BattleRoom(new(), room.Seats, Records, now, (seat, text) => told.Add((seat, text)),

@@ -13,16 +13,21 @@ sealed class RoomTask
 {
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
+    /// <summary>
+    /// A room's time goes on by no more from one beat to the next. While the server hung nobody could fight, and all that was
+    /// missed would be fought in a moment.
+    /// </summary>
+    static readonly TimeSpan LongestBeat = TimeSpan.FromMilliseconds(250);
+
     readonly ConcurrentQueue<Action<long>> waiting = [];
     readonly Dictionary<Seat, FrameSocket> sockets = [];
     readonly TaskCompletionSource over = new();
     readonly TimeProvider clock;
     readonly ProtocolLog log;
-    readonly long start;
 
     public RoomTask(Func<Action<uint, string>, BattleRoom> open, TimeProvider clock, ProtocolLog log)
     {
-        (this.clock, this.log, start) = (clock, log, clock.GetTimestamp());
+        (this.clock, this.log) = (clock, log);
         Room = open(Tell);
     }
 
@@ -34,12 +39,16 @@ sealed class RoomTask
     public async Task Run(CancellationToken cancel)
     {
         using var timer = new PeriodicTimer(Pause, clock);
-        long time = 0;
+        var passed = TimeSpan.Zero;
+        long time = 0, last = clock.GetTimestamp();
         try
         {
             while (!Room.IsClosed && await timer.WaitForNextTickAsync(cancel))
             {
-                time = (long)clock.GetElapsedTime(start).TotalMilliseconds;
+                long now = clock.GetTimestamp();
+                var beat = clock.GetElapsedTime(last, now);
+                passed += beat < LongestBeat ? beat : LongestBeat;
+                (last, time) = (now, (long)passed.TotalMilliseconds);
                 while (waiting.TryDequeue(out var act)) act(time);
                 Room.Beat(time);
                 CloseLost();

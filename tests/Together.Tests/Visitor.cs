@@ -115,6 +115,9 @@ sealed class Visitor
         Press($"ShowDownBattlePrepUI/{(isHost ? "BattleButton" : "ReadyButton")}");
     }
 
+    /// <summary>Home shows it by itself when the others have won.</summary>
+    public void HearOfReward() => Until(() => App.Player.Gold != gold, "news of the reward");
+
     /// <summary>Everybody is paid once, when the server's battle is over.</summary>
     /// <param name="paid">The host alone pays energy.</param>
     public void ExpectReward(int paid)

@@ -60,6 +60,7 @@ public sealed class WholeWayTests
         friend.SetResult(player.Id);
         player.Start(401, isHost: false);
         player.FightUntilLineBreaks(step: 300);
+        player.HearOfReward();
         player.ExpectReward(paid: 0);
         Assert.Empty(client.Game.Errors);
     }

@@ -7,6 +7,9 @@ public sealed class HomeAppState : State
 {
     const string SceneName = "MainScreen";
 
+    /// <summary>Seconds between looks at a battle that goes on without the player.</summary>
+    const float LookSeconds = 15;
+
     readonly HomeConnection connection = new();
 
     public override void OnEnter(Type? previous, object? entry)
@@ -16,6 +19,9 @@ public sealed class HomeAppState : State
         Listen(ConstEvents.Home_NeedLazyDLC,
             (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.WorldSelect)));
         IAPManager.Instance.Restore();
+        if (previous == typeof(BattleAppState)
+            && BattleRoomInfoDataManager.Instance.Data is { IsMultiplayer: true, MatchID: { Length: > 0 } match })
+            Run(AwaitEnd(match));
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main, isFirst: previous == typeof(DlcDownloadAppState)));
     }
 
@@ -32,5 +38,21 @@ public sealed class HomeAppState : State
         LoadingOverlay.Hide();
         Scene.Current.Get<MainScreen>()!.Open(target.Path());
         connection.Open();
+    }
+
+    /// <summary>His hero may fight on without him, and what he earns is in the account only when that is over.</summary>
+    static IEnumerator AwaitEnd(string match)
+    {
+        var look = new ViewMatchResultMessage(match);
+        bool goesOn = true;
+        look.OnError = (_, code) => goesOn = code == NETWORKCONSTANTS.MATCH_IS_NOT_STARTED;
+        look.OnWWWError = null;
+        look.OnResponse += _ => goesOn = false;
+        while (goesOn)
+        {
+            yield return Wait.UnscaledSeconds(LookSeconds);
+            yield return look.Main();
+        }
+        Scene.Current.Get<TopBarUI>()?.UpdateInfo();
     }
 }

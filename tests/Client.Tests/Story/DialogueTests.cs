@@ -110,6 +110,19 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSkippedAtOnceIsCoveredUntilTheNextSceneStands()
+    {
+        playing = App.RoutineManager.StartRoutine(
+            DialogueController.Play(new() { DialogueList = [Line("One")], Picture = "w1z1BG" }, staysCovered: true));
+        game.Until(() => happenings.Count == 1);
+        ControlFinder.Find(game.Scene, "SkipButton")!.Get<Button>()!.Click();
+        game.Until(() => playing is { Running: false });
+        game.Frames(20);
+        var cover = game.Scene.Get<DialogueCoverOverlay>()!.Get<Image>()!;
+        Assert.Equal((true, 1f), (cover.Enabled, cover.Color.A));
+    }
+
+    [Fact]
     public void WhoSpeaksAgainWhileHeIsStillLeavingStays()
     {
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });

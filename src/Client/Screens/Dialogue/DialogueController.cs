@@ -121,7 +121,7 @@ public sealed class DialogueController : GamePage
         }
         // The page may stay until the next scene stands, with nothing left to skip.
         skipButton.Object.ActiveSelf = false;
-        yield return coverOverlay.FadeOutAsync(FadeOutDuration);
+        yield return coverOverlay.FadeOut(FadeOutDuration);
         // The next scene, which comes behind the cover, has its own.
         EndLight();
         IsFinished = true;

@@ -9,10 +9,12 @@ public sealed class DialogueCoverOverlay : InterfaceComponent
     Routine? routine;
 
     /// <inheritdoc cref="FadeInAsync"/>
-    public void FadeIn(float timeToFade, Action? endFadeCallback = null) => Restart(FadeInAsync(timeToFade, endFadeCallback));
+    public Routine FadeIn(float timeToFade, Action? endFadeCallback = null) =>
+        Restart(FadeInAsync(timeToFade, endFadeCallback));
 
     /// <inheritdoc cref="FadeOutAsync"/>
-    public void FadeOut(float timeToFade, Action? endFadeCallback = null) => Restart(FadeOutAsync(timeToFade, endFadeCallback));
+    public Routine FadeOut(float timeToFade, Action? endFadeCallback = null) =>
+        Restart(FadeOutAsync(timeToFade, endFadeCallback));
 
     /// <summary>The cover goes.</summary>
     public IEnumerator FadeInAsync(float timeToFade, Action? endFadeCallback = null)
@@ -37,10 +39,10 @@ public sealed class DialogueCoverOverlay : InterfaceComponent
         Object.ActiveSelf = false;
     }
 
-    void Restart(IEnumerator fade)
+    Routine Restart(IEnumerator fade)
     {
         routine?.Stop();
-        routine = Run(fade);
+        return routine = Run(fade);
     }
 
     IEnumerator Fade(float from, float to, float seconds)

@@ -50,6 +50,19 @@ public sealed class HeroStageTests : IDisposable
         Assert.Equal(leaves, stage[1].Model is null);
     }
 
+    [Fact]
+    public void WhoseFigureCantBeBuiltHoldsNobodyUpAndLeavesHisStandEmpty()
+    {
+        stage.AttachHeroModelMain(201, 1);
+        Await();
+        stage[1].Show("SkillCard");
+        Await();
+        Assert.Null(stage[1].Model);
+        stage.AttachHeroModelMain(101, 1);
+        Await();
+        Assert.Equal("hero_101_bundle", stage[1].Model!.Name);
+    }
+
     [Theory]
     [InlineData("angry")]
     [InlineData("laugh")]

@@ -70,7 +70,15 @@ public sealed class HeroStand : Component
         (Model, IsLoading, ring.Color) = (null, false, Empty);
     }
 
+    /// <summary>For somebody whose figure fails the stand stays empty.</summary>
     IEnumerator Load(Guest guest)
+    {
+        var coming = Run(Bring(guest));
+        yield return coming;
+        if (coming.Failure is not null && wanted == guest) Clear();
+    }
+
+    IEnumerator Bring(Guest guest)
     {
         IsLoading = true;
         var flow = AssetBundleManager.Instance.CreateLoadingFlow<Template>(guest.BundleName);

@@ -85,7 +85,8 @@ public sealed partial class ObjectStateMachine : StateItem
             NoteCutState(next, state);
         }
         GroundTarget.Convert(next, state);
-        slot.Pending = null;
+        // Whoever was killed in this step dies, wherever he is pushed.
+        if (slot.Pending is not { Type: ObjectStateType.DIE } death || death.CanBeReplacedBy(next)) slot.Pending = null;
         slot.Current = next;
         pushedAfterTurn = hadTurn;
     }

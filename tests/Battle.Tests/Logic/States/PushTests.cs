@@ -34,6 +34,31 @@ public class PushTests
         Assert.True(PositionOf(walker).x > 2 + FInt.Half);
     }
 
+    /// <summary>Whoever has the first turn.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFoeWhoIsKilledAndPushedInOneStepDies(bool hitsFirst)
+    {
+        battle.Put(new ActionData { ActionId = 9, TargetSelf = new CreepDeadStateData { StateType = ObjectStateType.DIE } });
+        battle.Put(new CreepMstData { Id = 502, Hp = 10, DeathActionId = 9 });
+        uint first = battle.AddCreep(default, 502), second = battle.AddCreep(new(2, 0), 502);
+        var (source, foe) = hitsFirst ? (first, second) : (second, first);
+        battle.Start();
+        Hit.Begin(battle, source, foe, new Kick());
+        battle.Step(4);
+        Assert.Null(battle.State.Find(foe));
+    }
+
+    sealed class Kick : SkillEffectData
+    {
+        public override void Apply(GameState state, in ActionContext context)
+        {
+            state.Find<UnitState>(context.TargetId)!.TakeDamage(state, 10, context);
+            new PushWithDecelerationEffectData { Duration = 200, PushSpeed = 20 }.Apply(state, context);
+        }
+    }
+
     public static TheoryData<PullMode, string> Pulls => new()
     {
         { PullMode.ToAimedPoint, "8 7 6 5.5" },

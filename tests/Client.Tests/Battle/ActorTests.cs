@@ -33,15 +33,19 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
-    public void TheLooksNameOnlyActionsThatTheirFightersHave()
+    public void TheLooksNameOnlyActionsAndMovesThatTheirFightersHave()
     {
         var data = BattleData.Load();
         var actions = data.TableOf(typeof(ActionData))!;
         var names = actions.Ids.Select(actions.NameOf).ToHashSet();
+        var figure = client.Scene.Templates.Create("hero_101_bundle").GetInChildren<Figure>()!;
         foreach (string file in client.Scene.Templates.Names.Where(name => name.StartsWith("effects/fighters/",
             StringComparison.Ordinal)))
         {
             var look = client.Scene.Templates.Load<FighterLook>(file);
+            figure.Model = look.Figure;
+            foreach (string move in look.Skills.SelectMany(static skill => skill.Moves.Append(skill.Motion)))
+                Assert.True(move == "" || figure.Get<Animator>()!.Has(move), $"{file} has an unknown move '{move}'");
             string fighter = file.Split('/')[^1];
             if (fighter == "everybody") continue;
             string[] owners = look.Of is [] ? [fighter] : look.Of;
@@ -49,6 +53,14 @@ public sealed class ActorTests : IDisposable
                 Assert.True(owners.Any(owner => names.Contains($"{owner}/{action}")),
                     $"{file} has a look for '{action}', which nobody does");
         }
+    }
+
+    [Fact]
+    public void WhoDoesntKnowAMoveStandsAndTheLogTellsIt()
+    {
+        var hero = client.Scene.Templates.Create("hero_101_bundle");
+        Assert.Equal("idle", new MovePlayer(hero.GetInChildren<Animator>()!).Find("leep")!.Name);
+        Assert.Contains("does not have animation leep", Assert.Single(client.Errors));
     }
 
     [Fact]

@@ -14,8 +14,12 @@ sealed class MovePlayer(Animator animator)
     public Move? Current { get; private set; }
 
     /// <summary>The named move, or one that every figure has.</summary>
-    public Move? Find(string name, bool isDisarmed = false) =>
-        (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name) ?? Named("idle");
+    public Move? Find(string name, bool isDisarmed = false)
+    {
+        var move = (isDisarmed ? Named(name + Disarmed) : null) ?? Named(name);
+        if (move == null) Log.Error($"{animator.Object.Name} does not have animation {name}");
+        return move ?? Named("idle");
+    }
 
     /// <summary>Lets a move run by itself.</summary>
     public void Run(Move? move, float speed = 1)

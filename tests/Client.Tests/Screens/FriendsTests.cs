@@ -115,6 +115,22 @@ public sealed class FriendsTests : IDisposable
         Assert.StartsWith("No friends here yet.", game.Text("MissingText"), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(false, "Your request is on its way.", "0/50")]
+    [InlineData(true, "You are friends now.", "1/50")]
+    public void WhoeverHadAskedThePlayerIsHisFriendAtOnce(bool hadAsked, string told, string count)
+    {
+        game.Server.On<SendFriendRequest>(_ =>
+        {
+            if (hadAsked) Befriend("Nine", 24);
+            return new ResponseFriendRequestT();
+        });
+        Open();
+        game.Press("RecommendedTab");
+        game.Press("SendFriendButton");
+        Assert.Equal((told, count), (game.BoxText, game.Text("FriendCount")));
+    }
+
     [Fact]
     public void RequestsAreAnsweredUntilNoneIsLeft()
     {

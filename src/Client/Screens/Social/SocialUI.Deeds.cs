@@ -1,3 +1,4 @@
+using net.tamrel.vorsk.schema;
 using static Core.UI.MessageBox;
 using static Vorsk.Client.LocalizationManager;
 
@@ -42,8 +43,18 @@ public sealed partial class SocialUI
         Ask(new SendFriendRequest(other.UserId), _ =>
         {
             AudioManager.Instance.PlayUIEffect(UIAudioCollection.FRIEND_REQUEST_SEND);
-            Tell("#MBOX_HEADER_SENDFRIENDREQUEST", "#MBOX_MSG_FRIENDREQUESTSENT");
+            Ask(new GetFriendList(), answer => TellOfRequest(answer.Friends ?? [], other.UserId));
         });
+    }
+
+    /// <summary>Whoever had asked the player is his friend at once.</summary>
+    void TellOfRequest(List<FriendStatusT> all, long asked)
+    {
+        CountFriends(all.Count);
+        bool areFriends = all.OfType<FriendStatusT>().Any(friend => friend.UserSummary?.UserId == asked);
+        if (areFriends) LookForRequests();
+        Tell("#MBOX_HEADER_SENDFRIENDREQUEST",
+            areFriends ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_FRIENDREQUESTSENT");
     }
 
     public void ActOnFriendRequest(FriendEntry asker, bool accept) => Ask(new ActOnFriendRequest(asker.UserId, accept), _ =>

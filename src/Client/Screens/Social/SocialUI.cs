@@ -83,7 +83,7 @@ public sealed partial class SocialUI : GameScreen
         ShowSocialPoints();
         CountFriends(0);
         CountRequests(0);
-        AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
+        LookForRequests();
         OnInGameTab();
     }
 
@@ -93,6 +93,9 @@ public sealed partial class SocialUI : GameScreen
         player.ProcessInfoChange -= ShowSocialPoints;
         return null;
     }
+
+    void LookForRequests() =>
+        AskQuietly(new GetFriendRequestList(), answer => CountRequests(answer.FriendRequests?.Count ?? 0));
 
     void Search(string name)
     {

@@ -9,6 +9,9 @@ public enum TextFit
     /// <summary>Shrinks to 80 %, then breaks into lines, and shrinks on before it tears a word; for titles and buttons.</summary>
     ShrinkThenWrap,
 
+    /// <summary>The same, and shrinks on until two lines hold it; for names that players choose.</summary>
+    TwoLines,
+
     /// <summary>Stays on one line at full size, as in a text field.</summary>
     None,
 }

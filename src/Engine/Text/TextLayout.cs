@@ -5,7 +5,7 @@ namespace Vorsk.Engine;
 /// <summary>A text that is broken into lines, shaped and ready to be drawn as often as wanted.</summary>
 public sealed class TextLayout
 {
-    const float MostShrunk = 0.8f;
+    const float MostShrunk = 0.8f, ShrinkStep = 0.95f;
     readonly Paints paints;
     readonly IReadOnlyList<ShapedText.Glyph> glyphs;
     readonly float[] pen;
@@ -84,11 +84,14 @@ public sealed class TextLayout
         if (style.Fit == TextFit.Wrap) return cutter.Cut(maxWidth / size);
         var uncut = cutter.Uncut();
         float width = uncut.Max(line => line.Width) * size;
+        int most = style.Fit == TextFit.TwoLines ? Math.Max(2, uncut.Count) : int.MaxValue;
         if (width <= maxWidth) return uncut;
         size *= Math.Max(MostShrunk, maxWidth / width);
         if (width * MostShrunk <= maxWidth) return uncut;
         size = Math.Min(size, maxWidth / cutter.LongestWord);
-        return cutter.Cut(maxWidth / size);
+        var lines = cutter.Cut(maxWidth / size);
+        while (lines.Count > most) lines = cutter.Cut(maxWidth / (size *= ShrinkStep));
+        return lines;
     }
 
     static float Shift(TextAlign align) => align switch { TextAlign.Center => 0.5f, TextAlign.Right => 1, _ => 0 };

@@ -58,6 +58,18 @@ public sealed class TextLayoutTests : IDisposable
     }
 
     [Theory]
+    [InlineData("清晨的小海鸥爱唱歌")]
+    [InlineData("一二三四五六七八九十一二三四五六")]
+    [InlineData("Copper Pot-Maker")]
+    [InlineData("Three lines\nthat somebody\nhas fed", 3)]
+    public void NamesShrinkUntilTwoLinesHoldThem(string name, int lines = 2)
+    {
+        var layout = fonts.Layout(name, Body with { Fit = TextFit.TwoLines }, 136);
+        Assert.Equal(lines, layout.Lines);
+        Assert.InRange(layout.Width, 100, 136.1f);
+    }
+
+    [Theory]
     [InlineData("★")]
     [InlineData("→")]
     [InlineData("鼴")]

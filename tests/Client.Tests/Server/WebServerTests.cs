@@ -4,6 +4,7 @@ using System.Text;
 using net.tamrel.vorsk.schema;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
 using Task = System.Threading.Tasks.Task;
 
 namespace Vorsk.Client.Tests;
@@ -139,6 +140,31 @@ public sealed class WebServerTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerThatWasOvertakenBringsBackNoOldNumbers()
+    {
+        var gold = new List<long>();
+        NetworkManager.Instance.ItemDiffCallBack = change => gold.Add(change.Number);
+        var gate = new ManualResetEventSlim();
+        replies.Next(_ =>
+        {
+            gate.Wait(TestContext.Current.CancellationToken);
+            return Good(new ResponseChangeNameT { Name = "Kim" }, gold: 10);
+        });
+        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Lou" }, gold: 30));
+        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Kim" }, gold: 30));
+        message.Send();
+        game.Until(() => replies.Ids.Count == 1);
+        var newer = new ChangeName("Lou");
+        newer.Send();
+        game.Until(() => !newer.IsUnderWay);
+        gate.Set();
+        game.Until(() => !message.IsUnderWay);
+        Assert.Equal([30, 30], gold);
+        Assert.Equal(["Kim"], heard);
+        Assert.Equal(replies.Ids[0], replies.Ids[2]);
+    }
+
+    [Fact]
     public void ARestartEndsWhatIsUnderWay()
     {
         // Whoever waits at it may do so for longer than the test lasts.
@@ -162,13 +188,15 @@ public sealed class WebServerTests : IDisposable
         game.Until(() => !message.IsUnderWay, 1);
     }
 
-    static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1") =>
-        Pack(PlainTable.Write(table), keys ?? Keys, version);
+    /// <param name="gold">How much the player has after the request, if that has changed it.</param>
+    static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1",
+        long? gold = null) => Pack(PlainTable.Write(table), keys ?? Keys, version, gold);
 
-    static HttpResponseMessage Pack(byte[] table, EnvelopeKeys keys, string version = "1") =>
+    static HttpResponseMessage Pack(byte[] table, EnvelopeKeys keys, string version = "1", long? gold = null) =>
         Reply(PlainTable.Write(new BaseMessageResponseT
         {
             AssetVersion = version,
+            Diff = gold is { } number ? new() { Item = [new() { ItemId = ItemIds.Gold, Number = number }] } : null,
             Data = [.. keys.PackResponse(table).Select(part => (sbyte)part)],
         }));
 
@@ -193,9 +221,10 @@ public sealed class WebServerTests : IDisposable
         protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
             CancellationToken cancellationToken)
         {
-            Ids.Add(request.Headers.GetValues("r").Single());
+            var reply = next.Dequeue();
             Contents.Add(request.Headers.TryGetValues("a", out var content) ? content.Single() : null);
-            return Task.Run(() => next.Dequeue()(request), cancellationToken);
+            Ids.Add(request.Headers.GetValues("r").Single());
+            return Task.Run(() => reply(request), cancellationToken);
         }
     }
 }

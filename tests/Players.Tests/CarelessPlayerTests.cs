@@ -55,16 +55,14 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
         {
             if (i % PressesPerPage == 0)
             {
-                Settle(game);
-                Assert.Equal(InDatabase(game), Shown());
+                SeeAll(game);
                 CoreUI.Instance!.HideAllPagesByLayer(CoreUI.Layers.Overlay);
                 Open(game, Pages[i / PressesPerPage % Pages.Length]);
             }
             PressSomething(game);
         }
         game.Mischief.IsUnsteady = false;
-        Settle(game);
-        Assert.Equal(InDatabase(game), Shown());
+        SeeAll(game);
         Assert.Equal(game.Read("SELECT 1 FROM payment").Count, orders);
         Assert.Equal("[]", File.Exists(Path.Join(folder, "orders.json"))
             ? File.ReadAllText(Path.Join(folder, "orders.json")) : "[]");
@@ -135,6 +133,16 @@ public sealed class CarelessPlayerTests(OffscreenWindow screen) : IDisposable
                 quiet = 0;
             }
         }
+    }
+
+    /// <summary>
+    /// What he took comes without his waiting for it, and only after some seconds if the first answer was lost.
+    /// </summary>
+    static void SeeAll(PlayedGame game)
+    {
+        Settle(game);
+        for (int tries = 0; tries < 100 && InDatabase(game) != Shown(); tries++) Settle(game);
+        Assert.Equal(InDatabase(game), Shown());
     }
 
     static string Shown() => Write(App.Player.Inventory.Select(static item => (item.Key, item.Value)));

@@ -28,8 +28,10 @@ public static class MissionStart
         if (!teams.IsSettled) yield break;
         var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => teams[slot].ID).ToList();
         foreach (long hero in team) Heroes.Instance.Want(hero);
-        while (team.Exists(Heroes.Instance.IsOnItsWay)) yield return null;
+        // Another mission that the player chooses meanwhile may take him away from here.
+        while (team.Exists(Heroes.Instance.IsOnItsWay) || MissionChoice.Instance.IsUnderWay) yield return null;
         if (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield break;
+        MainUI.Instance?.RestoreMission();
         Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);
         // Tried once more after a bad line, it would end the battle that begins now.
         BattleRoomInfoDataManager.Instance.Farewell?.Cancel();

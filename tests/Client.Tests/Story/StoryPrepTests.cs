@@ -67,11 +67,18 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     /// <summary>As from the places where a hero's shards are found. He would pay for one mission and fight the other.</summary>
-    [Fact]
-    public void WhoChoosesAnotherMissionWhereHePreparesOneSeesThatAndPaysForIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoChoosesAnotherMissionWhereHePreparesOneSeesThatAndPaysForIt(bool hasPressedBattle)
     {
         Open(Story(zone: 1));
+        home.Server.Holds = true;
+        OwnTeams.Instance.Load();
+        if (hasPressedBattle) home.Press("StartButton");
         MissionChoice.Instance.ChooseMission(Story(zone: 2), NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+        home.Server.Holds = false;
+        home.Server.LetGo();
         home.Press("StartButton");
         home.Until(static () => !MissionChoice.Instance.IsUnderWay);
         home.Wait(1);

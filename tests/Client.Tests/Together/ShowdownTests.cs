@@ -62,16 +62,40 @@ public sealed class ShowdownTests : IDisposable
     }
 
     /// <summary>As from the places where a hero's shards are found.</summary>
+    static void ChooseStory() => MissionChoice.Instance.ChooseMission(
+        App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().First(static row => row.ZoneId == 1),
+        NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+
     [Fact]
-    public void NobodyPaysForAVillainWhileAnotherMissionIsBeingPrepared()
+    public void WhoLooksAtAnotherMissionPaysForNoVillainUntilHeIsBackThere()
     {
         Prepare();
-        var story = App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().First(static row => row.ZoneId == 1);
-        MissionChoice.Instance.ChooseMission(story, NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+        ChooseStory();
         Home.Press("BattleButton");
-        game.Until(static () => !MissionChoice.Instance.IsUnderWay);
-        Home.Wait(1);
+        game.Until(static () => MainUI.Instance!.CurrentScreen is StoryPrepUI { IsArriving: false });
         Assert.Empty(game.Server.Asked.OfType<StartMission>());
+        MainUI.Instance!.GoBack();
+        Home.Wait(1);
+        Home.Press("BattleButton");
+        game.Until(() => game.Battles.Count > 0);
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+    }
+
+    /// <summary>He can press on while his team is asked for.</summary>
+    [Fact]
+    public void WhoChoosesAnotherMissionWhenTheBattleBeginsFightsTheVillainAllTheSame()
+    {
+        Prepare();
+        game.Server.Holds = true;
+        OwnTeams.Instance.Load();
+        Home.Press("BattleButton");
+        ChooseStory();
+        game.Until(static () => !MissionChoice.Instance.IsUnderWay);
+        game.Server.Holds = false;
+        game.Server.LetGo();
+        game.Until(() => game.Battles.Count > 0);
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+        Assert.Equal(NavigateTo.ShowDown_Solo, BattleRoomInfoDataManager.Instance.Origin);
     }
 
     [Fact]

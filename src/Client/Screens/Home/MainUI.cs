@@ -13,6 +13,7 @@ public sealed class MainUI : GamePage
     [Child] readonly TopBarUI topBar = null!;
     [Child] readonly BtmBarUI bottomBar = null!;
     readonly List<Stop> backList = [];
+    Stop present;
 
     public static MainUI? Instance => SingleInstances.Find<MainUI>();
 
@@ -38,7 +39,7 @@ public sealed class MainUI : GamePage
         }
         LeaveFor(() =>
         {
-            if (CurrentScreen is { } left && left.Key != key && Manager.FindEntry(key).LeadsBack) backList.Add(Stop.At(left.Key));
+            if (CurrentScreen is { } left && left.Key != key && Manager.FindEntry(key).LeadsBack) backList.Add(present);
             Change(key, prepare, way: 1);
         });
     }
@@ -71,6 +72,9 @@ public sealed class MainUI : GamePage
         });
         return true;
     }
+
+    /// <summary>Makes the mission of the present screen the next one again, if the player chose another but has stayed.</summary>
+    public void RestoreMission() => present.Restore();
 
     public void ClearBackButtonList()
     {
@@ -116,6 +120,7 @@ public sealed class MainUI : GamePage
         Manager.HidePopups();
         Get<LevelNotice>()!.Close();
         left?.Destruct();
+        present = Stop.At(key);
         var screen = (GameScreen)Manager.ShowPage(key, CoreUI.Layers.Menu, made =>
         {
             CurrentScreen = (GameScreen)made;
@@ -157,7 +162,7 @@ public sealed class MainUI : GamePage
         bottomBar.Choose(entry.Tab);
     }
 
-    /// <summary>A screen that waits, and the mission that was chosen there: on his way the player may have looked at another.</summary>
+    /// <summary>A screen, and the mission that was chosen when it came: the player may look at another from there.</summary>
     readonly record struct Stop(string Screen, MissionMaster? Mission, NavigateTo Origin, bool SkipsDialogue)
     {
         static BattleRoomInfoDataManager Room => BattleRoomInfoDataManager.Instance;

@@ -24,12 +24,18 @@ public static class MissionStart
     {
         BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList = [];
         var teams = OwnTeams.Instance;
-        yield return teams.Settle();
-        if (!teams.IsSettled) yield break;
-        var team = Enumerable.Range(0, OwnTeams.Places).Select(slot => teams[slot].ID).ToList();
-        foreach (long hero in team) Heroes.Instance.Want(hero);
-        // Another mission that the player chooses meanwhile may take him away from here.
-        while (team.Exists(Heroes.Instance.IsOnItsWay) || MissionChoice.Instance.IsUnderWay) yield return null;
+        List<long> team;
+        do
+        {
+            yield return teams.Settle();
+            if (!teams.IsSettled) yield break;
+            team = [.. Enumerable.Range(0, OwnTeams.Places).Select(slot => teams[slot].ID)];
+            foreach (long hero in team) Heroes.Instance.Want(hero);
+            // Another mission that the player chooses meanwhile may take him away from here.
+            while (team.Exists(Heroes.Instance.IsOnItsWay) || MissionChoice.Instance.IsUnderWay) yield return null;
+        }
+        // The team that is chosen by now goes: the server gives experience to no other.
+        while (!teams.IsSettled || team.Where((hero, slot) => hero != teams[slot].ID).Any());
         if (team.Exists(static hero => hero != 0 && Heroes.Instance.Find(hero) is null)) yield break;
         MainUI.Instance?.RestoreMission();
         Fill(BattleRoomInfoDataManager.Instance.Data, [.. team.Select(Heroes.Instance.Find)]);

@@ -39,6 +39,17 @@ public sealed class StoryPrepTests : IDisposable
         TeamList = [new() { TeamId = "a", UserHero2 = new() { Id = 101, Level = 3, Rank = 1 } }],
     };
 
+    /// <param name="leaders">Who stands alone in each.</param>
+    void GiveTeams(params long[] leaders)
+    {
+        home.Server.On<GetUserTeamList>(_ => new ResponseGetTeamListT
+        {
+            TeamList = [.. leaders.Select(static (hero, i) =>
+                new UserTeamT { TeamId = $"{i}", TeamIndex = i, UserHero2 = new() { Id = hero, Level = 3, Rank = 1 } })],
+        });
+        home.Server.On<UpdateUserTeam>(static _ => Array.Empty<byte>());
+    }
+
     static MissionMaster Story(int zone) =>
         App.Tables.Of<MissionMaster>().First(row => row.Type == MissionTypes.Story && row.ZoneId == zone);
 
@@ -150,6 +161,23 @@ public sealed class StoryPrepTests : IDisposable
         home.Server.LetGo();
         home.Wait(1);
         Assert.Equal(0, Starts);
+    }
+
+    /// <summary>The server gives experience only to the team that it is told. A hero's new record may come late.</summary>
+    [Fact]
+    public void WhoChoosesAnotherTeamBeforeTheBattleBeginsFightsWithThatOne()
+    {
+        GiveTeams(101, 102);
+        Open(energyCost: 6);
+        home.Server.Holds = true;
+        Heroes.Instance.Refresh(101);
+        home.Press("StartButton");
+        home.Press("Team2", 1);
+        home.Server.Holds = false;
+        home.Server.LetGo();
+        home.Until(() => battles.Count > 0);
+        Assert.Equal(1, home.Server.Asked.OfType<StartMission>().Single().Request.TeamIndex);
+        Assert.Equal(102u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
     }
 
     [Fact]

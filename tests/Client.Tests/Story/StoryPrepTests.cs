@@ -181,6 +181,19 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
+    public void ATeamThatWasDeclinedIsOfferedAgain()
+    {
+        GiveTeams(101, 101, 101);
+        Open(energyCost: 6);
+        for (int i = 0; i < 2; i++)
+        {
+            home.Press("Team4", 1);
+            Assert.NotNull(home.Box);
+            home.Answer(1);
+        }
+    }
+
+    [Fact]
     public void WhoLacksEnergyReadsSoAndNothingIsSent()
     {
         Open(energyCost: 11);

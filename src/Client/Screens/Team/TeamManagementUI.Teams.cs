@@ -8,13 +8,8 @@ public sealed partial class TeamManagementUI
     public void SetGroupSelection(int group)
     {
         ClearSelection();
-        if (Teams.Owns(group))
-        {
-            Teams.Select(group);
-            return;
-        }
-        radioPanel.Show(Teams);
-        Offer(group);
+        if (Teams.Owns(group)) Teams.Select(group);
+        else Offer(group);
     }
 
     void Offer(int group)

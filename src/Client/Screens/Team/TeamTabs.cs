@@ -42,7 +42,13 @@ public sealed class TeamTabs : InterfaceComponent
             int team = i;
             Buttons[i].Object.Find("Text")!.Get<Label>()!.Text =
                 Narrow ? $"{i + 1}" : LocalizationManager.Instance.GetString("#TEAM_NUMBER", i + 1);
-            Buttons[i].Changed += isOn => { if (isOn) Pressed?.Invoke(team); };
+            Buttons[i].Changed += isOn =>
+            {
+                if (!isOn) return;
+                Pressed?.Invoke(team);
+                // A team that is only offered isn't the chosen one.
+                Show(OwnTeams.Instance);
+            };
         }
     }
 }

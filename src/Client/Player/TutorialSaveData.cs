@@ -23,12 +23,12 @@ public sealed class TutorialSaveData : SavedRecord
     /// <summary>Goes back to the beginning.</summary>
     public void SetDefault() => (CurrentCheckpoint, Version) = ("", LatestSaveDataVersion);
 
-    /// <summary>Takes over what the server knows.</summary>
+    /// <summary>Takes over what the server knows. It may never have heard that lessons at their end are over.</summary>
     /// <param name="flowVersion">Below 0 for a player who has not begun.</param>
     public void Update(string? checkpoint, int flowVersion, bool isFinished)
     {
         (CurrentCheckpoint, FlowVersion) = (checkpoint ?? "", (uint)Math.Max(0, flowVersion));
-        if (isFinished) SetFinished();
+        if (isFinished || CurrentCheckpoint == nameof(TutorialComponents.END)) SetFinished();
     }
 
     /// <summary>Has the server keep the record; offline it is kept on this machine.</summary>

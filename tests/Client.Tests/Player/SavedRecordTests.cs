@@ -80,6 +80,17 @@ public sealed class SavedRecordTests : IDisposable
         Assert.Equal(int.MaxValue, record.SaveToMetaServer().Request.FlowVersion);
     }
 
+    /// <summary>The message that says so comes after the one that names their end, and may never have been sent.</summary>
+    [Fact]
+    public void LessonsThatHaveReachedTheirEndAreFinished()
+    {
+        var record = new TutorialSaveData();
+        record.Update("DLCDOWNLOAD", 1, isFinished: false);
+        Assert.False(record.IsFinished);
+        record.Update("END", 1, isFinished: false);
+        Assert.True(record.IsFinished);
+    }
+
     [Theory]
     [InlineData("1002003", 1, 2, 3)]
     [InlineData("5", 0, 0, 5)]

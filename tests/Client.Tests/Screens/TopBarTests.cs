@@ -21,6 +21,27 @@ public sealed class TopBarTests
         Assert.Empty(diamonds);
     }
 
+    /// <summary>The first new name is free, so its answer tells of nothing that the player owns.</summary>
+    [Fact]
+    public void AnAnswerFromBeforeANewNameDoesntBringTheOldOneBack()
+    {
+        using var player = new PageFixture();
+        Queue<string> names = new(["Guest", "Guest", "Kim"]);
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Name = names.Dequeue(), FreeChangeName = names.Count > 0 });
+        player.ShowScreen<HomeUI>();
+        player.Server.Holds = true;
+        player.Scene.Get<TopBarUI>()!.UpdateInfo();
+        player.Server.Holds = false;
+        CoreUI.Show<ChangeNamePopUp>();
+        player.Wait(0.3f);
+        player.All<TextField>("ChangeNameInputField")[0].Text = "Kim";
+        player.Press("Change");
+        player.Server.LetGo();
+        Assert.Equal(("Kim", false), (App.UserData.AccountLogin.DisplayName, App.Player.NameChange));
+        Assert.Empty(names);
+    }
+
     [Fact]
     public void WhatComesAndWhatIsPaidIsHeard()
     {

@@ -40,6 +40,9 @@ public sealed class TopBarUI : InterfaceComponent
 
     static PlayerInfo Info => App.Player;
 
+    /// <summary>Differs once something has changed. A free name is no change that is heard of.</summary>
+    static (int Heard, string Name) Changes => (NetworkManager.Instance.ChangesHeard, App.UserData.AccountLogin.DisplayName);
+
     /// <param name="screen">What stands beside the arrow that leads back; null where no way does.</param>
     /// <param name="hasTabs">The tabs are shown as well. In a lying window they take the left edge.</param>
     public void ShowWay(string? screen, bool hasTabs)
@@ -60,10 +63,10 @@ public sealed class TopBarUI : InterfaceComponent
     /// <summary>Asks once more if something has changed meanwhile, since the answer may not know of it.</summary>
     void AskForPlayer()
     {
-        int heard = NetworkManager.Instance.ChangesHeard;
+        var before = Changes;
         questions.AskQuietly(new MyInfo(), answer =>
         {
-            if (heard == NetworkManager.Instance.ChangesHeard) App.UserData.UpdateMyInfo(answer);
+            if (before == Changes) App.UserData.UpdateMyInfo(answer);
             else AskForPlayer();
         });
     }

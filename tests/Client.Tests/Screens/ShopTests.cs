@@ -164,6 +164,13 @@ public sealed class ShopTests : IDisposable
         Open(ShopTarget.Supplies);
         game.Answer(0);
         Assert.Equal(["Welcome crate"], game.All<Label>("ItemInfo").Select(name => name.Text));
+        // One that the server refuses to show can be pressed again.
+        game.Server.On<ShopReview>(static _ => NETWORKCONSTANTS.ERROR);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Press("PurchaseBtnBase");
+            game.Answer(0);
+        }
         gone.Add(399001);
         game.ShowScreen<ShopUI>();
         Assert.Contains("opened this crate already", game.BoxText);

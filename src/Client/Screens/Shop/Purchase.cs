@@ -20,7 +20,6 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
 
     public IEnumerator Main()
     {
-        Tell(ConstEvents.Gacha_ShopItemSelect, item.ShopId);
         yield return item.ShopId == EnergyProduct ? FillEnergy() : Present();
         if (payment is not null) shop.GetStore();
     }
@@ -43,6 +42,8 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         ResponseShopReviewT? contents = null;
         yield return shop.AskAndWait(new ShopReview(item.ShopId), answer => contents = answer);
         if (contents is null) yield break;
+        // The lesson now waits for a button on the page that comes.
+        Tell(ConstEvents.Gacha_ShopItemSelect, item.ShopId);
         if (item.IsGacha())
         {
             var page = CoreUI.ShowPage<HeroCrateUI>(made =>

@@ -60,6 +60,7 @@ public sealed class LoginBonusTests : IDisposable
         Assert.Equal(("Day 4", false), (game.Text("DayText"), game.Sees("LoginBonusPanel")));
         game.Escape();
         game.Wait(0.5f);
+        Assert.True(App.UserData.AccountLogin.HasShownFirstLoginBonus);
         Assert.Equal(("A good start", "0.99 TEST"), (game.Text("Title"), game.Text("Price")));
         game.Escape();
         game.Press("Second");
@@ -102,6 +103,18 @@ public sealed class LoginBonusTests : IDisposable
         Assert.Null(CoreUI.Instance!.TopmostPage);
         Open();
         Assert.True(game.CanPress("CollectButton"));
+    }
+
+    /// <summary>As for somebody who lets the game begin anew when the line breaks.</summary>
+    [Fact]
+    public void AFirstGiftThatThePlayerHasNotLeftHimselfComesAgain()
+    {
+        Open();
+        CoreUI.Instance!.HideAllPages();
+        Assert.False(App.UserData.AccountLogin.HasShownFirstLoginBonus);
+        Open();
+        game.Press("Cross");
+        Assert.True(App.UserData.AccountLogin.HasShownFirstLoginBonus);
     }
 
     [Fact]

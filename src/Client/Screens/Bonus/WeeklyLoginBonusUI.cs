@@ -28,16 +28,24 @@ public sealed class WeeklyLoginBonusUI : GamePage
         });
     }
 
+    /// <summary>Who leaves his first gift has seen it, but not if the game begins anew meanwhile.</summary>
+    public override bool Back()
+    {
+        var account = App.UserData.AccountLogin;
+        if (!account.HasShownFirstLoginBonus)
+        {
+            account.HasShownFirstLoginBonus = true;
+            App.UserData.SaveToLocal();
+        }
+        return base.Back();
+    }
+
     protected override void Enter(object? kept) => Ask(new GetLoginBonus(), Show, TellLoadError);
 
     protected override object? Leave()
     {
         // The game offers something by itself after the gift of a day, but not whenever the player looks at the calendar.
         if (bonus.IsAbleToClaimNext) SmartBundleController.OfferAfterDailyGift();
-        var account = App.UserData.AccountLogin;
-        if (account.HasShownFirstLoginBonus) return null;
-        account.HasShownFirstLoginBonus = true;
-        App.UserData.SaveToLocal();
         return null;
     }
 
@@ -77,7 +85,7 @@ public sealed class WeeklyLoginBonusUI : GamePage
                 (page.Item, page.Num, page.Day) = (gift.ItemId, gift.Num, answer.ClaimedIndex + 1));
             while (shown.IsShown) yield return null;
         }
-        Close();
+        Back();
     }
 
     CalendarDayElement ElementOf(CalendarDay day) =>

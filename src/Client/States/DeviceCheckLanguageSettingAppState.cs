@@ -10,20 +10,22 @@ public sealed class DeviceCheckLanguageSettingAppState : State
     {
         var network = NetworkManager.Instance;
         (network.AppVersion, network.Platform) = (BuildInfo.Current.Version, NetworkManager.PlatformType.Android);
-        App.UserData.LoadFromLocal();
-        Run(ChooseLanguage(App.UserData.AccountLogin));
+        Run(ChooseLanguage(App.UserData.AccountLogin, isRead: App.UserData.LoadFromLocal()));
     }
 
-    IEnumerator ChooseLanguage(AccountLoginData account)
+    /// <param name="isRead">Otherwise nothing may be saved in place of what is there, and the player can try again.</param>
+    IEnumerator ChooseLanguage(AccountLoginData account, bool isRead)
     {
         var texts = LocalizationManager.Instance;
         if (account.Language == SystemLanguage.Unknown)
         {
             account.Language = SystemLanguage.English;
-            App.UserData.SaveToLocal();
+            if (isRead) App.UserData.SaveToLocal();
         }
         texts.Initialize(account.Language);
         yield return FontAssetDataManager.Instance.LoadFontAssetData(texts.GetCurrentLanguageInfo());
-        Next<TitleAppState>();
+        if (isRead) Next<TitleAppState>();
+        else DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", App.UserData.DiskTrouble,
+            () => Next<DeviceCheckLanguageSettingAppState>());
     }
 }

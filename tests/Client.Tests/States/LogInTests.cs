@@ -54,8 +54,7 @@ public sealed class LogInTests : IDisposable
         App.StateManager.GoToState<LogInAppState>();
         Press("Social");
         Assert.Null(ControlFinder.Find(game.Scene, "PlayNow"));
-        App.UI.TopmostPage!.GetInChildren<Button>()!.Click();
-        game.Frame();
+        AnswerBox();
         Press("PlayNow");
         Assert.Equal((7ul, ""), (App.UserData.AccountLogin.UserID, App.UserData.AccountLogin.SocialLoginID));
     }
@@ -91,6 +90,21 @@ public sealed class LogInTests : IDisposable
             (App.UserData.AccountLogin.Language, LocalizationManager.Instance.GetCurrentLanguageInfo().SystemLanguage));
     }
 
+    /// <summary>Another program may keep the file to itself for a moment.</summary>
+    [Fact]
+    public void ALogInThatCannotBeReadIsToldOfAndKept()
+    {
+        App.UserData.AccountLogin.Language = SystemLanguage.Vietnamese;
+        App.UserData.SaveToLocal();
+        SingleInstances.Remove<UserData>();
+        using (File.Open(DataFolder.Get("login.savedata"), FileMode.Open, FileAccess.Read, FileShare.None))
+            App.StateManager.GoToState<DeviceCheckLanguageSettingAppState>();
+        Assert.True(App.StateManager.IsInState<DeviceCheckLanguageSettingAppState>());
+        AnswerBox();
+        Assert.Equal((true, SystemLanguage.Vietnamese),
+            (App.StateManager.IsInState<TitleAppState>(), App.UserData.AccountLogin.Language));
+    }
+
     [Fact]
     public void NoWindowOpensForAPlayerWhoHasGoneElsewhere()
     {
@@ -113,6 +127,13 @@ public sealed class LogInTests : IDisposable
         ControlFinder.Find(game.Scene, "ToggleReadTerms")!.Get<Toggle>()!.IsOn = true;
         Press("EnterButton");
         Assert.Equal(7ul, App.UserData.AccountLogin.UserID);
+    }
+
+    void AnswerBox()
+    {
+        game.Frame();
+        App.UI.TopmostPage!.GetInChildren<Button>()!.Click();
+        game.Frame();
     }
 
     void Press(string name)

@@ -83,17 +83,23 @@ public sealed class LogInAppState : State
     }
 
     /// <summary>From now on the player uses this account.</summary>
-    internal static void Take(ulong userId, string token)
+    /// <returns>Whether it reached the disk.</returns>
+    internal static bool Take(ulong userId, string token)
     {
         (Account.UserID, Account.Token) = (userId, token);
         NetworkManager.Instance.Token = token;
-        App.UserData.SaveToLocal();
+        return App.UserData.SaveToLocal();
     }
 
     /// <param name="mode">The way in, as the maker's platform is told of it.</param>
     void GoOn(ulong userId, string token, string mode)
     {
-        Take(userId, token);
+        if (!Take(userId, token))
+        {
+            // The next state reads it again, and would lead back here.
+            DefaultCallback.OfferRetry("#MBOX_HEADER_ERROR", App.UserData.DiskTrouble, () => GoOn(userId, token, mode));
+            return;
+        }
         App.Analytics.TrackEvent("register", "Account", new Dictionary<string, object?> { ["mode"] = mode });
         Next<AccountRegistrationCheckAppState>();
     }

@@ -105,6 +105,21 @@ public sealed class LogInTests : IDisposable
             (App.StateManager.IsInState<TitleAppState>(), App.UserData.AccountLogin.Language));
     }
 
+    /// <summary>The next state reads it again, and would lead back here.</summary>
+    [Fact]
+    public void ALogInThatCannotBeSavedIsToldOfBeforeTheGameGoesOn()
+    {
+        string file = DataFolder.Get("login.savedata");
+        Directory.CreateDirectory(file);
+        App.StateManager.GoToState<LogInAppState>();
+        Assert.True(App.StateManager.IsInState<LogInAppState>());
+        Directory.Delete(file);
+        AnswerBox();
+        Assert.True(App.StateManager.IsInState<AccountRegistrationCheckAppState>());
+        Assert.Single(server.Asked.OfType<Register>());
+        Assert.True(File.Exists(file));
+    }
+
     [Fact]
     public void NoWindowOpensForAPlayerWhoHasGoneElsewhere()
     {

@@ -10,10 +10,13 @@ namespace Vorsk.Server;
 sealed class Realm
 {
     readonly GameServerOptions options;
+    long order;
 
     public Realm(GameServerOptions options, Database database)
     {
         (this.options, Database) = (options, database);
+        // So it goes on rising when the server begins anew.
+        order = Now;
         Tables = MasterTables.Load(Path.Combine(options.ContentFolder, MasterTables.Folder));
         Content = new(Path.Combine(options.ContentFolder, "download"));
         BattleFolder = Path.Combine(options.ContentFolder, "gdmstdata");
@@ -51,6 +54,9 @@ sealed class Realm
 
     public TimeProvider Clock => options.Clock;
     public Random Chance => options.Chance;
+
+    /// <summary>Asked for while nobody else changes anything, so that whoever has the greater number knows more.</summary>
+    public long NextOrder() => Interlocked.Increment(ref order);
 
     /// <summary>Whether somebody asks from the server's own machine.</summary>
     public static bool IsHere(HttpContext context) =>

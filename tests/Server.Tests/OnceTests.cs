@@ -23,6 +23,17 @@ public sealed class OnceTests
         Assert.Equal(100_000 - 2 * 20, third.Items[Diamonds]);
     }
 
+    [Fact]
+    public async Task WhatIsToldLaterHasAGreaterOrderAlsoWhenItIsToldAgain()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        player.Orders.Clear();
+        foreach (string id in new[] { "one", "two", "one" }) await player.Ask(new ShopBuy(Gold), id);
+        Assert.Equal(3, player.Orders.Distinct().Count());
+        Assert.Equal(player.Orders.Order(), player.Orders);
+    }
+
     /// <summary>"Try again" may wait for a player over a weekend, and he may have begun the game once more beside it.</summary>
     [Theory]
     [InlineData(3, 1), InlineData(8, 2)]

@@ -23,6 +23,9 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys, SocketsHtt
     /// <summary>What the notes of all answers add up to.</summary>
     public Dictionary<long, long> Items { get; } = [];
 
+    /// <summary>The order of all notes, as they came.</summary>
+    public List<long> Orders { get; } = [];
+
     public long Experience { get; set; }
     public long Level { get; set; } = 1;
     public Energy Energy { get; set; }
@@ -77,6 +80,7 @@ sealed class Player(TestServer world, Uri address, EnvelopeKeys keys, SocketsHtt
 
     void Note(DiffResultMessageT notes)
     {
+        if (notes.Order != 0) Orders.Add(notes.Order);
         foreach (var energy in notes.Energy ?? []) Energy = new(energy.CurValue, energy.LastUpdateTime);
         foreach (var experience in notes.Exp ?? []) Experience = experience.Current;
         foreach (var item in notes.Item ?? []) Items[item.ItemId] = item.Number;

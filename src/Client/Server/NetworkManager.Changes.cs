@@ -14,6 +14,11 @@ public sealed partial class NetworkManager
     public Action<HeroDiffMessageT>? HeroDiffCallBack { get; set; }
 
     /// <summary>
+    /// The order of the newest word on each value. An answer that others have overtaken on its way may know older ones.
+    /// </summary>
+    readonly Dictionary<(string Kind, long Id), long> latest = [];
+
+    /// <summary>
     /// Rises with every answer that changes something. An answer to a question from before may be older than that.
     /// </summary>
     public int ChangesHeard { get; private set; }
@@ -27,6 +32,7 @@ public sealed partial class NetworkManager
         ItemDiffCallBack = null;
         LevelDiffCallBack = null;
         HeroDiffCallBack = null;
+        latest.Clear();
     }
 
     /// <summary>
@@ -35,20 +41,27 @@ public sealed partial class NetworkManager
     public void DiffResponse(DiffResultMessageT changes)
     {
         ChangesHeard++;
-        Tell("Challenge", changes.Challenge, ChallengeDiffCallBack);
+        Tell("Challenge", changes.Challenge, ChallengeDiffCallBack, static change => change.Id);
         Tell("Energy", changes.Energy, EnergyDiffCallBack);
         Tell("Experience", changes.Exp, ExpDiffCallBack);
-        Tell("Item", changes.Item, ItemDiffCallBack);
+        Tell("Item", changes.Item, ItemDiffCallBack, static change => change.ItemId);
         Tell("Level", changes.Level, LevelDiffCallBack);
-        Tell("Task", changes.Task, TaskDiffCallBack);
+        Tell("Task", changes.Task, TaskDiffCallBack, static change => change.Id);
         Tell("Hero", changes.Hero, HeroDiffCallBack);
+
+        void Tell<T>(string kind, List<T>? some, Action<T>? callback, Func<T, long>? id = null) where T : class
+        {
+            if (some is not { Count: > 0 }) return;
+            Log.Info($"{kind} Changed!");
+            foreach (var change in some)
+                if (change is not null && IsNews((kind, id?.Invoke(change) ?? 0), changes.Order)) callback?.Invoke(change);
+        }
     }
 
-    static void Tell<T>(string kind, List<T>? changes, Action<T>? callback) where T : class
+    bool IsNews((string, long) what, long order)
     {
-        if (changes is not { Count: > 0 }) return;
-        Log.Info($"{kind} Changed!");
-        foreach (var change in changes)
-            if (change is not null) callback?.Invoke(change);
+        if (order < latest.GetValueOrDefault(what)) return false;
+        latest[what] = order;
+        return true;
     }
 }

@@ -23,21 +23,15 @@ public sealed class WebServer(ServerLink link) : IServer
         {
             while (message.IsUnderWay)
             {
-                int heard = NetworkManager.Instance.ChangesHeard;
                 var answer = post.Send(message, RetryDelay);
                 yield return answer;
                 if (!message.IsUnderWay) yield break;
-                var (body, trouble) = answer.Result;
-                BaseMessageResponse response = default;
-                if (trouble == WWWErrorInfo.NoError && !MessageTable.TryRead(body, NetworkManager.Log, out response))
-                    trouble = WebPost.Unreadable;
+                var trouble = answer.Result.Trouble;
                 if (trouble == WWWErrorInfo.NoError)
                 {
-                    // A newer answer may have overtaken this one. Asked again, the server tells how much there is now.
-                    if (response.Diff is not null && heard != NetworkManager.Instance.ChangesHeard) continue;
                     // Whoever hears the answer may send the message again.
                     handedBack = true;
-                    if (Deliver(message, response)) yield break;
+                    if (Deliver(message, answer.Result.Body)) yield break;
                     handedBack = false;
                     trouble = WebPost.Unreadable;
                 }
@@ -58,8 +52,9 @@ public sealed class WebServer(ServerLink link) : IServer
     }
 
     /// <returns>False if the server said nothing that can be understood.</returns>
-    bool Deliver(MessageBase message, BaseMessageResponse response)
+    bool Deliver(MessageBase message, byte[] body)
     {
+        if (!MessageTable.TryRead(body, NetworkManager.Log, out BaseMessageResponse response)) return false;
         if (long.TryParse(response.CurrentTime, CultureInfo.InvariantCulture, out long now)) ServerClock.Instance.Set(now);
         var network = NetworkManager.Instance;
         bool isOld = network.AssetVersion is { } known && known != response.AssetVersion;

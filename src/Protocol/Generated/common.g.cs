@@ -348,6 +348,7 @@ public struct DiffResultMessage : IFlatbufferObject
   public int TaskLength { get { int o = __p.__offset(14); return o != 0 ? __p.__vector_len(o) : 0; } }
   public global::net.tamrel.vorsk.schema.HeroDiffMessage? Hero(int j) { int o = __p.__offset(16); return o != 0 ? (global::net.tamrel.vorsk.schema.HeroDiffMessage?)(new global::net.tamrel.vorsk.schema.HeroDiffMessage()).__assign(__p.__indirect(__p.__vector(o) + j * 4), __p.bb) : null; }
   public int HeroLength { get { int o = __p.__offset(16); return o != 0 ? __p.__vector_len(o) : 0; } }
+  public long Order { get { int o = __p.__offset(18); return o != 0 ? __p.bb.GetLong(o + __p.bb_pos) : (long)0; } }
 
   public static Offset<global::net.tamrel.vorsk.schema.DiffResultMessage> CreateDiffResultMessage(FlatBufferBuilder builder,
       VectorOffset expOffset = default(VectorOffset),
@@ -356,8 +357,10 @@ public struct DiffResultMessage : IFlatbufferObject
       VectorOffset itemOffset = default(VectorOffset),
       VectorOffset challengeOffset = default(VectorOffset),
       VectorOffset taskOffset = default(VectorOffset),
-      VectorOffset heroOffset = default(VectorOffset)) {
-    builder.StartTable(7);
+      VectorOffset heroOffset = default(VectorOffset),
+      long order = 0) {
+    builder.StartTable(8);
+    DiffResultMessage.AddOrder(builder, order);
     DiffResultMessage.AddHero(builder, heroOffset);
     DiffResultMessage.AddTask(builder, taskOffset);
     DiffResultMessage.AddChallenge(builder, challengeOffset);
@@ -368,7 +371,7 @@ public struct DiffResultMessage : IFlatbufferObject
     return DiffResultMessage.EndDiffResultMessage(builder);
   }
 
-  public static void StartDiffResultMessage(FlatBufferBuilder builder) { builder.StartTable(7); }
+  public static void StartDiffResultMessage(FlatBufferBuilder builder) { builder.StartTable(8); }
   public static void AddExp(FlatBufferBuilder builder, VectorOffset expOffset) { builder.AddOffset(0, expOffset.Value, 0); }
   public static VectorOffset CreateExpVector(FlatBufferBuilder builder, Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage>[] data) { builder.StartVector(4, data.Length, 4); for (int i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value); return builder.EndVector(); }
   public static VectorOffset CreateExpVectorBlock(FlatBufferBuilder builder, Offset<global::net.tamrel.vorsk.schema.ExpDiffMessage>[] data) { builder.StartVector(4, data.Length, 4); builder.Add(data); return builder.EndVector(); }
@@ -411,6 +414,7 @@ public struct DiffResultMessage : IFlatbufferObject
   public static VectorOffset CreateHeroVectorBlock(FlatBufferBuilder builder, ArraySegment<Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage>> data) { builder.StartVector(4, data.Count, 4); builder.Add(data); return builder.EndVector(); }
   public static VectorOffset CreateHeroVectorBlock(FlatBufferBuilder builder, IntPtr dataPtr, int sizeInBytes) { builder.StartVector(1, sizeInBytes, 1); builder.Add<Offset<global::net.tamrel.vorsk.schema.HeroDiffMessage>>(dataPtr, sizeInBytes); return builder.EndVector(); }
   public static void StartHeroVector(FlatBufferBuilder builder, int numElems) { builder.StartVector(4, numElems, 4); }
+  public static void AddOrder(FlatBufferBuilder builder, long order) { builder.AddLong(7, order, 0); }
   public static Offset<global::net.tamrel.vorsk.schema.DiffResultMessage> EndDiffResultMessage(FlatBufferBuilder builder) {
     int o = builder.EndTable();
     return new Offset<global::net.tamrel.vorsk.schema.DiffResultMessage>(o);
@@ -435,6 +439,7 @@ public struct DiffResultMessage : IFlatbufferObject
     for (var _j = 0; _j < this.TaskLength; ++_j) {_o.Task.Add(this.Task(_j).HasValue ? this.Task(_j).Value.UnPack() : null);}
     _o.Hero = new List<global::net.tamrel.vorsk.schema.HeroDiffMessageT>();
     for (var _j = 0; _j < this.HeroLength; ++_j) {_o.Hero.Add(this.Hero(_j).HasValue ? this.Hero(_j).Value.UnPack() : null);}
+    _o.Order = this.Order;
   }
   public static Offset<global::net.tamrel.vorsk.schema.DiffResultMessage> Pack(FlatBufferBuilder builder, DiffResultMessageT _o) {
     if (_o == null) return default(Offset<global::net.tamrel.vorsk.schema.DiffResultMessage>);
@@ -488,7 +493,8 @@ public struct DiffResultMessage : IFlatbufferObject
       _item,
       _challenge,
       _task,
-      _hero);
+      _hero,
+      _o.Order);
   }
 }
 
@@ -501,6 +507,7 @@ public class DiffResultMessageT
   public List<global::net.tamrel.vorsk.schema.DiffByIdMessageT> Challenge { get; set; }
   public List<global::net.tamrel.vorsk.schema.DiffByIdMessageT> Task { get; set; }
   public List<global::net.tamrel.vorsk.schema.HeroDiffMessageT> Hero { get; set; }
+  public long Order { get; set; }
 
   public DiffResultMessageT() {
     this.Exp = null;
@@ -510,6 +517,7 @@ public class DiffResultMessageT
     this.Challenge = null;
     this.Task = null;
     this.Hero = null;
+    this.Order = 0;
   }
 }
 
@@ -526,6 +534,7 @@ static public class DiffResultMessageVerify
       && verifier.VerifyVectorOfTables(tablePos, 12 /*Challenge*/, global::net.tamrel.vorsk.schema.DiffByIdMessageVerify.Verify, false)
       && verifier.VerifyVectorOfTables(tablePos, 14 /*Task*/, global::net.tamrel.vorsk.schema.DiffByIdMessageVerify.Verify, false)
       && verifier.VerifyVectorOfTables(tablePos, 16 /*Hero*/, global::net.tamrel.vorsk.schema.HeroDiffMessageVerify.Verify, false)
+      && verifier.VerifyField(tablePos, 18 /*Order*/, 8 /*long*/, 8, false)
       && verifier.VerifyTableEnd(tablePos);
   }
 }

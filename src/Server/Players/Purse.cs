@@ -142,6 +142,7 @@ sealed class Purse
     /// <summary>Notes from earlier tell the present numbers.</summary>
     public void Renew(DiffResultMessageT notes)
     {
+        notes.Order = turn.Realm.NextOrder();
         foreach (var item in notes.Item ?? []) item.Number = Count(item.ItemId);
         foreach (var experience in notes.Exp ?? []) experience.Current = Experience;
         foreach (var level in notes.Level ?? []) level.Current = Level.Level;
@@ -153,7 +154,7 @@ sealed class Purse
     {
         get
         {
-            var notes = new DiffResultMessageT();
+            var notes = new DiffResultMessageT { Order = turn.Realm.NextOrder() };
             int level = Level.Level;
             if (changed.Count > 0)
                 notes.Item = [.. changed.Select(item => new UserItemDiffMessageT { ItemId = item.Key, Number = item.Value })];

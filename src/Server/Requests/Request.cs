@@ -6,7 +6,7 @@ namespace Vorsk.Server;
 /// <param name="Answer">Reads the bytes of the table that came, and gives those of its answer.</param>
 sealed record Request(string Path, Func<Turn, byte[], byte[]> Answer)
 {
-    /// <summary>Writes to the database.</summary>
+    /// <summary>Writes to the database, or notes what the player has now.</summary>
     public bool Changes { get; init; }
 
     /// <summary>Is answered without a log-in.</summary>

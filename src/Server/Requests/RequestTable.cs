@@ -50,7 +50,6 @@ static class RequestTable
         Request.Of<RequestGetShowdownMissionT, ResponseGetShowdownMissionT>("get-showdown-mission", MissionLists.Showdown),
 
         Request.Of<RequestCreatePartyT, ResponseCreatePartyT>("create-party", PartyHub.Prepare),
-        Request.Of<RequestViewMatchResultT, ResponseEndMissionT>("view-match-result", Matches.View),
         Request.Of<RequestGetMatchDataT, ResponseGetMatchDataT>("get-match-data", Matches.Data),
 
         Request.Of("get-friend-list", Friends.List),
@@ -77,6 +76,7 @@ static class RequestTable
         Request.Of<RequestClaimChallengeRewardT, ResponseClaimChallengeRewardT>("claim-challenge-reward", Challenges.Claim),
         Request.Of<RequestClaimLoginBonusT, ResponseClaimLoginBonusT>("claim-login-bonus", LoginBonuses.Claim),
         Request.Of<RequestUpdateMissionResultT, ResponseEndMissionT>("end-mission", Missions.End),
+        Request.Of<RequestViewMatchResultT, ResponseEndMissionT>("view-match-result", Matches.View),
 
         Request.Of<RequestFriendRequestT, ResponseFriendRequestT>("send-friend-request", Friends.Ask),
         Request.Of<ActOnFriendRequestRequestT, ActOnFriendRequestResponseT>("act-on-friend-request", Friends.Act),

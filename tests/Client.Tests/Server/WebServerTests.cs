@@ -142,16 +142,15 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public void AnAnswerThatWasOvertakenBringsBackNoOldNumbers()
     {
-        var gold = new List<long>();
-        NetworkManager.Instance.ItemDiffCallBack = change => gold.Add(change.Number);
+        var told = new List<(long, long)>();
+        NetworkManager.Instance.ItemDiffCallBack = change => told.Add((change.ItemId, change.Number));
         var gate = new ManualResetEventSlim();
         replies.Next(_ =>
         {
             gate.Wait(TestContext.Current.CancellationToken);
-            return Good(new ResponseChangeNameT { Name = "Kim" }, gold: 10);
+            return Good(new ResponseChangeNameT { Name = "Kim" }, notes: Notes(1, (ItemIds.Gold, 10), (ItemIds.Diamonds, 5)));
         });
-        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Lou" }, gold: 30));
-        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Kim" }, gold: 30));
+        replies.Next(_ => Good(new ResponseChangeNameT { Name = "Lou" }, notes: Notes(2, (ItemIds.Gold, 30))));
         message.Send();
         game.Until(() => replies.Ids.Count == 1);
         var newer = new ChangeName("Lou");
@@ -159,9 +158,9 @@ public sealed class WebServerTests : IDisposable
         game.Until(() => !newer.IsUnderWay);
         gate.Set();
         game.Until(() => !message.IsUnderWay);
-        Assert.Equal([30, 30], gold);
+        Assert.Equal([(ItemIds.Gold, 30), (ItemIds.Diamonds, 5)], told);
         Assert.Equal(["Kim"], heard);
-        Assert.Equal(replies.Ids[0], replies.Ids[2]);
+        Assert.Equal(2, replies.Ids.Count);
     }
 
     [Fact]
@@ -188,15 +187,17 @@ public sealed class WebServerTests : IDisposable
         game.Until(() => !message.IsUnderWay, 1);
     }
 
-    /// <param name="gold">How much the player has after the request, if that has changed it.</param>
     static HttpResponseMessage Good(ResponseChangeNameT table, EnvelopeKeys? keys = null, string version = "1",
-        long? gold = null) => Pack(PlainTable.Write(table), keys ?? Keys, version, gold);
+        DiffResultMessageT? notes = null) => Pack(PlainTable.Write(table), keys ?? Keys, version, notes);
 
-    static HttpResponseMessage Pack(byte[] table, EnvelopeKeys keys, string version = "1", long? gold = null) =>
+    static DiffResultMessageT Notes(long order, params (long Item, long Number)[] items) =>
+        new() { Order = order, Item = [.. items.Select(item => new UserItemDiffMessageT { ItemId = item.Item, Number = item.Number })] };
+
+    static HttpResponseMessage Pack(byte[] table, EnvelopeKeys keys, string version = "1", DiffResultMessageT? notes = null) =>
         Reply(PlainTable.Write(new BaseMessageResponseT
         {
             AssetVersion = version,
-            Diff = gold is { } number ? new() { Item = [new() { ItemId = ItemIds.Gold, Number = number }] } : null,
+            Diff = notes,
             Data = [.. keys.PackResponse(table).Select(part => (sbyte)part)],
         }));
 

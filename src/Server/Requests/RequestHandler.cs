@@ -14,6 +14,9 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
 {
     static readonly FormOptions OneField = new() { ValueCountLimit = 1 };
 
+    /// <summary>Held while something changes. Whoever came upon the players' file in use would sleep for 150 ms.</summary>
+    readonly Lock changing = new();
+
     public async Task Answer(HttpContext context)
     {
         if (context.Request.Method != HttpMethods.Post || Find(context.Request.Path) is not { } request)
@@ -123,6 +126,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     /// <param name="player">Who has asked, as soon as that is known.</param>
     BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload, ref long player)
     {
+        using var inLine = request.Changes ? changing.EnterScope() : default;
         using var transaction = realm.Database.Begin(request.Changes);
         player = Tokens.PlayerOf(transaction, http) ?? 0;
         if (player == 0 && !request.Open) Turn.Refuse(AUTH_FAILED);

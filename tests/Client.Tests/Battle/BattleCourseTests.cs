@@ -75,6 +75,17 @@ public sealed class BattleCourseTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The battle would stand still, and the screen tell nobody why.</summary>
+    [Fact]
+    public void NoMenuOpensBehindTheLoadingScreen()
+    {
+        game.Begin(BattleData.Room());
+        game.Input.PressKey(Key.Escape);
+        game.Input.ReleaseKey(Key.Escape);
+        game.Frame(0.01f);
+        Assert.Equal((0u, false), (ClientManager.Instance!.ClientTag, ClientManager.Instance.IsPaused));
+    }
+
     [Fact]
     public void WhetherTheHeroesFightByThemselvesIsRememberedAtTheNextStart()
     {

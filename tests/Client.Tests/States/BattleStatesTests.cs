@@ -271,7 +271,13 @@ public sealed class BattleStatesTests : IDisposable
         Fall();
         Pay("SPContPage/ContinueBattleButton");
         if (isPlayerAway) game.Scene.Attend(false);
-        Until(() => !ClientManager.Instance!.PlayerState!.HasNoMoreHero);
+        Until(() =>
+        {
+            // He is tired of waiting.
+            game.Input.PressKey(Key.Escape);
+            game.Input.ReleaseKey(Key.Escape);
+            return !ClientManager.Instance!.PlayerState!.HasNoMoreHero;
+        });
         Assert.False(ControlFinder.Find(game.Scene, "SPContPage/ReturnHomeButton")!.Get<Button>()!.Usable);
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());

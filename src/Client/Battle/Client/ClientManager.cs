@@ -55,6 +55,9 @@ public partial class ClientManager : Component
     public virtual void Resume(bool isBattleFx) { }
     public virtual bool IsPaused => false;
 
+    /// <summary>The menu could be seen and closed again, so that a battle that waits for it goes on.</summary>
+    public virtual bool MayOpenMenu => true;
+
     /// <summary>Breaks the battle off, as if the player had left it.</summary>
     public virtual void ForceStopGame() { }
 

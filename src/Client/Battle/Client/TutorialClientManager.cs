@@ -22,6 +22,12 @@ public sealed partial class TutorialClientManager : ClientManager
 
     public override bool IsPaused => isPaused;
 
+    /// <summary>
+    /// Behind the loading screen, or below the page that waits for his heroes to get up, the menu would hold them for ever.
+    /// </summary>
+    public override bool MayOpenMenu =>
+        ClientTag != 0 && CoreUI.Instance?.ContainsPage(ContinuePage, CoreUI.Layers.Overlay) != true;
+
     /// <summary>Only battles of missions that the player has chosen go on for diamonds.</summary>
     static bool CanContinue =>
         StateManager.Instance?.CurrentState is AppStates.BattleAppState && BattleRoomInfoDataManager.Instance.Mission is not null;
@@ -116,9 +122,7 @@ public sealed partial class TutorialClientManager : ClientManager
     void WaitForPlayer()
     {
         // The scene of a boss shows no menu.
-        if (ClientTag == 0 || isPaused || GameLogic is not { IsRunning: true } || Hud is { Object.ActiveSelf: false }) return;
-        // Below the page that waits for his heroes to get up, the menu would hold them down for ever.
-        if (CoreUI.Instance?.ContainsPage(ContinuePage, CoreUI.Layers.Overlay) == true) return;
+        if (!MayOpenMenu || isPaused || GameLogic is not { IsRunning: true } || Hud is { Object.ActiveSelf: false }) return;
         Hud?.OnSettingButtonClicked();
         if (isPaused || !TutorialHelper.IsInTutorial()) return;
         waitsForWindow = true;

@@ -29,7 +29,8 @@ public sealed partial class BattleHud
     public void OnSettingButtonClicked()
     {
         if (isDecided || isLesson || CutoutPanel.IsAnimating) return;
-        ClientManager.Instance?.Pause(isBattleFx: false);
+        if (ClientManager.Instance is not { MayOpenMenu: true } client) return;
+        client.Pause(isBattleFx: false);
         SettingMenu.OpenMenuUI();
     }
 

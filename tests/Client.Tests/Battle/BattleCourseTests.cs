@@ -86,11 +86,14 @@ public sealed class BattleCourseTests : IDisposable
         Assert.Equal((0u, false), (ClientManager.Instance!.ClientTag, ClientManager.Instance.IsPaused));
     }
 
+    /// <summary>A press that the battle refuses changes nothing.</summary>
     [Fact]
     public void WhetherTheHeroesFightByThemselvesIsRememberedAtTheNextStart()
     {
         Begin();
+        ClientManager.Instance!.RequestAutoPlayToggle();
         while (!ClientManager.Instance!.CurrentMissionState!.IsLevelRunning) Frames(1);
+        Assert.Equal((true, true), (ClientManager.Instance.PlayerState!.IsAutoBattle, AutoPlayChoice.IsOn));
         ClientManager.Instance.RequestAutoPlayToggle();
         Frames(5);
         Assert.False(ClientManager.Instance.PlayerState!.IsAutoBattle);

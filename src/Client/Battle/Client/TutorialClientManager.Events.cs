@@ -28,6 +28,8 @@ public sealed partial class TutorialClientManager
 
     protected override void OnStateProceeded(GameState state)
     {
+        // The battle may have refused what the player asked for.
+        if (state.OwnPlayer() is { } player) AutoPlayChoice.IsOn = player.IsAutoBattle;
         if (state.Mission.IsLevelRunning) hints?.Ask(state.Tag);
         if (!ThrowTutorialEvents) return;
         foreach (var (logic, client) in LogicEventToClientEvent)

@@ -106,6 +106,24 @@ public sealed class BattleCourseTests : IDisposable
     }
 
     [Fact]
+    public void ThePlayersHandsAreBoundWhileALevelIsIntroduced()
+    {
+        const uint twoLevels = 1102;
+        game.Begin(BattleData.Room(twoLevels));
+        var client = ClientManager.Instance!;
+        foreach (int level in (int[])[0, 1])
+        {
+            Until<LevelIntroState>();
+            Assert.Equal((level, true), (client.CurrentMissionState!.LevelIndex, client.IsInputPaused));
+            Until<MissionLevelState>();
+            Assert.False(client.IsInputPaused);
+            client.CurrentMissionState.FinishLevel(client.CurrentGameState!, hasFailed: false);
+        }
+
+        void Until<T>() => game.Until(() => client.CurrentMissionState?.Running is T, FrameSeconds);
+    }
+
+    [Fact]
     public void OnlyTurnsOfTheScreenDuringTheFightAreCounted()
     {
         Interface.Current.Screen = new(1280, 720);

@@ -11,6 +11,7 @@ sealed class ClientMissionCutSceneState(ClientMissionStateController stateContro
 
     public override void OnStart(GameState state)
     {
+        ClientManager.Instance?.PauseInput();
         var mission = state.Mission;
         var look = StateController.Look.Level(mission.LevelIndex);
         StateController.GoTo(mission);

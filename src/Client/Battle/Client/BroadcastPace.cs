@@ -1,16 +1,19 @@
 namespace Vorsk.Client;
 
 /// <summary>
-/// How fast the broadcasts of a relay come, measured from the first one on. Bunches and gaps must not make a battle race or stand
-/// still, so the pace stays near the nominal one.
+/// How fast the broadcasts of a relay have come lately. Bunches and gaps must not make a battle race or stand still, so the pace
+/// stays near the nominal one.
 /// </summary>
 public sealed class BroadcastPace
 {
     /// <summary>The client can still slow down or hurry enough to make up for a pace that is wrong by so much.</summary>
     const float Fastest = 0.95f, Slowest = 1.5f;
 
+    /// <summary>So many broadcasts even out bunches, and soon forget that the relay stood still.</summary>
+    const int Measured = 200;
+
     readonly float nominalStep;
-    (uint Tag, double At)? first;
+    readonly Queue<(uint Tag, double At)> recent = [];
 
     public BroadcastPace(float nominalStep) => AverageStep = this.nominalStep = nominalStep;
 
@@ -21,7 +24,9 @@ public sealed class BroadcastPace
     public void Add(uint tag, double now)
     {
         if (tag == 0) return;
-        var (since, began) = first ??= (tag, now);
+        recent.Enqueue((tag, now));
+        if (recent.Count > Measured) recent.Dequeue();
+        var (since, began) = recent.Peek();
         if (tag > since) AverageStep =
             Math.Clamp((float)((now - began) / (tag - since)), nominalStep * Fastest, nominalStep * Slowest);
     }

@@ -10,7 +10,7 @@ public sealed class BattleUI : Component
     /// <summary>Everything that only matters while the heroes fight.</summary>
     [Child] readonly CanvasGroup fight = null!;
 
-    /// <summary>What stays between the levels: the way to the pause menu, and the objectives with their ticks.</summary>
+    /// <summary>The way to the pause menu, which stays between the levels.</summary>
     [Child] readonly CanvasGroup menu = null!;
 
     [Child] readonly SceneObject objectiveButton = null!;

@@ -132,6 +132,23 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void TheLastGoalIsSeenReached()
+    {
+        Hud.Objectives.Clear();
+        Hud.Objectives.AddUIData(1, "", triggerOnFinished: true, showOnPreConditionTriggered: false, default);
+        Hud.Objectives.UpdateTriggeredState(1, true);
+        Hud.End();
+        battle.Frames(20);
+        foreach (bool isUpright in new[] { false, true })
+        {
+            battle.Turn(isUpright);
+            var tick = Hud.Current.ObjectiveUIHandler.Items[0].Checkbox.Object.Find("TickImage")!;
+            Assert.True(tick.ActiveInHierarchy);
+            for (var at = tick; at != null; at = at.Parent) Assert.Equal(1, at.Get<CanvasGroup>()?.Alpha ?? 1);
+        }
+    }
+
+    [Fact]
     public void AFoeHasABarOnceItIsHurtOrAlwaysIfItsLookSaysSo()
     {
         var bars = Hud.GetInChildren<UnitHealthBars>()!;

@@ -132,6 +132,22 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void ASkillThatRestsIsNotShownAsReadyWhenAnotherTakesItsPlace()
+    {
+        battle.Hero.Position.Set(new(-3, -5));
+        battle.Tap(Key.Digit1, frames: 30);
+        var card = Hud.Current.PlayerUI.GetSkillUIContainer(0)!.GetInChildren<CooldownSkillUIHandler>()!;
+        Assert.True(card.IsCoolingDown);
+        PutOnHero(new ChangeActionData
+        {
+            Duration = 2000,
+            OriginalActionId = battle.Hero.Skills[0].ActionID,
+            ActionId = battle.Hero.Skills[1].ActionID,
+        });
+        for (; card.Alive(); battle.Frames(1, seconds: 1 / 60f)) Assert.Equal(1, card.Transform.LocalScale.Y);
+    }
+
+    [Fact]
     public void TheLastGoalIsSeenReached()
     {
         Hud.Objectives.Clear();

@@ -17,11 +17,11 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
 
     public override void UpdatePerFrame(ActionResource? resource, HeroState hero, GameState state, float percent)
     {
-        var cooldown = resource as Cooldown;
-        IsCoolingDown = cooldown?.IsBlocking(state) == true;
-        isAvailable = CanAct(hero) && !IsCoolingDown && resource?.IsActionStarted != true;
+        if (resource is not Cooldown cooldown) return;
+        IsCoolingDown = cooldown.IsBlocking(state);
+        isAvailable = CanAct(hero) && !IsCoolingDown && !cooldown.IsActionStarted;
         bool isSilenced = hero.HasStatus(StatusKind.SILENCE);
-        if (IsCoolingDown) ShowRest(cooldown!, state.Tag + percent + cooldown!.Refunded, isCovered: IsDisabled || isSilenced);
+        if (IsCoolingDown) ShowRest(cooldown, state.Tag + percent + cooldown.Refunded, isCovered: IsDisabled || isSilenced);
         else ShowReady(isSilenced || !isAvailable);
         owesReady |= IsCoolingDown;
     }

@@ -143,6 +143,25 @@ public sealed class LessonsTests(OffscreenWindow screen) : IDisposable
         }
     });
 
+    [Fact]
+    public void AnUltimateThatReachesNobodyIsNotPraised() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder, lessons: true);
+        var pupil = new Pupil(game);
+        var learns = game.Player;
+        pupil.Begin();
+        pupil.Until(MISSION_T0_ULTIMATE_SKILL_TUTORIAL);
+        game.Player = null;
+        game.Until(() => Says("Instruction"), "the lesson");
+        ClientManager.Instance!.CurrentSelectedHeroState!.Position.Set(new(0, -9));
+        game.Frames(30);
+        Hold(game, Key.Digit4, frames: 1);
+        game.Frames(10);
+        Assert.True(Says("Instruction"));
+        game.Player = learns;
+        pupil.Until(MISSION_T0_SWITCH_HEROES_TUTORIAL);
+    });
+
     [Theory]
     [InlineData(0)]
     [InlineData(300)]

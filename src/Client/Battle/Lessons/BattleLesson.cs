@@ -32,11 +32,8 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
         HandBack();
     }
 
-    /// <summary>The player has used what he was to use.</summary>
-    protected virtual bool IsPraiseworthy(IReadOnlyList<object?> values) => values is [true, ..];
-
-    /// <summary>It has also had an effect, so he gets back what he knows already.</summary>
-    protected virtual bool IsDone(IReadOnlyList<object?> values) => IsPraiseworthy(values);
+    /// <summary>The player has used what he was to use, and it had an effect.</summary>
+    protected virtual bool IsDone(IReadOnlyList<object?> values) => values is [true, ..];
 
     /// <summary>What still belongs to the lesson after the player has done it.</summary>
     protected virtual IEnumerator GoOn(TutorialBattlePopupHandler praise) =>
@@ -46,10 +43,10 @@ abstract class BattleLesson(TutorialFlow flow, Lesson lesson,
     {
         if (happening == plan.Opens?.ToString()) Open();
         else if (happening == plan.Closes?.ToString()) Exit();
-        else
+        else if (IsDone(values))
         {
-            if (IsDone(values)) HandBack();
-            if (!isPraised && IsPraiseworthy(values)) App.RoutineManager.StartRoutine(this, Praise());
+            HandBack();
+            if (!isPraised) App.RoutineManager.StartRoutine(this, Praise());
         }
     }
 

@@ -38,7 +38,7 @@ sealed class MISSION_T0_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
         CastsAtOnce = true,
     })
 {
-    protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => values is [true, _, false];
+    protected override bool IsDone(IReadOnlyList<object?> values) => values is [true, _, false];
 }
 
 sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)
@@ -52,12 +52,7 @@ sealed class MISSION_T0_ULTIMATE_SKILL_TUTORIAL_Code(TutorialFlow flow, Lesson l
         Shown = Joystick | DodgeSwipe | Skills,
         Usable = Joystick | DodgeSwipe | Attack | Skills,
         CastsAtOnce = true,
-    })
-{
-    /// <summary>It is announced before it is cast.</summary>
-    protected override bool IsPraiseworthy(IReadOnlyList<object?> values) => values is [_, _, true];
-    protected override bool IsDone(IReadOnlyList<object?> values) => values is [true, _, true];
-}
+    });
 
 /// <summary>What could be used stays as the lesson leaves it, since the next one begins at once.</summary>
 sealed class MISSION_T0_SWITCH_HEROES_TUTORIAL_Code(TutorialFlow flow, Lesson lesson)

@@ -60,6 +60,21 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(["Win 3 missions", "Defeat 40 foes", "Use 24 energy", "Open a crate"], Titles("DailyContent"));
     }
 
+    /// <param name="isLate">The answer comes when the other tab is there already.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoLooksAtTheOtherTabMeanwhileCanTakeTheRestAfterwards(bool isLate)
+    {
+        game.Server.Holds = isLate;
+        game.Press("ClaimBtn");
+        game.Press("MissionTab");
+        game.Server.LetGo();
+        game.Wait(0.6f);
+        game.Press("DailyTab");
+        Assert.Equal(("Open a crate", true), (Titles("DailyContent")[^1], game.CanPress("ClaimBtn")));
+    }
+
     [Fact]
     public void ARefusedClaimCanBeTriedAgainWhenThePageOpensAgain()
     {

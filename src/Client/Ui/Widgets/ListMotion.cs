@@ -17,7 +17,8 @@ public static class ListMotion
     /// </summary>
     public static Routine Glide<T>(this UIListHandler list, IReadOnlyList<T> entries, Action? whenDone = null,
         float seconds = Gliding) where T : class =>
-        list.Run(Move(list, entries, whenDone, seconds));
+        // On the page, since the player may leave the list for another tab meanwhile.
+        list.GetInParents<GamePage>()!.Run(Move(list, entries, whenDone, seconds));
 
     /// <summary>Has entries spring in one after the other, as when a tab opens. They need a CanvasGroup.</summary>
     public static void SpringIn(this IReadOnlyList<InterfaceComponent> items)

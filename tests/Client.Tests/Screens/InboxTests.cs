@@ -59,8 +59,11 @@ public sealed class InboxTests : IDisposable
         {
             Assert.NotNull(ControlFinder.Find(game.Scene, "Inbox/Badge"));
             game.Press("ClaimButton");
-            game.Wait(1.1f);
+            if (i > 1) game.Wait(1.1f);
         }
+        // He needn't watch it leave.
+        game.Escape();
+        Assert.False(game.Sees("GiftContent"));
         Assert.Null(ControlFinder.Find(game.Scene, "Inbox/Badge"));
     }
 

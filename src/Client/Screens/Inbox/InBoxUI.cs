@@ -45,10 +45,10 @@ public sealed class InBoxUI : GamePage
     {
         this.Play(UISoundType.Common_ClaimRewards);
         List<ResponseUserGiftT> left = [.. gifts.Except(claimed)];
+        if (left.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
         giftContent.Glide(left);
         yield return Manager.BlockTouches(seconds);
         Keep(left);
-        if (left.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
     }
 
     void Keep(List<ResponseUserGiftT> left)

@@ -129,6 +129,19 @@ public sealed class FriendsTests : IDisposable
         game.Press("RecommendedTab");
         game.Press("SendFriendButton");
         Assert.Equal((told, count), (game.BoxText, game.Text("FriendCount")));
+        game.Answer(0);
+        Assert.Equal((hadAsked ? 2 : 3, !hadAsked), (Names.Count(), game.Sees("Asked")));
+    }
+
+    [Fact]
+    public void WhoeverWasNotAskedAfterAllStillCanBe()
+    {
+        game.Server.On<SendFriendRequest>(_ => NETWORKCONSTANTS.OWN_FRIEND_LIMIT_REACHED);
+        Open();
+        game.Press("RecommendedTab");
+        game.Press("SendFriendButton");
+        Assert.Contains("list of friends is full", game.BoxText);
+        Assert.Equal((3, false), (game.All<Button>("SendFriendButton").Count, game.Sees("Asked")));
     }
 
     [Fact]

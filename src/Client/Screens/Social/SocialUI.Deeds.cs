@@ -4,7 +4,7 @@ using static Vorsk.Client.LocalizationManager;
 
 namespace Vorsk.Client;
 
-/// <summary>What the player does with the people of a list. A button is dim as soon as it was pressed.</summary>
+/// <summary>What the player does with the people of a list. Buttons for points are dim as soon as they were pressed.</summary>
 public sealed partial class SocialUI
 {
     const string Points = "#MBOX_HEADER_SOCIALPOINTS";
@@ -36,23 +36,24 @@ public sealed partial class SocialUI
         Tell("#MBOX_HEADER_DELETEFRIEND", "#MBOX_MSG_FRIENDDELETED");
     });
 
-    public void SendFriendRequest(FriendEntry other)
+    public void SendFriendRequest(FriendEntry other) => Ask(new SendFriendRequest(other.UserId), _ =>
     {
         other.CanAsk = false;
         Refresh();
-        Ask(new SendFriendRequest(other.UserId), _ =>
-        {
-            AudioManager.Instance.PlayUIEffect(UIAudioCollection.FRIEND_REQUEST_SEND);
-            Ask(new GetFriendList(), answer => TellOfRequest(answer.Friends ?? [], other.UserId));
-        });
-    }
+        AudioManager.Instance.PlayUIEffect(UIAudioCollection.FRIEND_REQUEST_SEND);
+        Ask(new GetFriendList(), answer => TellOfRequest(answer.Friends ?? [], other));
+    });
 
-    /// <summary>Whoever had asked the player is his friend at once.</summary>
-    void TellOfRequest(List<FriendStatusT> all, long asked)
+    /// <summary>Whoever had asked the player is his friend at once, and nobody to be asked any more.</summary>
+    void TellOfRequest(List<FriendStatusT> all, FriendEntry asked)
     {
         CountFriends(all.Count);
-        bool areFriends = all.OfType<FriendStatusT>().Any(friend => friend.UserSummary?.UserId == asked);
-        if (areFriends) LookForRequests();
+        bool areFriends = all.OfType<FriendStatusT>().Any(friend => friend.UserSummary?.UserId == asked.UserId);
+        if (areFriends)
+        {
+            LookForRequests();
+            Remove(asked, "");
+        }
         Tell("#MBOX_HEADER_SENDFRIENDREQUEST",
             areFriends ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_FRIENDREQUESTSENT");
     }

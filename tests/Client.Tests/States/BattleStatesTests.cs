@@ -80,6 +80,14 @@ public sealed class BattleStatesTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsCalledAwayOnceHisBattleBegins()
+    {
+        MainUI.Instance!.Get<Invitations>()!.Take(new("K7", "ws://party/", "7", "Kim"));
+        BeginBattle();
+        Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+
+    [Fact]
     public void AWonBattleShowsWhatItBroughtAndLeadsHome()
     {
         BeginBattle();

@@ -238,10 +238,28 @@ public sealed class LobbyTests : IDisposable
         calls.Take(new("K8", socket.Address, Me, "Bo"));
         game.Until(() => Home.Box is not null);
         Assert.StartsWith("Kim wants you", Home.BoxText, StringComparison.Ordinal);
+        calls.Take(new("K9", socket.Address, Me, "Al"));
         Home.Answer(0);
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
         Assert.Null(Home.Box);
         Assert.Equal([nameof(HomeUI)], MainUI.Instance.BackList);
+    }
+
+    [Fact]
+    public void TheNextFriendWhoCallsIsAskedAboutNextAndNobodyTwice()
+    {
+        PartyInviteInfo kim = new("K7", socket.Address, Me, "Kim"), bo = new("K8", socket.Address, Me, "Bo");
+        game.OpenVillains();
+        var calls = MainUI.Instance!.Get<Invitations>()!;
+        calls.Take(kim);
+        Home.Wait(0.5f);
+        Assert.StartsWith("Kim wants you", Home.BoxText, StringComparison.Ordinal);
+        calls.Take(kim);
+        calls.Take(bo);
+        Home.Answer(1);
+        Assert.StartsWith("Bo wants you", Home.BoxText, StringComparison.Ordinal);
+        Home.Answer(1);
+        Assert.Null(Home.Box);
     }
 
     [Fact]

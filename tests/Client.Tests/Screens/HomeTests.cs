@@ -114,6 +114,20 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void APurchaseThatTheServerRefusesIsToldOnceAndEndsTheOffer()
+    {
+        SingleInstances.Set<IStore>(new TestStore { Answer = StoreNewsKind.Purchased });
+        player.Server.On<GooglePayment>(static _ => NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT);
+        Open(level: 5);
+        SmartBundleController.CheckSmartBundle(5);
+        player.Wait(0.5f);
+        player.Press("BuyButton");
+        player.Answer(0);
+        player.Wait(0.5f);
+        Assert.Equal((null, false), (player.Box, player.Sees(nameof(ShopFeatureDealUI))));
+    }
+
+    [Fact]
     public void WhoHasOpenedAllFeaturesReachesThemFromBehind()
     {
         App.UserData.UnlockAllFeatures = true;

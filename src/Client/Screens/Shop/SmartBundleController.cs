@@ -50,6 +50,8 @@ public static class SmartBundleController
             {
                 var payment = new Payment(product);
                 yield return payment.Main();
+                // The server has told why, and the store may have sold it all the same: nobody should pay once more.
+                if (payment.End == Payment.Ends.Refused) yield break;
                 if (payment.End == Payment.Ends.Cancelled) continue;
                 if (payment.End != Payment.Ends.Paid)
                 {

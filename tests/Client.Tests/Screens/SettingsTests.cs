@@ -13,7 +13,7 @@ public sealed class SettingsTests : IDisposable
         (App.UserData.AccountLogin.DisplayName, App.UserData.AccountLogin.UserID) = ("Kim", 7);
         game.Server.On<ChangeName>(asked => asked.Request.NewName == "Lou"
             ? NETWORKCONSTANTS.NOT_AVAILABLE_NAME : new ResponseChangeNameT { Name = asked.Request.NewName });
-        game.Server.On<RedeemCode>(asked => asked.Request.Code == "AHOY"
+        game.Server.On<RedeemCode>(asked => asked.Request.Code.Trim() == "AHOY"
             ? new ResponseRedeemCodeT() : NETWORKCONSTANTS.CODE_ALREADY_REDEEMED);
     }
 
@@ -55,22 +55,22 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ACodeThatWasRefusedIsThereToBeMended()
+    public void ACodeIsSentAsItWasTypedAndOneThatWasRefusedIsThereToBeMended()
     {
+        string[] codes = ["AHOI", " AHOY ", ""];
         Open();
-        foreach (string code in new[] { "AHOI", "AHOY", "" })
+        foreach (string code in codes)
         {
             game.Press("PromoCode");
             game.Wait(0.3f);
             var field = game.All<TextField>("Field")[0];
-            Assert.Equal(code == "AHOY" ? "AHOI" : "", field.Text);
+            Assert.Equal(code == " AHOY " ? "AHOI" : "", field.Text);
             field.Text = code;
-            Assert.Equal(code.Length > 0, game.CanPress("Redeem"));
-            if (code.Length == 0) return;
             game.Press("Redeem");
-            Assert.Equal(code == "AHOY", game.BoxText!.Contains("is waiting in the inbox"));
+            Assert.Equal(code == " AHOY ", game.BoxText!.Contains("is waiting in the inbox"));
             game.Answer(0);
         }
+        Assert.Equal(codes, game.Server.Asked.OfType<RedeemCode>().Select(static asked => asked.Request.Code));
     }
 
     [Fact]

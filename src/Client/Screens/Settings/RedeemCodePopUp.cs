@@ -4,7 +4,6 @@ namespace Vorsk.Client;
 public sealed class RedeemCodePopUp : GamePage
 {
     [Child] readonly TextField field = null!;
-    [Child] readonly Button redeem = null!;
 
     /// <summary>What stands there at first.</summary>
     [NotAuthored] public string Code { get; set; } = "";
@@ -15,16 +14,12 @@ public sealed class RedeemCodePopUp : GamePage
     public void RedeemCodePress()
     {
         Close();
-        Entered?.Invoke(field.Text.Trim());
+        Entered?.Invoke(field.Text);
     }
 
     protected override void Enter(object? kept)
     {
-        field.Changed += _ => LookAtCode();
         field.Text = Code;
-        LookAtCode();
         field.Focused = true;
     }
-
-    void LookAtCode() => redeem.Interactable = !string.IsNullOrWhiteSpace(field.Text);
 }

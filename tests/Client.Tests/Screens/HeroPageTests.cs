@@ -312,6 +312,17 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
+    public void AQuestionCoversTheMenuOfAHeroOnTheStage()
+    {
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press("Tap");
+        MessageBox.ShowYesNo("Leave", "Do you?");
+        game.Wait(0.5f);
+        game.Press("SwapBtn");
+        Assert.False(game.Scene.Get<TeamManagementUI>()!.IsSelectionMode);
+    }
+
+    [Fact]
     public void WhoMovesTheListLooksForNoPlaceAnyMore()
     {
         game.ShowScreen<TeamSelectionUI>();

@@ -61,6 +61,17 @@ public sealed class ShowdownTests : IDisposable
         Assert.True(MainUI.Instance!.Back());
     }
 
+    [Fact]
+    public void WhoLooksForAPlaceForAHeroIsAskedInPlaceOfTheVillainsName()
+    {
+        Prepare();
+        Home.Press("Hero102");
+        Home.Press("UseButton");
+        Assert.Equal((true, false), (Home.Sees("Question"), Home.Sees("VillainNameText")));
+        Home.Press("Tap");
+        Assert.Equal((false, true), (Home.Sees("Question"), Home.Sees("VillainNameText")));
+    }
+
     /// <summary>As from the places where a hero's shards are found.</summary>
     static void ChooseStory() => MissionChoice.Instance.ChooseMission(
         App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>().First(static row => row.ZoneId == 1),

@@ -36,8 +36,8 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     /// <summary>Somebody else stands in a place.</summary>
     public event OnChangeModelDelegate? OnChangeModel;
 
-    /// <summary>The player has begun to look for a place for a hero, or has ended it.</summary>
-    public event Action? SelectionModeChanged;
+    /// <summary>Of the page. It gives way to the question where a hero shall go.</summary>
+    public SceneObject Heading { get; set; } = null!;
 
     /// <summary>That of the team's strongest hero; 0 until it is known.</summary>
     public int TeamPower { get; private set; }
@@ -219,7 +219,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     {
         placed = heroId;
         characterSelectionPanel.ActiveSelf = IsSelectionMode;
-        SelectionModeChanged?.Invoke();
+        Heading.ActiveSelf = !IsSelectionMode;
     }
 
     void MarkCards(long chosen)

@@ -4,7 +4,6 @@ namespace Vorsk.Client;
 public sealed class TeamSelectionUI : GameScreen
 {
     [Child] readonly TeamManagementUI teamManagement = null!;
-    [Child] readonly SceneObject heading = null!;
     [Child("Heading/Power/TeamPower")] readonly Label teamPower = null!;
 
     public override bool Back() => teamManagement.ClearSelection() || base.Back();
@@ -12,7 +11,6 @@ public sealed class TeamSelectionUI : GameScreen
     protected override void Enter(object? kept)
     {
         teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
-        teamManagement.SelectionModeChanged += () => heading.ActiveSelf = !teamManagement.IsSelectionMode;
         teamManagement.OnTeamPowerChanged += () => teamPower.Text = Common.ToCommaString(teamManagement.TeamPower);
     }
 }

@@ -118,6 +118,19 @@ public sealed class LobbyTests : IDisposable
         game.Until(() => Home.Sees("RightInvitePanel") || Home.Sees("LeftInvitePanel"));
     }
 
+    [Fact]
+    public void TheOwnHerosCardIsLitInWhateverOrderTheCardsStand()
+    {
+        Host();
+        var orders = Home.All<DropDown>("RankLevelPanel")[0];
+        foreach (int order in (int[])[2, 3])
+        {
+            orders.Choose(order);
+            Assert.Equal("Hero101", Assert.Single(Home.All<IconDraggable>("Hero101").Concat(Home.All<IconDraggable>("Hero102")),
+                static card => card.Object.Find("Portrait/Chosen")!.ActiveSelf).Name);
+        }
+    }
+
     /// <summary>Presses on the hero who stands in a place.</summary>
     void PressHero(string place) => Home.Press("Tap", Home.All<Button>("Tap").FindIndex(tap => tap.Object.Parent!.Name == place));
 

@@ -66,8 +66,8 @@ public sealed class TeamRoster : InterfaceComponent
     void Sort(RosterView wanted)
     {
         view = wanted;
-        Moved?.Invoke();
         Show();
+        Moved?.Invoke();
     }
 
     float InList(RectTransform card, float y) => scroll.Rect.FromScreen(card.ToScreen(new Vector2(0, y))).Y;

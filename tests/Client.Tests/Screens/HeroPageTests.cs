@@ -286,6 +286,20 @@ public sealed class HeroPageTests : IDisposable
     }
 
     [Fact]
+    public void WhoTurnsAHeroDoesNotTapHim()
+    {
+        AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });
+        game.ShowScreen<CharacterEditUI>();
+        game.Until(() => Move() == FigureMood.Calm);
+        game.Drag("Drag", new(100, 0));
+        Assert.Equal(FigureMood.Calm, Move());
+        game.Drag("Drag", default);
+        Assert.NotEqual(FigureMood.Calm, Move());
+
+        string? Move() => game.Scene.Get<FigureMood>()?.Current;
+    }
+
+    [Fact]
     public void APageMayGoWhileItsModelsAreComing()
     {
         game.ShowScreen<TeamSelectionUI>();

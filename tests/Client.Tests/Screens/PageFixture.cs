@@ -68,10 +68,10 @@ sealed class PageFixture : IDisposable
         Wait();
     }
 
-    /// <summary>Drags from the middle of a control and lets go.</summary>
+    /// <summary>Drags from the middle of something and lets go.</summary>
     public void Drag(string name, System.Numerics.Vector2 by)
     {
-        var place = Find<Control>(name).Rect.ScreenCentre();
+        var place = Find<InterfaceComponent>(name).Rect.ScreenCentre();
         game.Input.Press(0, place);
         for (int i = 1; i <= 4; i++)
         {

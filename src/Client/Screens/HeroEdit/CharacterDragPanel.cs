@@ -7,7 +7,10 @@ public sealed class CharacterDragPanel : InterfaceComponent, IDrag, IPointerClic
 
     public void OnDrag(PointerEvent e) => ui.RotateCharacter(e.Delta.X);
 
-    public void OnPointerClick(PointerEvent e) => ui.PlayRandomAnimation();
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!e.Dragging) ui.PlayRandomAnimation();
+    }
 
     protected override void Created() => ui = GetInParents<CharacterEditUI>()!;
 }

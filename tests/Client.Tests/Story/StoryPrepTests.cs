@@ -136,6 +136,15 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal(101u, Assert.Single(BattleRoomInfoDataManager.Instance.Data.PlayerInfoDataList).HeroList.Single().HeroID);
     }
 
+    [Fact]
+    public void GoingBackFirstClosesTheMenuOfAHeroOnTheStage()
+    {
+        Open(Story(zone: 1));
+        home.Press("Tap", 2);
+        Assert.True(home.Sees("InfoBtn") && MainUI.Instance!.Back());
+        Assert.False(home.Sees("InfoBtn") || MainUI.Instance.Back());
+    }
+
     /// <summary>On his way back he would choose another mission, and the battle would find nobody to fight it.</summary>
     [Fact]
     public void WhoHasPaidForABattleStaysUntilItComes()

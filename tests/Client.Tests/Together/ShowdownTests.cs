@@ -68,8 +68,19 @@ public sealed class ShowdownTests : IDisposable
         Home.Press("Hero102");
         Home.Press("UseButton");
         Assert.Equal((true, false), (Home.Sees("Question"), Home.Sees("VillainNameText")));
-        Home.Press("Tap");
+        Home.Escape();
         Assert.Equal((false, true), (Home.Sees("Question"), Home.Sees("VillainNameText")));
+    }
+
+    [Fact]
+    public void GoingBackFirstClosesTheMenuOfAHeroOnTheStage()
+    {
+        Prepare();
+        Home.Press("Tap", 2);
+        Assert.True(Home.Sees("InfoBtn"));
+        Home.Escape();
+        Assert.False(Home.Sees("InfoBtn"));
+        Assert.True(MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false });
     }
 
     /// <summary>As from the places where a hero's shards are found.</summary>

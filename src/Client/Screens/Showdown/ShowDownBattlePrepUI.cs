@@ -55,6 +55,8 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
         else go();
     }
 
+    public override bool Back() => teamManagement.ClearSelection() || base.Back();
+
     public void OnBattleStart()
     {
         if (starting is { Running: true } || isStarted || mission is null || MissionChoice.Instance.IsUnderWay) return;

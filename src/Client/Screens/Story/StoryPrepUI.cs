@@ -47,8 +47,9 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public override bool Back()
     {
+        if (teamManagement.ClearSelection()) return true;
         if (missionInfoPanel.ActiveSelf) return base.Back();
-        if (!teamManagement.ClearSelection()) OnEditButton();
+        OnEditButton();
         return true;
     }
 

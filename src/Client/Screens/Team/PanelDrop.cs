@@ -26,6 +26,9 @@ public sealed class PanelDrop : InterfaceComponent
     [NotAuthored]
     public bool AllowDrop { get; set => arrow.ActiveSelf = field = value; }
 
+    /// <summary>What can be done with who stands here is being offered.</summary>
+    public bool IsOpen => selectionPanel.ActiveSelf;
+
     public void OnClick() => team.OnSlotPressed(PanelID);
     public void OnInfo() => team.OnCharacterPanelInfoButtonClicked(PanelID);
     public void OnSwap() => team.OnCharacterSwap(PanelID);

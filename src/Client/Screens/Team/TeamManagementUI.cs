@@ -51,7 +51,7 @@ public sealed partial class TeamManagementUI : InterfaceComponent
     /// <returns>Whether there was anything.</returns>
     public bool ClearSelection()
     {
-        bool wasOpen = IsSelectionMode || choicePanel.Object.ActiveSelf;
+        bool wasOpen = IsSelectionMode || choicePanel.Object.ActiveSelf || slots.Any(static slot => slot.IsOpen);
         SetPlaced(0);
         choicePanel.Close();
         foreach (var slot in slots) slot.Close();

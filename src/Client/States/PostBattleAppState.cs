@@ -46,7 +46,8 @@ public sealed class PostBattleAppState : State
         // From now on it goes with the next scene, which may be that of a restart.
         finally { cheering.IfAlive()?.Object.SurvivesLoads = false; }
         Run(Accompany());
-        if (MissionDialogues.After() is { } dialogue) yield return DialogueController.Play(dialogue);
+        if (MissionDialogues.After() is { } dialogue)
+            yield return DialogueController.Play(dialogue, staysCovered: LessonBattles.IsOne);
         if (LessonBattles.IsOne)
         {
             // What a lesson has brought, the next one shows.

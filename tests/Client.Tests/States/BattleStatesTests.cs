@@ -417,6 +417,33 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Null(game.Scene.Get<VictoryAnimationHandler>());
     }
 
+    /// <summary>Those who cheered would be seen once more.</summary>
+    [Fact]
+    public void TheTalkAfterTheFirstBossCoversHisBattleUntilTheNextSceneStands()
+    {
+        server.On<UpdateTutorial>(static _ => new ResponseUpdateTutorialT());
+        App.Tutor.Init(game.Scene.Templates.Load<TutorialFlow>("lessons/flow"), App.UserData.Tutorial);
+        App.UserData.Tutorial.Update(nameof(TutorialComponents.MISSION_T1_PREDIALOGUE_BEGIN), 1, isFinished: false);
+        App.Tutor.Run();
+        App.StateManager.GoToState<AppStates.ProceedToTutorialBossAppState>();
+        SkipTalk();
+        Until(() => ClientManager.Instance is { ClientTag: > 0 });
+        var state = ClientManager.Instance!.CurrentGameState!;
+        state.Mission.FinishLevel(state, hasFailed: false);
+        SkipTalk();
+        Until(() =>
+        {
+            Assert.Equal(game.Scene.Get<VictoryAnimationHandler>() is not null, game.Scene.Get<DialogueController>() is not null);
+            return MainUI.Instance?.CurrentScreen is HomeUI;
+        });
+
+        void SkipTalk()
+        {
+            Until(() => game.Scene.Get<DialogueController>() is { IsWaiting: true });
+            game.Scene.Get<DialogueController>()!.Skip();
+        }
+    }
+
     [Fact]
     public void WhoGivesUpComesHome()
     {

@@ -190,12 +190,12 @@ public class HeroKitTests
             Duration = 500,
             EndActionId = Shout,
         });
-        Assert.Equal("1:4 12:1 11:1 15:1 14 13", Kit);
+        Assert.Equal("21:1 12:1 11:1 15:1 14 13", Kit);
         Hero.Heal(100);
         battle.Step();
         Assert.Equal((1700u, 2000u, false), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP, Hero.HasStatus(StatusKind.SILENCE)));
         battle.Step(9);
-        Assert.Equal("1:4 12:1 11:1 15:1 14 13", Kit);
+        Assert.Equal("21:1 12:1 11:1 15:1 14 13", Kit);
         battle.Step();
         Assert.Equal("1:4 2:2 4 3", Kit);
         Assert.Equal((850u, 1000u), (Hero.Hp.CurrentHP, Hero.Stats.MaxHP));

@@ -140,9 +140,8 @@ public sealed partial class TransformationEffect : EffectInstance
         else
             for (int i = 0; i < other.ActiveSkillIds.Length; i++)
             {
-                uint id = other.ActiveSkillIds[i];
-                AddSkill(state, hero, i == UltimateSlot ? new(Data.UltimateActionId, ultimateLevel)
-                    : hero.LearntInPlace(i, id) ?? new(id, 1));
+                AddSkill(state, hero,
+                    i == UltimateSlot ? new(Data.UltimateActionId, ultimateLevel) : new(other.ActiveSkillIds[i], 1));
             }
         hero.SetDodge(state, (other ?? hero.Entity.Model).DodgeActionId);
     }

@@ -69,6 +69,19 @@ public sealed class ResultsTests : IDisposable
         Assert.InRange(card.FromScreen(stars.ToScreen(new(stars.Rect.MaxX, 0))).X, 0, card.Rect.MaxX);
     }
 
+    /// <summary>They stand where skills were pressed a moment ago.</summary>
+    [Fact]
+    public void TapsThatWereMeantForTheBattleDontGiveItUp()
+    {
+        CoreUI.Show("SPContPage");
+        player.Wait();
+        player.Press("ReturnHomeButton");
+        Assert.True(player.Sees("ReturnHomeButton"));
+        player.Wait(1);
+        player.Press("ReturnHomeButton");
+        Assert.False(player.Sees("ReturnHomeButton"));
+    }
+
     [Fact]
     public void WithoutLootThereIsNoRowForItAndANewLevelIsTold()
     {

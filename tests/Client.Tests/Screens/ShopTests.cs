@@ -135,7 +135,7 @@ public sealed class ShopTests : IDisposable
     {
         Own(Gems, 0);
         CoreUI.Show("SPContPage");
-        game.Wait(0.5f);
+        game.Wait(1);
         Assert.False(game.CanPress("ContinueBattleButton"));
         game.Press("MoreGems");
         game.Wait(0.5f);

@@ -64,6 +64,18 @@ public sealed class TopBarTests
     }
 
     [Fact]
+    public void ALongNameLeavesRoomForTheTimeBelowIt()
+    {
+        using var player = new PageFixture();
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(static _ =>
+            new ResponseMyInfoT { Name = "一二三四五六七八九十一二三四五六", Level = 5, EnergyCap = 60 });
+        player.ShowScreen<HomeUI>();
+        var (name, time) = (player.All<Label>("Name")[0], player.All<InterfaceComponent>("NextEnergy")[0]);
+        Assert.InRange(name.TextSize.Height + time.Rect.Height, 0, name.Rect.ParentRect!.Height);
+    }
+
+    [Fact]
     public void ANameThatTheServerTellsIsShownAtOnce()
     {
         using var player = new PageFixture();

@@ -38,6 +38,17 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void WhoTakesAllOfAFullListSeesTheRest()
+    {
+        gifts.AddRange(Enumerable.Range(0, 48).Select(static i => Gift($"{i}", 800001)));
+        Open();
+        game.Press("ClaimAllButton");
+        game.Wait(0.9f);
+        Assert.Equal((1, true, false),
+            (game.All<Label>("ItemName").Count, game.CanPress("ClaimAllButton"), game.Sees("GiftTabEmptyText")));
+    }
+
+    [Fact]
     public void AGiftThatExpiredMeanwhileIsTold()
     {
         Open();

@@ -57,5 +57,6 @@ public sealed class InBoxUI : GamePage
         giftBadge.Show(gifts.Count(static gift => gift.Status == InboxRewardItem.New));
         claimAllButton.Interactable = gifts.Count > 0;
         giftTabEmptyText.Object.ActiveSelf = gifts.Count == 0;
+        if (gifts.Count == 0 && answer.TotalElement > GiftLimit) GetGiftList();
     }
 }

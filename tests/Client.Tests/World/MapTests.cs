@@ -138,6 +138,23 @@ public sealed class MapTests : IDisposable
         Assert.Equal(0.5f, map.NormalizedPosition.Y, 0.01f);
     }
 
+    /// <summary>Elsewhere the missions lie under what stands above the map.</summary>
+    [Fact]
+    public void AMapInALyingWindowRestsOnlyAtItsChapters()
+    {
+        Open();
+        Interface.Current.Screen = new(1280, 720);
+        player.Wait();
+        var map = player.All<ScrollView>("WorldPage")[0];
+        player.Drag("Panel2", new(0, 200));
+        player.Wait(0.5f);
+        Assert.Equal(0.5f, map.NormalizedPosition.Y, 0.01f);
+        Interface.Current.Input.Hover(new(640, 360));
+        Interface.Current.Input.Roll(new(0, 1));
+        player.Wait(0.5f);
+        Assert.Equal(1, map.NormalizedPosition.Y, 0.01f);
+    }
+
     [Fact]
     public void WorldsAreTurnedOneByOneHoweverQuicklyTheyArePaged()
     {

@@ -2,7 +2,7 @@ namespace Vorsk.Client;
 
 /// <summary>A world of the map. It opens where the player goes on.</summary>
 [Needs(typeof(ScrollView))]
-public sealed class WorldProgressionPanel : InterfaceComponent
+public sealed class WorldProgressionPanel : InterfaceComponent, IEndDrag, IWheel
 {
     /// <summary>The preference that says at which step of the story the player stands.</summary>
     internal const string Stored = "ProgressionValue";
@@ -51,6 +51,9 @@ public sealed class WorldProgressionPanel : InterfaceComponent
         Object.Tween(Scroll.NormalizedPosition.Y, PlaceOf(chapter), SlideSeconds, y => Scroll.NormalizedPosition = new(0, y))
             .With(Ease.InOutCubic).Unscaled();
 
+    public void OnEndDrag(PointerEvent e) => Settle(e.Position.Y - e.PressPosition.Y);
+    public void OnWheel(PointerEvent e) => Settle(-e.Wheel.Y);
+
     protected override void Created() => Object.GetAll(zones);
 
     /// <summary>A window that is laid down shows one chapter alone: the one that is nearest.</summary>
@@ -60,6 +63,13 @@ public sealed class WorldProgressionPanel : InterfaceComponent
         isUpright = Interface.IsUpright;
         float place = Scroll.NormalizedPosition.Y;
         if (!isUpright) ScrollTo(Enumerable.Range(0, zones.Count).MinBy(chapter => Math.Abs(PlaceOf(chapter) - place)));
+    }
+
+    /// <summary>So does one in which the player moves the map: by a tenth of a chapter he comes to the next.</summary>
+    void Settle(float way)
+    {
+        float seen = (1 - Scroll.NormalizedPosition.Y) / (1 - PlaceOf(1));
+        if (!isUpright) GlideTo((int)MathF.Round(seen + 0.4f * Math.Sign(way)));
     }
 
     static Tween Slide(WorldProgressionPanel page, float from, float to) =>

@@ -7,7 +7,7 @@ public sealed class BagTests : IDisposable
 {
     const long Plum = 800001, Ticket = 900001, Nails = 500011, Unknown = 12345, Gems = 100001;
     readonly PageFixture game = new();
-    readonly Dictionary<long, long> owned = new() { [Plum] = 3, [Ticket] = 1, [Unknown] = 4, [Gems] = 30, [Nails] = 2 };
+    readonly Dictionary<long, long> owned = new() { [Plum] = 3000, [Ticket] = 1, [Unknown] = 4, [Gems] = 30, [Nails] = 2 };
     readonly long used = 31;
     long places = 30;
 
@@ -42,13 +42,14 @@ public sealed class BagTests : IDisposable
         game.Press("MinusButton");
         Assert.Equal((false, false), (game.CanPress("SellButton", 1), game.CanPress("MinusButton")));
         game.Press("MaxButton");
-        Assert.Equal((false, "30"), (game.CanPress("PlusButton"), game.Text("Price")));
+        Assert.Equal((false, "30,000"), (game.CanPress("PlusButton"), game.Text("Price")));
         game.Press("SellButton", 1);
+        Assert.Contains("3,000× Plum", game.BoxText);
         game.Answer(1);
-        Assert.Equal(3, owned[Plum]);
+        Assert.Equal(3000, owned[Plum]);
         game.Press("SellButton", 1);
         game.Answer(0);
-        Assert.Contains("3× Plum", game.BoxText);
+        Assert.Contains("3,000× Plum", game.BoxText);
         game.Answer(0);
         Assert.Equal("Clear ticket", game.Text("Title"));
         Assert.Single(game.All<RewardTile>("Tile"), tile => tile.GetInParents<ItemData>() is not null);

@@ -291,6 +291,8 @@ public sealed class StoryPrepTests : IDisposable
             (home.Text("ClearTicketText"), home.Text("EnergyText")));
         home.Press("Button10");
         Assert.EndsWith("Tickets: 4 · Energy: 24", home.BoxText);
+        App.Player.UpdateItems(new() { ItemId = ItemIds.ClearTicket, Number = 4000 });
+        Assert.Equal("4,000", home.Text("TicketNum"));
     }
 
     /// <summary>The server is slow, or its new list is lost.</summary>

@@ -40,8 +40,8 @@ public sealed class InventoryUI : GameScreen
         CoreUI.Show<InventoryPopUp>(panel =>
         {
             (panel.Item, panel.Owned) = (item, App.Player.GetInventoryNum(item.Id));
-            panel.Confirmed += num =>
-                MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"), Text("#INVENTORY_CONFIRM", num, name), pressed =>
+            panel.Confirmed += num => MessageBox.ShowYesNo(Text("#INVENTORY_TITLE"),
+                Text("#INVENTORY_CONFIRM", Common.ToCommaString(num), name), pressed =>
                 {
                     if (pressed == MessageBox.Buttons.Yes) SellItem(panel, num);
                 });
@@ -102,7 +102,8 @@ public sealed class InventoryUI : GameScreen
     {
         panel.Close();
         this.Play(UISoundType.Common_Purchase);
-        MessageBox.ShowOk(Text("#INVENTORY_TITLE"), Text("#INVENTORY_SELL_TEXT", num, ItemTexts.NameOf(panel.Item.Id)));
+        MessageBox.ShowOk(Text("#INVENTORY_TITLE"),
+            Text("#INVENTORY_SELL_TEXT", Common.ToCommaString(num), ItemTexts.NameOf(panel.Item.Id)));
         GetInventory();
     });
 }

@@ -133,7 +133,7 @@ public sealed partial class StoryPrepUI : GameScreen
         var offer = new QuickClear(mission);
         clearButton.Object.ActiveSelf = offer.IsOpen;
         clearButton.Interactable = offer.Rounds > 0;
-        ticketNum.Text = $"{QuickClear.Tickets}";
+        ticketNum.Text = Common.ToCommaString(QuickClear.Tickets);
     }
 
     void ShowTeam()

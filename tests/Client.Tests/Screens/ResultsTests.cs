@@ -48,6 +48,10 @@ public sealed class ResultsTests : IDisposable
         player.Press("ResultLoot");
         Assert.Equal("Tin nails", player.Text("Title",
             player.All<Label>("Title").FindIndex(static label => label.Object.Parent!.Name == "ItemInfoPanel")));
+        Interface.Current.Screen = new(1280, 720);
+        player.Wait();
+        Assert.Equal(player.All<RewardTile>("ResultLoot")[0].Rect.ScreenCentre().X,
+            player.All<BattleResultInfo>("ItemInfoPanel")[0].Rect.ScreenCentre().X, 1f);
         player.Escape();
         Assert.False(player.Sees("ItemInfoPanel"));
         Assert.Empty(left);

@@ -10,13 +10,20 @@ public sealed class BattleResultInfo : InterfaceComponent
     [Child] readonly Label title = null!;
     [Child] readonly Label description = null!;
     [Child] readonly Label owned = null!;
+    RewardFrameHandler tile = null!;
 
-    public void Show(RewardFrameHandler tile)
+    public void Show(RewardFrameHandler reward)
     {
-        long id = tile.Entry.ItemId;
+        tile = reward;
+        long id = reward.Entry.ItemId;
         var item = App.Tables.GetItemMaster(id);
         Init(Text(item?.Name), Text(item?.Description), App.Player.GetInventoryNum(id));
         Object.ActiveSelf = true;
+    }
+
+    /// <summary>The window may be turned meanwhile.</summary>
+    protected override void LateUpdate()
+    {
         var top = Rect.ParentRect!.FromScreen(tile.Rect.ToScreen(new Vector2(tile.Rect.Rect.Center.X, tile.Rect.Rect.MaxY)));
         var room = Rect.ParentRect.Rect;
         float x = Math.Clamp(top.X, room.X + Rect.Width / 2, room.MaxX - Rect.Width / 2);

@@ -223,6 +223,22 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal((2, 1), (Starts, battles.Count));
     }
 
+    /// <summary>The button for the battle comes to where that one was.</summary>
+    [Fact]
+    public void ASlowDoubleClickOnDoneBeginsNoBattle()
+    {
+        Open(energyCost: 6);
+        home.Press("EditButton");
+        home.Wait(1);
+        home.Press("DoneButton");
+        home.Wait(0.3f);
+        home.Press("StartButton");
+        Assert.Equal(0, Starts);
+        home.Wait(0.3f);
+        home.Press("StartButton");
+        Assert.Equal(1, Starts);
+    }
+
     [Fact]
     public void AfterARefusedQuestionAboutTheTeamTheNextPressAsksAgain()
     {

@@ -9,6 +9,9 @@ public sealed partial class StoryPrepUI : GameScreen
 {
     const string Weak = "#FF7466", Strong = "#74E08A";
 
+    /// <summary>Seconds until the battle can be begun where the player has just clicked that his teams are done.</summary>
+    const float DoneSeconds = 0.5f;
+
     [Child] readonly TeamManagementUI teamManagement = null!;
 
     /// <summary>All that gives way while the player makes his teams.</summary>
@@ -59,7 +62,11 @@ public sealed partial class StoryPrepUI : GameScreen
         teamManagement.ClearSelection();
         doneButton.ActiveSelf = missionInfoPanel.ActiveSelf;
         missionInfoPanel.ActiveSelf = !missionInfoPanel.ActiveSelf;
-        if (missionInfoPanel.ActiveSelf) teamManagement.HideTeamPanel();
+        if (missionInfoPanel.ActiveSelf)
+        {
+            teamManagement.HideTeamPanel();
+            Manager.BlockTouches(DoneSeconds);
+        }
         else teamManagement.ShowTeamPanel();
     }
 

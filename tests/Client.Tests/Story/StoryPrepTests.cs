@@ -311,6 +311,26 @@ public sealed class StoryPrepTests : IDisposable
         Assert.Equal("4,000", home.Text("TicketNum"));
     }
 
+    /// <summary>He would pay for both, and the battle would take away what the rounds brought.</summary>
+    [Fact]
+    public void NobodyClearsTheMissionWhoseBattleIsAboutToBegin()
+    {
+        var mission = Story(zone: 5) with { EnergyCost = 6 };
+        Missions.Instance.Take(new() { ChapterList = [new() { MissionList = [new() { Id = mission.Id, Eval = 3 }] }] }, 1);
+        App.Player.UpdateItems(new() { ItemId = ItemIds.ClearTicket, Number = 4 });
+        Open(mission);
+        home.Server.Holds = true;
+        OwnTeams.Instance.Load();
+        home.Press("StartButton");
+        home.Press("ClearButton");
+        Assert.False(home.Sees(nameof(ClearPopUpUI)));
+        home.Server.Holds = false;
+        home.Server.LetGo();
+        home.Until(() => battles.Count > 0);
+        home.Press("ClearButton");
+        Assert.False(home.Sees(nameof(ClearPopUpUI)));
+    }
+
     /// <summary>The server is slow, or its new list is lost.</summary>
     [Fact]
     public void TriesThatQuickClearsHaveTakenAreGoneAtOnce()

@@ -10,7 +10,8 @@ public sealed partial class StoryPrepUI
 
     public void OnBlitzMission()
     {
-        if (mission is not null) CoreUI.Show<ClearPopUpUI>(page => (page.Mission, page.Chosen) = (mission, Clear));
+        // Whoever has begun the battle would pay for both.
+        if (mission is not null && !IsStarting) CoreUI.Show<ClearPopUpUI>(page => (page.Mission, page.Chosen) = (mission, Clear));
     }
 
     /// <summary>Asks once more before tickets and energy go.</summary>

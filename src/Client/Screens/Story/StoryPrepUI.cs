@@ -37,6 +37,9 @@ public sealed partial class StoryPrepUI : GameScreen
 
     static OwnTeams Teams => OwnTeams.Instance;
 
+    /// <summary>The battle is being paid for, or has been.</summary>
+    bool IsStarting => isStarted || starting is { Running: true };
+
     public override string? Title =>
         mission is { Type: MissionTypes.Story, WorldId: { } world } ? Text("#WORLD_TITLE", world) : Text("#DAILYMISSION");
 
@@ -72,7 +75,7 @@ public sealed partial class StoryPrepUI : GameScreen
 
     public void OnBattleStart()
     {
-        if (mission is null || isStarted || starting is { Running: true } || MissionChoice.Instance.IsUnderWay) return;
+        if (mission is null || IsStarting || MissionChoice.Instance.IsUnderWay) return;
         if (mission.EnergyCost > App.Player.Energy) GetMore.ShowGetMoreEnergy();
         else if (mission.Type == MissionTypes.Daily && Missions.Instance.DailyGroup is { EntryAvailable: 0 })
             Run(DailyTries.Buy(GetTries, "#MBOX_DAILYMISSION_ATTEMPTSUSEDNOTENOUGHGEMS_DESCRIPTION"));

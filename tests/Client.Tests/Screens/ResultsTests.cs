@@ -87,6 +87,17 @@ public sealed class ResultsTests : IDisposable
     }
 
     [Fact]
+    public void ThePlusRestsAtItsOwnSizeOnceThereAreEnoughDiamonds()
+    {
+        CoreUI.Show("SPContPage");
+        var plus = player.All<Button>("MoreGems")[0].Object.Parent!.Transform;
+        player.Until(() => plus.LocalScale.X > 1.1f);
+        App.Player.UpdateMyInfo(new() { Gem = 20 });
+        player.Wait();
+        Assert.Equal(1, plus.LocalScale.X);
+    }
+
+    [Fact]
     public void WithoutLootThereIsNoRowForItAndANewLevelIsTold()
     {
         App.UserData.AccountLogin.CurrentLevel = 5;

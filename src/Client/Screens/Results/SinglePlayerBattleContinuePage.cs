@@ -57,7 +57,7 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
         continueBattleButton.Interactable = IsContinueUsable;
         // Who has paid can't choose anything else any more.
         Get<CanvasGroup>()!.Interactable = !IsContinuing;
-        plus.Speed = IsContinueUsable ? 0 : 1;
+        plus.Play(IsContinueUsable ? "Rest" : "Pulse");
     }
 
     protected override void Continued() => Run(GoOn());

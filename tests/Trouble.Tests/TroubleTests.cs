@@ -174,11 +174,15 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Assert.Equal(whole, File.ReadAllBytes(path));
     });
 
-    [Fact]
-    public void WhatIsDamagedOfAMissionIsFetchedAgainBeforeAnybodyPaysForIt() => screen.Run(window =>
+    [Theory]
+    [InlineData("MissionData_1101")]
+    [InlineData("HeroMstData_101")]
+    [InlineData("ActionData_10121")]
+    [InlineData("GameMstData_1")]
+    public void WhatIsDamagedOfABattleIsFetchedAgainBeforeAnybodyPaysForIt(string name) => screen.Run(window =>
     {
         Play(window, static _ => { });
-        string path = Path.Join(folder, "bundles", "gdmstdata", "MissionData_1101.mst");
+        string path = Path.Join(folder, "bundles", "gdmstdata", name + ".mst");
         byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
         using var game = new PlayedGame(window, folder);
@@ -192,7 +196,11 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
         Choose();
         game.Until(() => isPrepared, "the preparation");
 
-        void Choose() => MissionChoice.Instance.ChooseMission(mission, NavigateTo.Main, () => isPrepared = true);
+        void Choose()
+        {
+            game.Until(static () => MainUI.Instance?.CurrentScreen is HomeUI, "home");
+            MissionChoice.Instance.ChooseMission(mission, NavigateTo.Main, () => isPrepared = true);
+        }
     });
 
     /// <param name="next">What can't be written either by the time that the player tries again.</param>

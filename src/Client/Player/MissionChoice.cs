@@ -14,8 +14,8 @@ public sealed class MissionChoice
     public bool IsUnderWay => running is { Running: true };
 
     /// <summary>
-    /// Makes a mission the next one and reads what is shown of it. Nothing happens while another choice is still under way, nor
-    /// after that if the player has gone to another screen meanwhile.
+    /// Makes a mission the next one and reads all that its battle can need. Nothing happens while another choice is still under
+    /// way, nor after that if the player has gone to another screen meanwhile.
     /// </summary>
     /// <param name="origin">Where it was chosen.</param>
     /// <param name="then">Shows the preparation, or leads there.</param>
@@ -33,8 +33,14 @@ public sealed class MissionChoice
     static IEnumerator Prepare(Action then)
     {
         var (id, screen) = (BattleRoomInfoDataManager.Instance.Data.MissionID, MainUI.Instance?.CurrentScreen);
-        var data = ClientMstDataManager.Instance;
-        yield return Task.Run(() => data.GenerateMissionMstDataTree(id));
+        var (data, tables) = (ClientMstDataManager.Instance, App.Tables);
+        var heroes = Heroes.Instance.HeroList.Select(hero => tables.GetHeroMaster(hero.Id)).OfType<HeroMaster>().ToList();
+        yield return Task.Run(() =>
+        {
+            data.GenerateMissionMstDataTree(id);
+            data.GenerateGameMstDataTree();
+            heroes.ForEach(hero => data.GenerateHeroMstDataTree(hero, tables.Of<HeroSkillMaster>()));
+        });
         if (screen != MainUI.Instance?.CurrentScreen) yield break;
         // The player would pay for a battle that can't begin.
         if (data.IsDamaged) AppStates.DefaultCallback.TellOfDamage();

@@ -12,6 +12,9 @@ public sealed class HomeAppState : State
 
     readonly HomeConnection connection = new();
 
+    /// <summary>The battle that may go on without the player; null once he has heard of its end.</summary>
+    string? openMatch;
+
     public override void OnEnter(Type? previous, object? entry)
     {
         Listen(ConstEvents.Home_BattlePressed,
@@ -21,7 +24,8 @@ public sealed class HomeAppState : State
         IAPManager.Instance.Restore();
         if (previous == typeof(BattleAppState)
             && BattleRoomInfoDataManager.Instance.Data is { IsMultiplayer: true, MatchID: { Length: > 0 } match })
-            Run(AwaitEnd(match));
+            openMatch = match;
+        if (openMatch is not null) Run(AwaitEnd(openMatch));
         Run(Open(entry as NavigateTo? ?? NavigateTo.Main, isFirst: previous == typeof(DlcDownloadAppState)));
     }
 
@@ -41,7 +45,7 @@ public sealed class HomeAppState : State
     }
 
     /// <summary>His hero may fight on without him, and what he earns is in the account only when that is over.</summary>
-    static IEnumerator AwaitEnd(string match)
+    IEnumerator AwaitEnd(string match)
     {
         var look = new ViewMatchResultMessage(match);
         bool goesOn = true;
@@ -53,6 +57,7 @@ public sealed class HomeAppState : State
             yield return Wait.UnscaledSeconds(LookSeconds);
             yield return look.Main();
         }
+        openMatch = null;
         Scene.Current.Get<TopBarUI>()?.UpdateInfo();
     }
 }

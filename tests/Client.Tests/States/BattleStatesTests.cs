@@ -1,5 +1,6 @@
 using KelGameLogic;
 using net.tamrel.vorsk.schema;
+using net.tamrel.vorsk.schema.battle;
 using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.mission;
@@ -306,6 +307,7 @@ public sealed class BattleStatesTests : IDisposable
         for (int i = 0; i < 3; i++)
             room.PlayerInfoDataList[i].HeroList =
                 [TrialRoom.Raise(data, room.PlayerInfoDataList[i].HeroList[0].HeroID, i == 0 ? 1u : 60)];
+        room.MatchID = "among others";
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         SingleInstances.Set(new WantedClient(CLIENT_MANAGER.LOCAL));
         MissionStart.Begin(this);
@@ -383,6 +385,24 @@ public sealed class BattleStatesTests : IDisposable
         state.Mission.FinishLevel(state, hasFailed: true);
         Until(() => game.Scene.Get<MultiPlayerBattleContinuePage>() is null);
         Assert.True(ClientManager.Instance.GameLogic!.IsRunning);
+    }
+
+    /// <summary>What they have won is in his account then, but pages show only what he has heard of.</summary>
+    [Fact]
+    public void WhoFightsAgainWhileTheOthersFightOnHearsOfTheirVictoryWhenHeIsBack()
+    {
+        object answer = NETWORKCONSTANTS.MATCH_IS_NOT_STARTED;
+        server.On<ViewMatchResultMessage>(_ => answer);
+        FallAmongOthers();
+        EventSystem.Instance!.Broadcast(ConstEvents.Battle_Aborted, this);
+        Until(() => MainUI.Instance?.CurrentScreen is HomeUI);
+        BeginBattle();
+        answer = new ResponseViewMatchResultT();
+        ClientManager.Instance!.Hud!.SettingMenu.OnConfirmClicked();
+        Until(() => server.Asked.OfType<ViewMatchResultMessage>().Any());
+        App.StateManager.GoToState<AppStates.HomeAppState>();
+        Frames(600);
+        Assert.Single(server.Asked.OfType<ViewMatchResultMessage>());
     }
 
     [Fact]

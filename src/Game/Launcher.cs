@@ -44,6 +44,8 @@ static class Launcher
                 : new GameRun(host, options, server);
             if (options.Developer) DeveloperMode.Begin(host.Scene, hasPages: options.Mission == null && options.Watch == null);
             window.Run(new Session(host, part, memory, server, options.FramesPerPicture, recorder));
+            // The player may have closed it in a battle.
+            AppStates.BattleWindow.Restore();
         }
         memory.Keep(window);
         preferences.Save();

@@ -1,7 +1,7 @@
 namespace AppStates;
 
 /// <summary>Remembers which way up the window was before a battle that may turn it.</summary>
-static class BattleWindow
+public static class BattleWindow
 {
     sealed class Shape
     {

@@ -35,7 +35,12 @@ public sealed unsafe partial class GameWindow
     }
 
     /// <summary>Gives it another size, in window points, as a player does who pulls at its corner.</summary>
-    public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        // The system tells of it later, and the game may end before that.
+        if (!FullScreen && !Maximised) OwnSize = (width, height);
+    }
 
     /// <summary>
     /// Swaps width and height where the window isn't as wanted, and keeps it within the screen. One that fills the screen stays

@@ -75,6 +75,8 @@ public class GameWindowTests(OffscreenWindow screen)
             window.Poll(0.1f);
             window.Turn(wanted);
         }
+        // If the game ends now, the next one begins with this size.
+        Assert.Equal((1000, 600), window.OwnSize);
         window.Poll(0.1f);
         Assert.Equal((1000, 600), (window.Width, window.Height));
         window.Resize(before.Width, before.Height);

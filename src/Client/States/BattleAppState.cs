@@ -38,7 +38,11 @@ public sealed class BattleAppState : State
 
     static IEnumerator Load()
     {
-        yield return Scene.Current.Load(SceneName, inBackground: true);
+        // The wait for the answer that has led here ends in this moment.
+        var cover = SingleInstances.Get<WaitCover>();
+        cover.Begin(SceneName);
+        try { yield return Scene.Current.Load(SceneName, inBackground: true); }
+        finally { cover.End(SceneName); }
         if (LessonBattles.IsFirst) App.UserData.StartVideo();
     }
 

@@ -80,6 +80,22 @@ public sealed class BattleStatesTests : IDisposable
         Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
     }
 
+    /// <summary>The answer that begins the battle ends its own wait only after that.</summary>
+    [Fact]
+    public void NothingCanBePressedAtHomeUntilTheBattleAppears()
+    {
+        server.On<StartMission>(static _ => new ResponseStartMissionT());
+        server.Holds = true;
+        new Questions().Ask(new StartMission(101010101, 0), _ => MissionStart.Begin(this));
+        Frames(30);
+        server.Holds = false;
+        server.LetGo();
+        Assert.True(App.IsWaiting);
+        Until(() => game.Scene.Loaded?.Name == "BattleScene");
+        Frames(1);
+        Assert.False(App.IsWaiting);
+    }
+
     [Fact]
     public void NobodyIsCalledAwayOnceHisBattleBegins()
     {

@@ -32,6 +32,9 @@ public sealed class WholeWayTests
         code.SetResult(party);
         player.Start(101, isHost: true);
         Assert.True(player.Fight().IsEverybodyOnAuto);
+        var nextStart = new UserData();
+        nextStart.LoadFromLocal();
+        Assert.True(nextStart.AccountLogin.EnableAutoPlay);
         player.ExpectReward(paid: 10);
         player.Press("BattleResultsMenuPage/RetryButton");
         player.Press("ShowDownVillainSelectionUI/NextButton");

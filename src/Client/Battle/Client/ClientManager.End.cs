@@ -30,6 +30,7 @@ public partial class ClientManager
     protected virtual void OnGameLogicEnd()
     {
         SaveStatistic(forceQuit: false);
+        App.UserData.SaveToLocal();
         PauseInput();
     }
 

@@ -170,7 +170,6 @@ public sealed partial class TutorialClientManager : ClientManager
         hints?.End();
         PlayBattleEndAnimation(GameLogic!.Result);
         base.OnGameLogicEnd();
-        App.UserData.SaveToLocal();
         var heroes = Room.PlayerInfoDataList.SelectMany(player => player.HeroList).Select(hero => hero.HeroID).ToList();
         EventSystem.Instance?.Broadcast(ConstEvents.BattleCleanup_OnGameEnd, this, Room.MissionID, heroes);
     }

@@ -101,11 +101,20 @@ sealed class BattleRoom(
     {
         if (PlayerActionData.FromJson(text, records) is not { } order) return;
         uint hero = HeroEntity.ObjectIdOf(seat.Player, heroIndex: 0);
-        bool isHis = order.PlayerId == seat.Number && (order.OwnerId == hero || order.OwnerId == seat.Number);
+        bool isHis = order.PlayerId == seat.Number
+            && (order.OwnerId == hero || order.OwnerId == seat.Number && IsForPlayers(order.ActionId));
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
         if (!isHis || !isInTime) return;
         if (order.ActionId == battle.GameData.ContinueActionId && !MayGetUp(seat, hero, order.ExeTag)) return;
         battle.ReceiveCommandJson(text);
+    }
+
+    /// <summary>Heroes know what they can do. The battle would let a player himself do whatever any hero or foe can.</summary>
+    bool IsForPlayers(uint action)
+    {
+        var data = battle.GameData;
+        return action == data.AutoPlayOnActionId || action == data.AutoPlayOffActionId || action == data.ContinueActionId
+            || action == data.SwitchHeroActionId;
     }
 
     /// <summary>Whoever gets up by himself by then has paid for nothing, and has it back in the end.</summary>

@@ -58,6 +58,11 @@ public sealed class PartyTests
         Refused(PARTY_STARTED, () => parties.Join(Member(4, 401), id));
     }
 
+    /// <summary>All are told the way into the battle by the address that their own client has named.</summary>
+    [Fact]
+    public void NobodyIsInAPartyWhoseServerHasAnImpossibleAddress() =>
+        Assert.Throws<UriFormatException>(() => new PartyMember(1, "Player", "http://localhost:99999", new()));
+
     [Fact]
     public void WhoComesLaterHearsWhoIsReady()
     {

@@ -165,12 +165,11 @@ sealed class PartyList(PartyMessenger messenger)
             party.IsGathering = false;
             foreach (var member in party.Members)
             {
-                var address = new Uri(member.Host);
                 Tell(member, Command.PARTY_START, new ResponseStartPartyT
                 {
                     PartyId = party.Id,
                     MatchId = match,
-                    RelayServer = $"{address.Host}:{address.Port}",
+                    RelayServer = $"{member.Host.Host}:{member.Host.Port}",
                     PartyInfo = party.ToTable(),
                 });
             }

@@ -130,6 +130,20 @@ public sealed class RoomTests
         Assert.Equal(step, room.Battle.Inbox.EarliestPendingTag);
     }
 
+    /// <summary>All hear of each order, and hear of it again whenever one for a step before comes late.</summary>
+    [Fact]
+    public void NobodyCanFillTheLinesOfTheOthersWithHisOrders()
+    {
+        Load();
+        uint step = room.Battle.ServerStep + 20, move = room.Battle.Heroes[0].Model.MoveActionId;
+        for (int i = 0; i < 1000; i++)
+            room.Take(room.Seats[0], RelayCode.PlayerAction, Order(move, owner: 5, player: 1, step), now);
+        int taken = room.Battle.Inbox.ActionsAt(step).Count;
+        Assert.InRange(taken, 100, 300);
+        room.Take(room.Seats[1], RelayCode.PlayerAction, Order(move, owner: 6, player: 2, step), now);
+        Assert.Equal(taken + 1, room.Battle.Inbox.ActionsAt(step).Count);
+    }
+
     /// <summary>Only the room sees it, and its battle must stay that of the players.</summary>
     [Fact]
     public void AnOrderThatTheBattleRefusesLeavesNoTrace()

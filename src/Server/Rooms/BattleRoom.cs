@@ -19,6 +19,11 @@ sealed class BattleRoom(
 
     const int MostStepsAtOnce = 10;
 
+    /// <summary>
+    /// For steps that may still run again: all players then hear of a player's orders once more. No hand gives as many.
+    /// </summary>
+    const int MostOrders = 200;
+
     enum Stage { Joining, Loading, Playing, Over }
 
     readonly GameLogicFacade battle = new(records, isServer: true);
@@ -104,9 +109,15 @@ sealed class BattleRoom(
         bool isHis = order.PlayerId == seat.Number
             && (order.OwnerId == hero || order.OwnerId == seat.Number && IsForPlayers(order.ActionId));
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
-        if (!isHis || !isInTime) return;
+        if (!isHis || !isInTime || HasOrderedTooMuch(seat)) return;
         if (order.ActionId == battle.GameData.ContinueActionId && !MayGetUp(seat, hero, order.ExeTag)) return;
         battle.ReceiveCommandJson(text);
+    }
+
+    bool HasOrderedTooMuch(Seat seat)
+    {
+        uint step = battle.ServerStep, settled = step - Math.Min(step, OrderDelay.Latest);
+        return battle.Inbox.CountFrom(settled, seat.Number) >= MostOrders;
     }
 
     /// <summary>Heroes know what they can do. The battle would let a player himself do whatever any hero or foe can.</summary>

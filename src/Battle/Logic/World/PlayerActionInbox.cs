@@ -23,6 +23,15 @@ public sealed class PlayerActionInbox
 
     public IReadOnlyList<PlayerActionData> ActionsAt(uint tag) => byTag.GetValueOrDefault(tag, None);
 
+    /// <summary>How many commands of a player there are for this step and later ones.</summary>
+    public int CountFrom(uint tag, uint playerId)
+    {
+        int count = 0;
+        for (int i = FirstIndexFrom(tag); i < byTag.Count; i++)
+            count += byTag.Values[i].Count(command => command.PlayerId == playerId);
+        return count;
+    }
+
     /// <summary>Takes out the commands for this step and later ones, up to the end.</summary>
     /// <param name="tag">The first step.</param>
     /// <param name="end">The step after the last one.</param>

@@ -125,9 +125,10 @@ sealed class TestBattle
     }
 
     /// <summary>Gives a player's command for the next step, or for an earlier one.</summary>
-    public void Command(uint unit, uint action, uint target = 0, FVector position = default, uint? tag = null) =>
+    public void Command(uint unit, uint action, uint target = 0, FVector position = default, uint? tag = null,
+        bool isQuickCast = false) =>
         Logic.Inbox.Add(new PlayerActionData(Data, action, unit, 1, target, position, tag ?? Logic.ServerStep,
-            tag ?? Logic.ServerStep, false));
+            tag ?? Logic.ServerStep, isQuickCast));
 
     /// <summary>The cause of a hit of one object on another, now.</summary>
     public ActionContext ContextOf(uint source, uint target, uint action = 0) =>

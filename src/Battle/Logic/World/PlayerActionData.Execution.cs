@@ -45,9 +45,14 @@ public sealed partial class PlayerActionData
 
     bool IsTargetAlive(EntityState owner, GameState state)
     {
-        if (state.Find(TargetId) is not UnitState target) return true;
-        if (!target.IsDead && (!target.IsUnselected || owner is PlayerState)) return true;
-        return Refuse(state, static (command, _) => $"target {command.TargetId} is dead or not selected.");
+        bool isAlive = state.Find(TargetId) switch
+        {
+            // Most creeps leave the battle as they fall.
+            null => false,
+            UnitState target => !target.IsDead && (!target.IsUnselected || owner is PlayerState),
+            _ => true,
+        };
+        return isAlive || Refuse(state, static (command, _) => $"target {command.TargetId} is dead or not selected.");
     }
 
     bool IsInsideMap(EntityState owner, GameState state)

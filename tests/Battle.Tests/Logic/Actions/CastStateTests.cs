@@ -131,6 +131,19 @@ public class CastStateTests
         Assert.Equal((0u, Hero.Position.End + FVector.Up), (aim.TargetId, aim.TargetPosition));
     }
 
+    /// <summary>Among several players an order takes longer than a foe who falls.</summary>
+    [Fact]
+    public void NothingIsCastAtAFoeWhoLeftBeforeTheOrderCame()
+    {
+        Put(Skill, Cast(Unbreakable, 300));
+        battle.Start();
+        battle.State.Find(creep)!.Ended = true;
+        battle.Step();
+        battle.Command(hero, Skill, creep, isQuickCast: true);
+        battle.Step();
+        Assert.Equal(0u, RunningAction);
+    }
+
     [Fact]
     public void ATargetLostInMidCastIsReplacedByItsLastPlace()
     {

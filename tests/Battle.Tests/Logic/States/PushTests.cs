@@ -77,6 +77,17 @@ public class PushTests
         Assert.Equal(places, Follow<PullState>(target));
     }
 
+    /// <summary>In the step in which he is seized he has gone a step already, and is back where he was.</summary>
+    [Fact]
+    public void APullHoldsAlsoWhoRunsAwayAsFast()
+    {
+        uint runner = battle.AddCreep(new(5, 0)), source = battle.AddCreep(default);
+        battle.Start();
+        Walk.Start(battle, runner, new(20, 0));
+        Hit.Begin(battle, source, runner, new PullEffectData { Speed = 20, Mode = PullMode.AfterSource });
+        Assert.Equal("5 4 3 2 2", Follow<PullState>(runner));
+    }
+
     [Fact]
     public void NobodyIsPulledAgainstAWallForEver()
     {

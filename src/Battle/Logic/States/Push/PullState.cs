@@ -41,7 +41,7 @@ public sealed class PullEffectData : PushEffectData<PullState>
 
 public sealed partial class PullState : PushEffect
 {
-    /// <summary>Where the unit began the step before.</summary>
+    /// <summary>Where the unit was before the pull last moved it.</summary>
     FVector lastPosition;
 
     public new PullEffectData Data => (PullEffectData)base.Data;
@@ -64,7 +64,7 @@ public sealed partial class PullState : PushEffect
             return Finish(state);
         }
         if (IsHeld(unit, speed, state)) return Finish(state);
-        lastPosition = unit.Position.Start;
+        lastPosition = unit.Position.End;
         unit.MoveTo(unit.Position.End + way.NormalizedInside * speed, facing);
         return this;
     }

@@ -161,4 +161,21 @@ public sealed class BattleCourseTests : IDisposable
         Assert.Equal([101u, 201u, 302u], Assert.IsType<List<uint>>(heard[1].Parameters[1]));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>The last foe can die of poison or burst when no hero stands any more.</summary>
+    [Theory]
+    [InlineData(false, "#BATTLE_WON")]
+    [InlineData(true, "#BATTLE_LOST")]
+    public void OverTheFieldStandsHowTheBattleEnds(bool haveAllFallen, string word)
+    {
+        Begin();
+        while (!ClientManager.Instance!.CurrentMissionState!.IsLevelRunning) Frames(1);
+        var state = ClientManager.Instance.CurrentGameState!;
+        state.Mission.FinishLevel(state, hasFailed: false);
+        if (haveAllFallen)
+            foreach (var hero in state.Logic.Heroes)
+                state.Find<HeroState>(hero.Id)!.TakeDamage(state, uint.MaxValue, new ActionContext(state, PlayerActionData.Empty));
+        game.Until(() => game.Scene.Get<BattleEndAnimationPopupHandler>() is not null, FrameSeconds);
+        Assert.Equal(word, game.Scene.Get<BattleEndAnimationPopupHandler>()!.Word);
+    }
 }

@@ -10,12 +10,12 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
 
     bool isAnyHeroHalted;
 
-    /// <summary>A hero has seen the level won.</summary>
-    bool isWitnessed;
-
     public MissionLevelFinishState() => Type = ObjectStateType.STAGE_FINISH;
 
     public bool HasFailed { get; private set; }
+
+    /// <summary>A hero has seen the level won.</summary>
+    public bool IsWitnessed { get; private set; }
 
     public void Init(uint startStep, MissionEntity mission, bool hasFailed)
     {
@@ -57,7 +57,7 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
             state.Logic.Outcome = isInTime ? BattleOutcome.FAIL : BattleOutcome.TIME_OUT;
             return;
         }
-        isWitnessed = CountStanding(state) > 0;
+        IsWitnessed = CountStanding(state) > 0;
         foreach (var item in state.Objects)
             if (item is CreepState { Ended: false, IsDead: false } creep) creep.Die(state);
     }
@@ -92,7 +92,7 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
     /// </summary>
     void EndInVictory(GameState state)
     {
-        int stars = Math.Clamp(CountStanding(state), isWitnessed ? 1 : 0, MostStars);
+        int stars = Math.Clamp(CountStanding(state), IsWitnessed ? 1 : 0, MostStars);
         state.Logic.EndBattle((LogicResult)stars);
         state.Logic.Outcome = (BattleOutcome)stars;
     }

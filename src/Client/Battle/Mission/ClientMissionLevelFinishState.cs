@@ -12,8 +12,9 @@ sealed class ClientMissionLevelFinishState(ClientMissionStateController stateCon
     public override void OnStart(GameState state)
     {
         Announce(ConstEvents.Battle_LevelFinish, state.Mission.LevelIndex);
-        bool isLost = state.Mission.Running is MissionLevelFinishState { HasFailed: true };
-        if (!isLost && !state.Mission.IsLastLevel) return;
+        var end = (MissionLevelFinishState)state.Mission.Running!;
+        if (!end.HasFailed && !state.Mission.IsLastLevel) return;
+        bool isLost = !end.IsWitnessed;
         if (!isLost && !state.Logic.Room.IsMultiplayer)
             ClientManager.Instance?.EndManager?.ActivateVictorySlowMo(StateController.Object);
         // That time is out was said by the count-down.

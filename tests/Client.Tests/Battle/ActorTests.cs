@@ -185,6 +185,31 @@ public sealed class ActorTests : IDisposable
         Assert.Empty(client.Errors);
     }
 
+    /// <summary>The last deed of his other form still waits for the end of a stun.</summary>
+    [Fact]
+    public void AHeroLooksLikeHimselfWhenHisOtherFormIsOver()
+    {
+        const uint lantern = 302, openFlame = 312;
+        var data = BattleData.Load();
+        var battle = new GameLogicFacade(data);
+        battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [lantern], autoPlay: false), snapshotCount: 4);
+        while (!battle.Current.Mission.IsLevelRunning) battle.StepTo(battle.ServerStep++);
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        uint hero = battle.Heroes[0].Id;
+        var context = new ActionContext(battle.Current,
+            new PlayerActionData(data, 0, hero, 1, hero, default, battle.CurrentStep));
+        new TransformationStateData { HeroId = openFlame, RevertHeroId = lantern, Duration = 500 }.Apply(battle.Current, context);
+        new StunEffectData { Duration = 1000 }.Apply(battle.Current, context);
+        foreach (bool isChanged in (bool[])[true, false])
+        {
+            for (int i = 0; i < 8; i++) battle.StepTo(battle.ServerStep++);
+            actors.OnStep(battle.Current);
+            Assert.Equal((isChanged, true), (actors.FindUnit(hero)!.Get<ModelNodesContainer>()!.IsTransformed,
+                battle.Current.Find<HeroState>(hero)!.IsStunned));
+        }
+    }
+
     /// <summary>Records that need no look of their own.</summary>
     static readonly HashSet<string> shownOtherwise =
     [

@@ -26,6 +26,7 @@ sealed class UnitStatuses(UnitController unit)
         HidesModel = IsTransformed = false;
         foreach (var effect in effects)
         {
+            if (effect is TransformationEffect { HasTurnedBack: true }) continue;
             if (effect is TransformationEffect { Ended: false }) IsTransformed = true;
             if (effect is HideMeshEffect { Data: HideMeshData { Hides: true } }) HidesModel = true;
             if (effect.Ended || effect.Duration > LongestSteps

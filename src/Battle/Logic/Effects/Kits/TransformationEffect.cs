@@ -43,7 +43,7 @@ public sealed partial class TransformationEffect : EffectInstance
         [UnitStat.MaxHP, UnitStat.PhysicAtk, UnitStat.PhysicDef, UnitStat.MagicAtk, UnitStat.MagicDef];
 
     /// <summary>The hero is itself again, but hasn't come to its last deed yet.</summary>
-    bool hasTurnedBack;
+    public bool HasTurnedBack { get; private set; }
 
     public new TransformationStateData Data => (TransformationStateData)base.Data;
 
@@ -67,7 +67,7 @@ public sealed partial class TransformationEffect : EffectInstance
         if (state.Tag == StartStep) Begin(state, hero);
         bool isOnField = state.Find<PlayerState>(hero.PlayerId)?.SelectedHeroId == hero.Id;
         if (isOnField && state.Tag <= StartStep + Duration) return;
-        if (!hasTurnedBack) TurnBack(state, hero);
+        if (!HasTurnedBack) TurnBack(state, hero);
         if (MustWait(hero)) return;
         Ended = true;
         Close(state, hero);
@@ -105,7 +105,7 @@ public sealed partial class TransformationEffect : EffectInstance
 
     void TurnBack(GameState state, HeroState hero)
     {
-        hasTurnedBack = true;
+        HasTurnedBack = true;
         TakeKit(state, hero, Data.RevertHeroId);
         uint maxHp = hero.Stats.MaxHP;
         hero.Stats.End(Data);

@@ -103,6 +103,28 @@ public sealed class ShowdownTests : IDisposable
         Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
     }
 
+    /// <summary>As from the places where things for a hero's gear are found.</summary>
+    [Fact]
+    public void WhoLooksAtAnotherVillainComesBackToHisOwn()
+    {
+        Prepare();
+        CoreUI.Show<ShowDownVillainSelectionUI>();
+        game.Until(static () => MainUI.Instance!.CurrentScreen is ShowDownVillainSelectionUI { IsArriving: false });
+        game.Until(() => Home.Sees("VillainButton"));
+        Home.Press("VillainButton", 1);
+        Home.Press("NextButton");
+        game.Until(static () => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false });
+        MainUI.Instance!.GoBack();
+        game.Until(static () => MainUI.Instance!.CurrentScreen is ShowDownVillainSelectionUI { IsArriving: false });
+        MainUI.Instance!.GoBack();
+        game.Until(static () => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false });
+        Home.Press("BattleButton");
+        game.Until(() => game.Battles.Count > 0);
+        var paid = App.Tables.Of<Tamrel.Vorsk.GameData.Model.MissionMaster>()
+            .Find(game.Server.Asked.OfType<StartMission>().Single().Request.MissionId);
+        Assert.Equal((8501L, 8501u), ((long)paid!.ClientMissionId!, (uint)game.Battles.Single()[0]!));
+    }
+
     /// <summary>He can press on while his team is asked for.</summary>
     [Fact]
     public void WhoChoosesAnotherMissionWhenTheBattleBeginsFightsTheVillainAllTheSame()

@@ -69,7 +69,8 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     {
         info = kept as ShowDownBattleInfo;
         teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
-        UpdateMissionTexts(info?.MissionId ?? 0);
+        // The page keeps what it was told last. Alone, the player may have come back from another villain's.
+        UpdateMissionTexts(IsTogether ? info!.MissionId : BattleRoomInfoDataManager.Instance.Mission?.Id ?? 0);
         leftInvitePanel.ActiveSelf = rightInvitePanel.ActiveSelf = crown.Object.ActiveSelf = false;
         if (IsTogether) EnterLobby();
         else

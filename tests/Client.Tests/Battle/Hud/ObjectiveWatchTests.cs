@@ -9,6 +9,7 @@ public sealed class ObjectiveWatchTests : IDisposable
     [Theory]
     [InlineData(1191, "#OBJECTIVE_KILN")]
     [InlineData(2108, "#OBJECTIVE_SPROUTS")]
+    [InlineData(2209, "#OBJECTIVE_UPPER_GATE")]
     [InlineData(2210, "#OBJECTIVE_ANTLER")]
     [InlineData(2302, "#OBJECTIVE_DEFEAT_ALL")]
     [InlineData(4303, "#OBJECTIVE_OLD_PEBBLE")]
@@ -19,6 +20,6 @@ public sealed class ObjectiveWatchTests : IDisposable
         game.Begin(BattleData.Room(mission));
         var objectives = ClientManager.Instance!.Hud!.Objectives;
         game.Until(() => objectives.Shown.Count > 0, 1 / 30f);
-        Assert.StartsWith(goal, objectives.Shown[0].Description);
+        Assert.StartsWith(goal, Assert.Single(objectives.Shown).Description);
     }
 }

@@ -52,7 +52,8 @@ public sealed class ObjectiveWatch(
     void Watch(TriggerNodeData condition, bool answer)
     {
         answers[condition.Id] = answer;
-        if (condition is ListTriggerData list)
+        // A text of the level's own tells of the whole list.
+        if (condition is ListTriggerData list && goal.Length == 0)
         {
             foreach (uint id in list.TriggerIds)
                 if (Find(id) is TriggerNodeData listed) Watch(listed, answer);
@@ -68,10 +69,8 @@ public sealed class ObjectiveWatch(
         if (node is not TriggerNodeData condition || !answers.TryGetValue(condition.Id, out bool answer)) return;
         bool holds = condition.Holds(state, state.Mission.Ai);
         if (condition is ListTriggerData list)
-        {
             foreach (uint id in list.TriggerIds) Report(Find(id), state);
-        }
-        else panel.UpdateTriggeredState(condition.Id, holds);
+        panel.UpdateTriggeredState(condition.Id, holds);
         if (holds == answer) Report(Find(answer ? condition.PositiveNodeId : condition.NegativeNodeId), state);
     }
 

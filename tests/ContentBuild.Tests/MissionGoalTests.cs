@@ -1,0 +1,93 @@
+using KelGameLogic;
+using Vorsk.ContentBuild.Battle;
+
+namespace Vorsk.ContentBuild.Tests;
+
+/// <summary>Missions ask for what they tell, and whoever does it wins.</summary>
+public class MissionGoalTests
+{
+    const uint LeftDoor = 2, RightDoor = 3, Bridge = 4;
+
+    static readonly Lazy<BattleData> content = new(() => new(BattleTable.BuildAll(Path.Combine(GameContent.Folder, "battle"))));
+
+    static GameLogicFacade Begin(uint mission)
+    {
+        var battle = new GameLogicFacade(content.Value.Records);
+        battle.StartBattle(new()
+        {
+            MissionID = mission,
+            PlayerInfoDataList = [new() { PlayerID = 1, HeroList = [new() { HeroID = 101, HeroLevel = 60 }] }],
+        }, snapshotCount: 4);
+        while (!battle.Current.Mission.IsLevelRunning) Step(battle);
+        return battle;
+    }
+
+    /// <summary>The hero is unhurt after it.</summary>
+    static void Step(GameLogicFacade battle, int steps = 1)
+    {
+        for (int i = 0; i < steps && battle.IsRunning; i++)
+        {
+            battle.StepTo(battle.ServerStep++);
+            HeroOf(battle).Hp.CurrentHP = HeroOf(battle).Stats.MaxHP;
+        }
+    }
+
+    static HeroState HeroOf(GameLogicFacade battle) => battle.Current.Find<HeroState>(battle.Heroes[0].Id)!;
+
+    static IEnumerable<CreepState> CreepsOf(GameLogicFacade battle) => battle.Current.Objects.ToArray().OfType<CreepState>();
+
+    static void Kill(GameLogicFacade battle, Func<CreepState, bool> whom)
+    {
+        foreach (var creep in CreepsOf(battle))
+            if (!creep.IsDead && whom(creep))
+                creep.TakeDamage(battle.Current, uint.MaxValue, new ActionContext(battle.Current, PlayerActionData.Empty));
+    }
+
+    /// <summary>Nobody has to go back for those behind the other door.</summary>
+    [Theory]
+    [InlineData(1109, LeftDoor)]
+    [InlineData(1109, RightDoor)]
+    [InlineData(2307, LeftDoor)]
+    [InlineData(2307, RightDoor)]
+    public void WhoGoesThroughOneDoorCanClearTheBridge(uint mission, uint door)
+    {
+        var battle = Begin(mission);
+        while (battle.IsRunning)
+        {
+            Step(battle);
+            Kill(battle, foe => foe.GroupId == door || foe.GroupId == Bridge);
+        }
+        Assert.Equal(BattleOutcome.STARS_1, battle.Outcome);
+    }
+
+    /// <summary>Some heroes pass over shut gates.</summary>
+    [Fact]
+    public void WhoGlidesToTheUpperGateStillHasToFight()
+    {
+        var battle = Begin(1107);
+        HeroOf(battle).JumpTo(new(0, 13));
+        Step(battle, 20);
+        Assert.True(battle.Current.Mission.IsLevelRunning);
+        while (battle.IsRunning)
+        {
+            Step(battle);
+            Kill(battle, static _ => true);
+            // Waves come when he is where they are.
+            HeroOf(battle).JumpTo(new(0, HeroOf(battle).Position.End.y > 12 ? 9 : 13));
+        }
+        Assert.Equal(BattleOutcome.STARS_1, battle.Outcome);
+    }
+
+    /// <summary>Each wave comes when few foes are left of the one before.</summary>
+    [Fact]
+    public void WhomHeroesCallHoldsUpNoWave()
+    {
+        var records = content.Value.Records;
+        var called = records.TableOf(typeof(ActionData))!.Records.Cast<ActionData>()
+            .SelectMany(action => action.Descendants.OfType<SpawnCreepData>()).SelectMany(spawn => spawn.Creeps)
+            .Where(creep => creep.SpawnType == TargetKind.CreepFriend).Select(creep => creep.GroupId).ToHashSet();
+        var waits = records.TableOf(typeof(LevelData))!.Records.Cast<LevelData>()
+            .SelectMany(level => level.Nodes.Values).OfType<UnitLeftTriggerData>();
+        Assert.All(waits, wait => Assert.Empty(called.Except(wait.ExcludedGroups)));
+    }
+}

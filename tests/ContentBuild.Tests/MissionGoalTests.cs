@@ -78,6 +78,22 @@ public class MissionGoalTests
         Assert.Equal(BattleOutcome.STARS_1, battle.Outcome);
     }
 
+    /// <summary>Else he could strike from there and not be struck, and the next hero would be shut in if he fell.</summary>
+    [Theory]
+    [InlineData(1107, 2, 0)]
+    [InlineData(1107, 9, 1)]
+    [InlineData(1107, 13, 1)]
+    [InlineData(1107, 13, 2)]
+    [InlineData(1109, 10, 1)]
+    public void AGateOpensToWhoeverIsBehindIt(uint mission, int y, int gate)
+    {
+        var battle = Begin(mission);
+        Assert.True(battle.Current.Mission.IsObstacleStanding(gate));
+        HeroOf(battle).JumpTo(new(3, y));
+        Step(battle, 3);
+        Assert.False(battle.Current.Mission.IsObstacleStanding(gate));
+    }
+
     /// <summary>Each wave comes when few foes are left of the one before.</summary>
     [Fact]
     public void WhomHeroesCallHoldsUpNoWave()

@@ -6,7 +6,7 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Missions ask for what they tell, and whoever does it wins.</summary>
 public class MissionGoalTests
 {
-    const uint LeftDoor = 2, RightDoor = 3, Bridge = 4;
+    const uint LeftDoor = 2, RightDoor = 3, Bridge = 4, Moth = 504;
 
     static readonly Lazy<BattleData> content = new(() => new(BattleTable.BuildAll(Path.Combine(GameContent.Folder, "battle"))));
 
@@ -92,6 +92,21 @@ public class MissionGoalTests
         HeroOf(battle).JumpTo(new(3, y));
         Step(battle, 3);
         Assert.False(battle.Current.Mission.IsObstacleStanding(gate));
+    }
+
+    /// <summary>Lamps call them when they are lit.</summary>
+    [Theory]
+    [InlineData(2202)]
+    [InlineData(4310)]
+    public void NoMothComesOnceALevelIsWon(uint mission)
+    {
+        var battle = Begin(mission);
+        battle.Current.Mission.FinishLevel(battle.Current, hasFailed: false);
+        for (int i = 0; i < 40; i++)
+        {
+            Step(battle);
+            Assert.DoesNotContain(CreepsOf(battle), static creep => creep.IsNewlySpawned && creep.Entity.Model.Id == Moth);
+        }
     }
 
     /// <summary>Each wave comes when few foes are left of the one before.</summary>

@@ -109,6 +109,16 @@ public class MissionGoalTests
         }
     }
 
+    [Fact]
+    public void OldPebbleSeesThatHeIsSaved()
+    {
+        var battle = Begin(1106);
+        Step(battle, 5);
+        battle.Current.Mission.FinishLevel(battle.Current, hasFailed: false);
+        Step(battle, 40);
+        Assert.False(Assert.Single(CreepsOf(battle)).IsDead);
+    }
+
     /// <summary>Each wave comes when few foes are left of the one before.</summary>
     [Fact]
     public void WhomHeroesCallHoldsUpNoWave()

@@ -59,7 +59,7 @@ public sealed partial class MissionLevelFinishState : EntityStateInstance<Missio
         }
         IsWitnessed = CountStanding(state) > 0;
         foreach (var item in state.Objects)
-            if (item is CreepState { Ended: false, IsDead: false } creep) creep.Die(state);
+            if (item is CreepState { Ended: false, IsDead: false, TeamId: not Teams.Players } foe) foe.Die(state);
     }
 
     void HaltHeroes(GameState state)

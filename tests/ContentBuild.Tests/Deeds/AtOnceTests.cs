@@ -5,7 +5,8 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403;
+    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403,
+        Lantern = 302, KindledWisp = 506, Antler = 512;
 
     static void Step(EmptyField field, int steps)
     {
@@ -64,6 +65,25 @@ public class AtOnceTests
         Step(field, 19);
         Assert.NotEmpty(field.Damage);
         Assert.IsAssignableFrom<IEffectState>(field.World.Find(foe)!.Running);
+    }
+
+    /// <summary>He waits until his Moths have fallen, and Lantern's flame is none of them.</summary>
+    [Fact]
+    public void AntlerPutsHisMaskOnAgainThoughAFlameBurns()
+    {
+        var field = new EmptyField(Lantern, FVector.Zero);
+        field.AddCreep(KindledWisp, new(0, -15), TargetKind.CreepFriend);
+        field.AddFoe(Antler, new(0, 6));
+        var mask = EmptyField.ActionOf("antler/putsOnTheMask");
+        for (int i = 0; i < 500; i++)
+        {
+            field.Step();
+            field.Hero.Hp.CurrentHP = field.Hero.Stats.MaxHP;
+            foreach (var creep in field.World.Objects.ToArray().OfType<CreepState>())
+                if (creep.Entity.Model.Id == Antler) creep.Hp.CurrentHP = creep.Stats.MaxHP / 2;
+                else if (creep.Entity.Model.Id == Moth) field.Kill(creep.Id);
+        }
+        Assert.True(field.Uses.Count(use => use.ActionId == mask.ActionId) > 1);
     }
 
     /// <summary>It would come back from somebody who is gone at once.</summary>

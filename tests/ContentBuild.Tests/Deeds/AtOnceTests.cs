@@ -6,7 +6,7 @@ namespace Vorsk.ContentBuild.Tests;
 public class AtOnceTests
 {
     const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403,
-        Lantern = 302, KindledWisp = 506, Antler = 512;
+        Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Antler = 512;
 
     static void Step(EmptyField field, int steps)
     {
@@ -84,6 +84,17 @@ public class AtOnceTests
                 else if (creep.Entity.Model.Id == Moth) field.Kill(creep.Id);
         }
         Assert.True(field.Uses.Count(use => use.ActionId == mask.ActionId) > 1);
+    }
+
+    /// <summary>It takes three knocks, and a Sprout would double them.</summary>
+    [Fact]
+    public void NoLampGrows()
+    {
+        var field = new EmptyField(Anvil, FVector.Zero);
+        uint lamp = field.AddCreep(Lamp, new(0, 9)), sprout = field.AddCreep(Sprout, new(2, 9));
+        field.Start(EmptyField.ActionOf("sprout/overgrow"), sprout, lamp, default, isQuickCast: false);
+        Step(field, 20);
+        Assert.Equal(3u, field.World.Find<UnitState>(lamp)!.Stats.MaxHP);
     }
 
     /// <summary>It would come back from somebody who is gone at once.</summary>

@@ -6,7 +6,7 @@ namespace Vorsk.ContentBuild.Tests;
 public class AtOnceTests
 {
     const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403,
-        Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Antler = 512;
+        Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Kiln = 511, Antler = 512;
 
     static void Step(EmptyField field, int steps)
     {
@@ -65,6 +65,21 @@ public class AtOnceTests
         Step(field, 19);
         Assert.NotEmpty(field.Damage);
         Assert.IsAssignableFrom<IEffectState>(field.World.Find(foe)!.Running);
+    }
+
+    /// <summary>Many skills stun, and with each he would fight on at once or stay open for ever.</summary>
+    [Fact]
+    public void NobodyWakesABossWhoStandsOpen()
+    {
+        var field = new EmptyField(Anvil, FVector.Zero);
+        uint boss = field.AddCreep(Kiln, new(0, 4));
+        var cracked = EmptyField.ActionOf("kiln/cracked");
+        field.Start(cracked, boss, field.Hero.Id, default, isQuickCast: false);
+        Step(field, 20);
+        var command = new PlayerActionData(EmptyField.Records, 0, field.Hero.Id, 1, boss, default, field.World.Tag);
+        new StunEffectData { Duration = 600 }.Apply(field.World, new(field.World, command));
+        Step(field, 3);
+        Assert.Equal(cracked.ActionId, (field.World.Find(boss)!.Running as ActionStateInstance)?.ActionId);
     }
 
     /// <summary>He waits until his Moths have fallen, and Lantern's flame is none of them.</summary>

@@ -108,6 +108,19 @@ public class FullReachTests
         Assert.IsType<StunState>(field.World.Find(pebble)!.Running);
     }
 
+    /// <summary>He lies where the next hero has come in, who left the red ground in time.</summary>
+    [Fact]
+    public void APebbleWhoStrikesOnlyAFallenHeroIsDazed()
+    {
+        var field = new EmptyField(Gate, place);
+        uint pebble = field.AddCreep(Pebble, place + FVector.Up);
+        field.Start(EmptyField.ActionOf("pebble/headbutt"), pebble, field.Hero.Id, default, isQuickCast: false);
+        field.Step();
+        field.Kill(field.Hero.Id);
+        for (int step = 0; step < 20; step++) field.Step();
+        Assert.IsType<StunState>(field.World.Find(pebble)!.Running);
+    }
+
     /// <summary>A press finds whom the skill reaches at his rim, and bosses are wide.</summary>
     [Fact]
     public void DictationHoldsABossWhomOnlyItsReachTouches()

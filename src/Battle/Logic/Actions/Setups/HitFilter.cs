@@ -18,6 +18,6 @@ readonly struct HitFilter : ITargetFilter
         source is { ShooterId: not null } ? owner as UnitState : source;
 
     public bool Accepts(GameState state, UnitState candidate) =>
-        (candidate is not HeroState { IsUnselected: true } || kinds.Has(TargetKind.Self))
+        !candidate.IsDead && (candidate is not HeroState { IsUnselected: true } || kinds.Has(TargetKind.Self))
         && TargetRules.MatchesRelation(source, candidate, kinds, owner);
 }

@@ -6,7 +6,7 @@ namespace Vorsk.ContentBuild.Tests;
 public class AtOnceTests
 {
     const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403,
-        Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Kiln = 511, Antler = 512;
+        Thistle = 202, Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Kiln = 511, Antler = 512;
 
     static void Step(EmptyField field, int steps)
     {
@@ -110,6 +110,19 @@ public class AtOnceTests
         field.Start(EmptyField.ActionOf("sprout/overgrow"), sprout, lamp, default, isQuickCast: false);
         Step(field, 20);
         Assert.Equal(3u, field.World.Find<UnitState>(lamp)!.Stats.MaxHP);
+    }
+
+    [Fact]
+    public void ThistleIsSeenToFallThoughSheHasVanished()
+    {
+        var field = new EmptyField(Thistle, FVector.Zero);
+        field.Start(EmptyField.ActionOf("thistle/vanish"), field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
+        Step(field, 10);
+        field.Kill(field.Hero.Id);
+        Step(field, 5);
+        var effects = new List<EffectInstance>();
+        field.Hero.CollectEffects(effects);
+        Assert.DoesNotContain(effects, static effect => effect.Data is HideMeshData);
     }
 
     /// <summary>It would come back from somebody who is gone at once.</summary>

@@ -94,6 +94,22 @@ public class MissionGoalTests
         Assert.False(battle.Current.Mission.IsObstacleStanding(gate));
     }
 
+    /// <summary>Some heroes strike from farther away than a guard sees.</summary>
+    [Theory]
+    [InlineData(1109, 501)]
+    [InlineData(1109, 503)]
+    [InlineData(1191, 511)]
+    public void WhoStandsGuardComesOnceHeIsStruck(uint mission, uint guard)
+    {
+        var battle = Begin(mission);
+        Step(battle, 20);
+        var foe = CreepsOf(battle).First(creep => creep.Entity.Model.Id == guard);
+        var post = foe.Position.End;
+        foe.TakeDamage(battle.Current, foe.Stats.MaxHP / 50, new ActionContext(battle.Current, PlayerActionData.Empty));
+        Step(battle, 20);
+        Assert.NotEqual(post, battle.Current.Find(foe.Id)!.Position.End);
+    }
+
     /// <summary>Lamps call them when they are lit.</summary>
     [Theory]
     [InlineData(2202)]

@@ -11,7 +11,8 @@ public class FullReachTests
     /// <summary>Where chance aims, one of so many uses must do it.</summary>
     const int Tries = 5;
 
-    const uint Pebble = 501, Snapper = 503, Kiln = 511, Gate = 102, Quill = 301, Ferry = 402;
+    const uint Pebble = 501, Snapper = 503, OldPebble = 508, Kiln = 511;
+    const uint Gate = 102, Quill = 301, Ferry = 402;
 
     static readonly FVector place = new(20, -30);
 
@@ -119,6 +120,19 @@ public class FullReachTests
         field.Kill(field.Hero.Id);
         for (int step = 0; step < 20; step++) field.Step();
         Assert.IsType<StunState>(field.World.Find(pebble)!.Running);
+    }
+
+    /// <summary>They stand beside him to guard him.</summary>
+    [Fact]
+    public void OldPebbleButtsNoHero()
+    {
+        var field = new EmptyField(Gate, place);
+        uint friend = field.AddCreep(OldPebble, place + new FVector(1, 0), TargetKind.CreepFriend);
+        uint foe = field.AddCreep(Pebble, place + new FVector(0, 1));
+        field.World.Find(friend)!.Facing.Set(new(-1, 1));
+        field.Start(EmptyField.ActionOf("old-pebble/headbutt"), friend, foe, default, isQuickCast: false);
+        for (int step = 0; step < 20; step++) field.Step();
+        Assert.Equal([foe], field.Damage.Select(hit => hit.TargetId));
     }
 
     /// <summary>A press finds whom the skill reaches at his rim, and bosses are wide.</summary>

@@ -5,8 +5,9 @@ namespace Vorsk.ContentBuild.Tests;
 /// <summary>Often more than one thing happens to somebody at once, and one may take the other's place.</summary>
 public class AtOnceTests
 {
-    const uint Anvil = 101, Gate = 102, Pebble = 501, Snapper = 503, Moth = 504, StrawPost = 509, Sparrow = 203, Chime = 403,
-        Thistle = 202, Lantern = 302, Sprout = 502, KindledWisp = 506, Lamp = 507, Kiln = 511, Antler = 512;
+    const uint Anvil = 101, Gate = 102, Thistle = 202, Sparrow = 203, Lantern = 302, Loom = 401, Chime = 403;
+    const uint Pebble = 501, Sprout = 502, Snapper = 503, Moth = 504, KindledWisp = 506, Lamp = 507;
+    const uint StrawPost = 509, Kiln = 511, Antler = 512;
 
     static void Step(EmptyField field, int steps)
     {
@@ -49,6 +50,16 @@ public class AtOnceTests
         new StunEffectData { Duration = 400 }.Apply(field.World, new(field.World, command));
         Step(field, 10);
         Assert.True(field.Hero.Shield.HasItems);
+    }
+
+    /// <summary>It leads her through the midst of her foes.</summary>
+    [Fact]
+    public void NobodyStrikesLoomInHerGreatSeam()
+    {
+        var field = new EmptyField(Loom, FVector.Zero);
+        field.Start(EmptyField.ActionOf("loom/greatSeam"), field.Hero.Id, 0, new(0, 6), isQuickCast: false);
+        Step(field, 5);
+        Assert.True(field.Hero.HasStatus(StatusKind.INVULNERABLE) && field.Hero.HasStatus(StatusKind.UNTARGETABLE));
     }
 
     /// <summary>It stuns for less.</summary>

@@ -12,7 +12,7 @@ public class FullReachTests
     const int Tries = 5;
 
     const uint Pebble = 501, Snapper = 503, OldPebble = 508, StrawPost = 509, Kiln = 511;
-    const uint Gate = 102, Quill = 301, Ferry = 402;
+    const uint Gate = 102, Kite = 201, Quill = 301, Ferry = 402;
 
     static readonly FVector place = new(20, -30);
 
@@ -133,6 +133,17 @@ public class FullReachTests
         field.Start(EmptyField.ActionOf("old-pebble/headbutt"), friend, foe, default, isQuickCast: false);
         for (int step = 0; step < 20; step++) field.Step();
         Assert.Equal([foe], field.Damage.Select(hit => hit.TargetId));
+    }
+
+    /// <summary>She looks where she looked when she left.</summary>
+    [Fact]
+    public void KiteStrikesWhoeverIsNearAsSheComesIn()
+    {
+        var field = new EmptyField(Kite, place);
+        field.AddCreep(Pebble, place - new FVector(0, 2));
+        field.Start(EmptyField.ActionOf("kite/entrance"), field.Hero.Id, 0, place, isQuickCast: false);
+        for (int step = 0; step < 10; step++) field.Step();
+        Assert.NotEmpty(field.Damage);
     }
 
     /// <summary>A press finds whom the skill reaches at his rim, and bosses are wide.</summary>

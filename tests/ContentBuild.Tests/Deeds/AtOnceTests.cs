@@ -52,6 +52,19 @@ public class AtOnceTests
         Assert.True(field.Hero.Shield.HasItems);
     }
 
+    /// <summary>He may come back before the last one is gone.</summary>
+    [Fact]
+    public void GateRaisesANewShieldEachTimeHeComesIn()
+    {
+        var field = new EmptyField(Gate, FVector.Zero);
+        for (int i = 0; i < 2; i++)
+        {
+            field.Start(EmptyField.ActionOf("gate/entrance"), field.Hero.Id, 0, new(0, 1), isQuickCast: false);
+            Step(field, 70);
+        }
+        Assert.True(field.Hero.Shield.HasItems);
+    }
+
     /// <summary>It leads her through the midst of her foes.</summary>
     [Fact]
     public void NobodyStrikesLoomInHerGreatSeam()

@@ -20,7 +20,8 @@ public class MissionTests
         heroes = [battle.AddHero(), battle.AddHero(), battle.AddHero()];
     }
 
-    internal static LevelData Level(uint id) => new()
+    /// <param name="timeOut">What follows when its time is up.</param>
+    internal static LevelData Level(uint id, uint timeOut = Defeat) => new()
     {
         Id = id,
         MapWidth = 20,
@@ -42,7 +43,7 @@ public class MissionTests
                 NextNodeId = 9,
             },
             new AllHeroDieTriggerNode { Id = 2, PositiveNodeId = Defeat, NegativeNodeId = 3 },
-            new LevelTimeOutTriggerData { Id = 3, PositiveNodeId = Defeat, NegativeNodeId = 4 },
+            new LevelTimeOutTriggerData { Id = 3, PositiveNodeId = timeOut, NegativeNodeId = 4 },
             new UnitKilledTriggerData { Id = 4, GroupId = id, PositiveNodeId = Victory },
             new EmptyActionNodeData { Id = 9 },
             new MissionEndData { Id = Victory, Result = 1 },
@@ -118,15 +119,19 @@ public class MissionTests
         Assert.Equal((LogicResult.LOGIC_RESULT_FAILED, BattleOutcome.TIME_OUT), (battle.Logic.Result, battle.Logic.Outcome));
     }
 
-    [Fact]
-    public void WhoGoesOnInTheLastMomentHasAllTheTimeAgain()
+    /// <summary>But who wins by holding out needn't begin anew.</summary>
+    [Theory]
+    [InlineData(Defeat, 100)]
+    [InlineData(Victory, 1)]
+    public void WhoGoesOnInTheLastMomentHasAllTheTimeAgain(uint timeOut, uint left)
     {
         const uint GoOn = 7, Time = 100;
+        battle.Put(Level(1, timeOut));
         battle.Put(new ActionData { ActionId = GoOn, TargetAnywhere = new PlayerContinueStateData() });
         battle.Start();
         uint last = StepUntil(() => Mission.IsLevelRunning) + Time - 1;
         battle.Command(1, GoOn, tag: last);
-        Assert.Equal(last + Time, StepUntil(() => Mission.RunningType == STAGE_FINISH));
+        Assert.Equal(last + left, StepUntil(() => Mission.RunningType == STAGE_FINISH));
     }
 
     [Fact]

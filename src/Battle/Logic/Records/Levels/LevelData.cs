@@ -59,6 +59,10 @@ public sealed partial class LevelData : IAINodeTable
     public AINodeData? EntryNode => Nodes.GetValueOrDefault(EntryNodeId);
     public AINodeData? FinishCondition => Nodes.GetValueOrDefault(FinishConditionId);
 
+    /// <summary>Who holds out until the time is up has won.</summary>
+    public bool IsWonByTime => Nodes.Values.OfType<LevelTimeOutTriggerData>()
+        .Any(end => Nodes.GetValueOrDefault(end.PositiveNodeId) is MissionEndData { IsVictory: true });
+
     /// <summary>Who has no place of its own shares the first one; null when the level has none.</summary>
     public FVector? HeroStartPosition(int index) =>
         HeroStartPositions.Length == 0 ? null : HeroStartPositions[(uint)index < (uint)HeroStartPositions.Length ? index : 0];

@@ -21,7 +21,8 @@ public sealed partial class PlayerContinueState : ActionStateInstance
             return;
         }
         foreach (uint hero in state.Logic.Players[0].HeroIds) Restore(hero, state);
-        state.Mission.StartClock(state.Tag);
+        // Who only has to hold out would have to begin anew.
+        if (!state.Mission.Level.IsWonByTime) state.Mission.StartClock(state.Tag);
     }
 
     static void Restore(uint hero, GameState state) => state.Find<HeroState>(hero)?.RestoreFull(resetActions: true);

@@ -75,6 +75,23 @@ public class AtOnceTests
         Assert.True(field.Hero.HasStatus(StatusKind.INVULNERABLE) && field.Hero.HasStatus(StatusKind.UNTARGETABLE));
     }
 
+    /// <summary>He gets stronger for each hero before him.</summary>
+    [Theory]
+    [InlineData(Kiln, 2)]
+    [InlineData(Antler, 1)]
+    public void NobodyDodgesAVillainsDefiance(uint villain, int wits)
+    {
+        for (int pause = 5; pause < 40; pause += 5)
+        {
+            var field = new EmptyField(Anvil, FVector.Zero);
+            uint id = field.AddFoe(villain, new(0, 5), wits), hero = field.Hero.Id;
+            Step(field, pause);
+            field.Start(EmptyField.Records.GetData<ActionData>(field.Hero.DodgeActionId)!, hero, 0, new(1, 0), isQuickCast: false);
+            Step(field, 40 - pause);
+            Assert.Equal((FInt)7 / 10, field.World.Find<UnitState>(id)!.Stats.PhysicalDamageReduction);
+        }
+    }
+
     /// <summary>It stuns for less.</summary>
     [Fact]
     public void GatesBashFreesNobodyWhomAnotherHeroHasStunned()

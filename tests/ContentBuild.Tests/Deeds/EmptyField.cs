@@ -93,15 +93,19 @@ sealed class EmptyField
     }
 
     /// <summary>A foe that acts by itself.</summary>
-    public void AddFoe(uint creepId, FVector place)
+    /// <param name="wits">Which of those that its kind has.</param>
+    /// <returns>Its id.</returns>
+    public uint AddFoe(uint creepId, FVector place, int wits = 0)
     {
         var model = Records.GetData<CreepMstData>(creepId)!;
-        World.AddObject(new CreepEntity(battle, model, World.NextObjectId(), 0, Teams.Foes)
+        uint id = World.NextObjectId();
+        World.AddObject(new CreepEntity(battle, model, id, 0, Teams.Foes)
         {
-            AiId = model.AiIds[0] + OwnWits,
+            AiId = model.AiIds[wits] + OwnWits,
             SpawnPosition = place,
         });
         Step();
+        return id;
     }
 
     /// <summary>Has a unit begin an action with the next step.</summary>

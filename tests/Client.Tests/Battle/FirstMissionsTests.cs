@@ -70,6 +70,25 @@ public sealed class FirstMissionsTests
         }
     }
 
+    /// <summary>Foes try any gap, and he is too wide for most.</summary>
+    [Fact]
+    public void KilnComesRoundHisPillars()
+    {
+        var battle = new GameLogicFacade(BattleData.Load());
+        battle.StartBattle(TrialRoom.Create(battle.Data, 1191, heroes, autoPlay: false), snapshotCount: 4);
+        while (!battle.Current.Objects.ToArray().OfType<CreepState>().Any()) battle.StepTo(battle.ServerStep++);
+        uint kiln = battle.Current.Objects.ToArray().OfType<CreepState>().Single().Id;
+        battle.Current.Find(kiln)!.Position.Set(new(-4, 2));
+        for (int i = 0; i < 200; i++)
+        {
+            var hero = battle.Current.Find<PlayerState>(1)!.SelectedHero(battle.Current)!;
+            hero.Position.Set(new(-6, -4));
+            hero.Hp.CurrentHP = hero.Stats.MaxHP;
+            battle.StepTo(battle.ServerStep++);
+        }
+        Assert.True(battle.Current.Find(kiln)!.Position.End.y < 0);
+    }
+
     /// <summary>A single battle hangs on luck, which is another one when the hero begins a little aside.</summary>
     /// <returns>The stars of the middle one of three.</returns>
     static int PlayThrice(uint mission, Habits habits) =>

@@ -96,6 +96,19 @@ public class FullReachTests
         Assert.Contains(field.Damage, hit => hit.TargetId == field.Hero.Id);
     }
 
+    [Fact]
+    public void OnAutoPlayMortarShellsNobodyBeyondHisReach()
+    {
+        var digIn = EmptyField.ActionOf("mortar/digIn");
+        var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(digIn), place);
+        uint foe = field.AddCreep(Pebble, place + new FVector(0, 15));
+        field.Start(digIn, field.Hero.Id, field.Hero.Id, default, isQuickCast: false);
+        field.World.Find<PlayerState>(1)!.IsAutoBattle = true;
+        for (int step = 0; step < 150 && field.Damage.Count == 0; step++) field.Step();
+        Assert.NotEmpty(field.Damage);
+        Assert.InRange(FVector.Distance(field.Hero.Position.End, field.World.Find(foe)!.Position.End).ToDouble(), 0, 11);
+    }
+
     /// <summary>Players are told to wait for that. From afar the roll ends before the place at which it is aimed.</summary>
     [Theory]
     [InlineData(4)]

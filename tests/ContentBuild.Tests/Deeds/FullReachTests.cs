@@ -109,6 +109,18 @@ public class FullReachTests
         Assert.InRange(FVector.Distance(field.Hero.Position.End, field.World.Find(foe)!.Position.End).ToDouble(), 0, 11);
     }
 
+    /// <summary>He throws farther than he grasps.</summary>
+    [Fact]
+    public void OnAutoPlayFerryThrowsWhomeverHeMeetsOverboard()
+    {
+        var overboard = EmptyField.ActionOf("ferry/overboard");
+        var field = new EmptyField(Ferry, place);
+        field.AddCreep(Pebble, place + new FVector(0, 9));
+        field.World.Find<PlayerState>(1)!.IsAutoBattle = true;
+        for (int step = 0; step < 60; step++) field.Step();
+        Assert.Contains(field.Damage, hit => hit.ActionId == overboard.ActionId);
+    }
+
     /// <summary>Players are told to wait for that. From afar the roll ends before the place at which it is aimed.</summary>
     [Theory]
     [InlineData(4)]

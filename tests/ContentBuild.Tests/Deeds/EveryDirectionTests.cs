@@ -35,6 +35,17 @@ public class EveryDirectionTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
+    /// <summary>He runs on beyond the place at which he was aimed.</summary>
+    [Fact]
+    public void AnvilStrikesAheadOfHimWhenHeRamsAFoe()
+    {
+        var field = new EmptyField(Anvil, FVector.Zero);
+        uint[] posts = [field.AddCreep(StrawPost, new(0, 4)), field.AddCreep(StrawPost, new(0, (FInt)26 / 5))];
+        field.Start(EmptyField.ActionOf("anvil/forgeRush"), field.Hero.Id, 0, new(0, 2), isQuickCast: false);
+        for (int i = 0; i < Steps; i++) field.Step();
+        Assert.Equal(posts, field.Damage.Select(hit => hit.TargetId).Distinct().Order());
+    }
+
     static FVector Turn(FVector way) => new(-way.y, way.x);
 
     /// <returns>The damage to the target and to those who stand beside it.</returns>

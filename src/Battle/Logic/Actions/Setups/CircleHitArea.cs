@@ -38,7 +38,7 @@ public sealed class CircleSkillSetupData : ZoneSkillSetupData
         if (IsValidTarget(caster, target, owner)) return Ahead(target!.Position.Start);
         return IsCentredOnProjectile && caster is { ShooterId: not null } ? AroundCaster() : Ahead(aimedPosition);
 
-        FVector AroundCaster() => Place(caster!.Position.Start, caster.Facing.End);
+        FVector AroundCaster() => Place(caster!.Position.Start, caster.Facing.End.Normalized);
         FVector Ahead(FVector point) => caster == null ? point : Place(point, (point - caster.Position.Start).Normalized);
         FVector Place(FVector point, FVector facing) => TargetQueries.LocalToWorld(point, facing, Offset, IsOffsetInWorld);
     }

@@ -201,6 +201,28 @@ public class AtOnceTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>It would take the whole charge for nothing.</summary>
+    [Theory]
+    [InlineData("anvil/anvilDrop")]
+    [InlineData("thistle/bloom")]
+    [InlineData("quill/lastPage")]
+    [InlineData("lantern/openFlame")]
+    [InlineData("tide/springTide")]
+    [InlineData("loom/greatSeam")]
+    [InlineData("chime/fullPeal")]
+    public void NothingEndsAnUltimateWhileItsHeroCannotBeHurt(string name)
+    {
+        var skill = EmptyField.ActionOf(name);
+        var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(skill), FVector.Zero);
+        uint id = field.Hero.Id;
+        field.Start(skill, id, skill.TargetSelf == null ? 0 : id, new(0, 3), isQuickCast: false);
+        Step(field, 3);
+        var command = new PlayerActionData(EmptyField.Records, 0, id, 1, id, default, field.World.Tag);
+        new StunEffectData { Duration = 400 }.Apply(field.World, new(field.World, command));
+        field.Step();
+        Assert.Equal(skill.ActionId, (field.Hero.Running as ActionStateInstance)?.ActionId);
+    }
+
     /// <summary>Buffs and debuffs end when the hero falls and when the next level begins.</summary>
     [Fact]
     public void NothingThatASkillDoesToItsHeroGoesOnWithoutTheRest()

@@ -31,6 +31,29 @@ public class EveryPlaceTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
+    /// <summary>Whoever is driven there often aims a little outwards.</summary>
+    [Theory]
+    [InlineData("anvil/forgeRush")]
+    [InlineData("gate/shieldBash")]
+    [InlineData("kite/updraft")]
+    [InlineData("lantern/cometStep")]
+    [InlineData("loom/greatSeam")]
+    [InlineData("ferry/punt")]
+    public void AtTheBorderHeroesDashAlongIt(string name)
+    {
+        var skill = EmptyField.ActionOf(name);
+        var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(skill), new(200, 0));
+        field.Step();
+        field.Start(skill, field.Hero.Id, 0, new(200, 5), isQuickCast: false);
+        var farthest = FInt.Zero;
+        for (int i = 0; i < Steps; i++)
+        {
+            field.Step();
+            farthest = FInt.Max(farthest, field.Hero.Position.End.y);
+        }
+        Assert.True(farthest > 3);
+    }
+
     static string? FindDifference(ActionData action)
     {
         uint hero = EmptyField.FindOwner<HeroMstData>(action), creep = EmptyField.FindOwner<CreepMstData>(action);

@@ -23,6 +23,13 @@ public sealed class BattleMap(FVector size)
         return new(Correction(position.x, half.x, radius), Correction(position.y, half.y, radius));
     }
 
+    /// <summary>The direction of a way; for a circle that touches the border, along there instead of out of the field.</summary>
+    public FVector DirectionOf(FVector way, FVector position, FInt radius)
+    {
+        FVector half = HalfSize(radius);
+        return new FVector(KeepInside(way.x, position.x, half.x), KeepInside(way.y, position.y, half.y)).Normalized;
+    }
+
     /// <summary>The target, or the point where the way to it from the origin leaves the field.</summary>
     public FVector ClampToMap(FVector origin, FVector target, FInt margin)
     {
@@ -38,6 +45,9 @@ public sealed class BattleMap(FVector size)
     }
 
     FVector HalfSize(FInt margin) => new(Size.x / 2 - margin, Size.y / 2 - margin);
+
+    static FInt KeepInside(FInt way, FInt position, FInt half) =>
+        way > 0 && position >= half || way < 0 && position <= -half ? FInt.Zero : way;
 
     static FInt Correction(FInt position, FInt half, FInt radius) =>
         FInt.Max(FInt.Zero, radius - half - position) - FInt.Max(FInt.Zero, position + radius - half);

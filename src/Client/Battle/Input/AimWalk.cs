@@ -85,8 +85,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
         if (!at.IsThrown && at.From == hero.Position.Start) end = ChargePreview.EndOf(charge, hero, end, level, state);
         var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
-        var length = FVector.Distance(at.From, met ?? end);
-        if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
+        var way = ((met ?? end) - at.From).Normalize(out var length);
+        if (length > charge.SweepWidth / 2) AddWay(at.From, way, length, charge.SweepWidth);
         else Mark(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
         if (charge.Inner is MoveWithCircleStateData whirl)
             Mark(HitArea.Circle(at.Aim.OnGround(), (whirl.Radius + charge.SweepWidth / 2).ToFloat()));
@@ -104,8 +104,6 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     FVector EndOf(ActionStateData record, Stage at) => record switch
     {
         IAimedMove dash => AimPreview.EndOf(dash, level, state, hero, at.From, at.From + at.Way),
-        MoveWithAccelerationStateData run =>
-            state.Mission.Map.ClampToMap(at.From, at.From + at.Way * run.Distance, hero.CollisionRadius),
         ToAndFroMovementStateData run => at.From + at.Way * run.Distance,
         MoveStateData or TeleportStateData => at.Aim,
         _ => at.From,

@@ -99,6 +99,20 @@ public sealed class AimWalkTests : IDisposable
             },
             new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, length, 2));
 
+    /// <summary>Aimed outwards there, it leads along the border.</summary>
+    [Fact]
+    public void AtTheBorderAChargeShowsItsWayAlongIt()
+    {
+        battle.Hero.Position.Set(new((FInt)13 / 2, 0));
+        var charge = new SelfCollideStateData
+        {
+            Radius = 1,
+            Targets = TargetKind.CreepEnemy,
+            Inner = new MoveWithAccelerationStateData { Distance = 4 },
+        };
+        Assert.Equal(Vector3.UnitZ, Assert.Single(Walk(charge, new(5, 5))).Direction);
+    }
+
     [Fact]
     public void AnActionWithoutAnAreaShowsWhereItGoes()
     {
@@ -109,12 +123,12 @@ public sealed class AimWalkTests : IDisposable
     void AssertAreas(ActionStateData record, params HitArea[] expected) =>
         Assert.Equal(expected.Select(Rounded), Walk(record).Select(Rounded));
 
-    List<HitArea> Walk(ActionStateData record)
+    List<HitArea> Walk(ActionStateData record, FVector? way = null)
     {
         var areas = new List<HitArea>();
         var hero = battle.Hero;
         new AimWalk(battle.Client.CurrentGameState!, hero, PlayerActionData.Empty, areas)
-            .Follow(record, hero.Position.Start + new FVector(0, 5), null);
+            .Follow(record, hero.Position.Start + (way ?? new(0, 5)), null);
         return areas;
     }
 

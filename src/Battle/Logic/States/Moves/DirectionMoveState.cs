@@ -62,7 +62,8 @@ public sealed partial class DirectionMoveState : DataActionStateInstance<Directi
     void Begin(EntityState mover, GameState state)
     {
         startPosition = IsFirstState ? PositionAtSending(Context.SendTag, state) : mover.Position.Start;
-        Direction = (Context.TargetPoint(state) - startPosition).Normalized;
+        Direction = state.Mission.Map.DirectionOf(Context.TargetPoint(state) - startPosition, mover.Position.Start,
+            mover.CollisionRadius);
         var end = startPosition + Data.DistanceForLevel(Context.LevelIndex) * Direction;
         targetPosition = state.Mission.Map.ClampToMap(startPosition, end, mover.CollisionRadius);
         // The states that follow aim at where this one ends.

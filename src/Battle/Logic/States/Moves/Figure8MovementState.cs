@@ -54,8 +54,8 @@ public sealed partial class Figure8MovementState : DataActionStateInstance<Figur
     void Begin(EntityState mover, GameState state)
     {
         startPosition = mover.Position.Start;
-        var aim = state.Mission.Map.ClampToMap(startPosition, Context.TargetPoint(state), mover.CollisionRadius);
-        direction = (aim - startPosition).Normalized;
+        direction = state.Mission.Map.DirectionOf(Context.TargetPoint(state) - startPosition, startPosition,
+            mover.CollisionRadius);
         back = FVector.Rotate(direction, FInt.Pi);
         farEnd = startPosition + direction * (2 * (Data.FirstRadius + Data.SecondRadius));
         firstCentre = startPosition + direction * Data.FirstRadius;

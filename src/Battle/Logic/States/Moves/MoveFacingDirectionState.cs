@@ -60,9 +60,8 @@ public sealed partial class MoveFacingDirectionState : DataActionStateInstance<M
     {
         var position = mover.Position.Start;
         var distance = Data.DistanceForLevel(Context.LevelIndex);
-        direction = mover.Facing.End.Normalized;
-        targetPosition = state.Mission.Map.ClampToMap(position, position + direction * distance, mover.HitRadius);
-        if (distance <= 0) direction = -direction;
+        direction = state.Mission.Map.DirectionOf(distance > 0 ? mover.Facing.End : -mover.Facing.End, position, mover.HitRadius);
+        targetPosition = state.Mission.Map.ClampToMap(position, position + direction * FInt.Abs(distance), mover.HitRadius);
         // The states that follow aim at where this one ends.
         Context.TargetPosition = targetPosition;
         totalDistance = remainingDistance = (targetPosition - position).Length;

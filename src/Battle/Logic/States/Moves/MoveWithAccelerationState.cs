@@ -1,7 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>A dash over a fixed distance that grows faster, or slower, with every step.</summary>
-public sealed class MoveWithAccelerationStateData : MoveStateData<MoveWithAccelerationState>
+public sealed class MoveWithAccelerationStateData : MoveStateData<MoveWithAccelerationState>, IAimedMove
 {
     /// <summary>Units per second.</summary>
     [StorageKey("initial_speed")] public FInt InitialSpeed { get; init; }
@@ -10,6 +10,8 @@ public sealed class MoveWithAccelerationStateData : MoveStateData<MoveWithAccele
     [StorageKey("acceleration")] public FInt Acceleration { get; init; }
 
     [StorageKey("move_distance")] public FInt Distance { get; init; }
+
+    public FInt DistanceForLevel(int levelIndex) => Distance;
 }
 
 public sealed partial class MoveWithAccelerationState : DataActionStateInstance<MoveWithAccelerationStateData>
@@ -56,8 +58,8 @@ public sealed partial class MoveWithAccelerationState : DataActionStateInstance<
     {
         speed = GameLogicFacade.PerStep(Data.InitialSpeed);
         startPosition = mover.Position.Start;
-        var aim = state.Mission.Map.ClampToMap(startPosition, Context.TargetPoint(state), mover.CollisionRadius);
-        direction = (aim - startPosition).Normalized;
+        direction = state.Mission.Map.DirectionOf(Context.TargetPoint(state) - startPosition, startPosition,
+            mover.CollisionRadius);
         endPosition = state.Mission.Map.ClampToMap(startPosition, startPosition + direction * Data.Distance,
             mover.CollisionRadius);
         sqrDistance = FVector.SqrDistance(startPosition, endPosition);

@@ -180,6 +180,31 @@ public class AtOnceTests
         Assert.Contains(field.Damage, hit => hit.TargetId == second);
     }
 
+    /// <summary>Some poison or burn as well, and each wound counts.</summary>
+    [Fact]
+    public void SewnFoesShareAboutAsMuchOfABlowWhoeverStrikes()
+    {
+        double ofAnvil = SharedOfABlow(Anvil);
+        Assert.All(EmptyField.Records.TableOf(typeof(HeroMstData))!.Ids,
+            hero => Assert.InRange(SharedOfABlow(hero), ofAnvil / 2, ofAnvil * 2));
+    }
+
+    /// <param name="hero">Strikes a foe whom another one has sewn, again and again.</param>
+    static double SharedOfABlow(uint hero)
+    {
+        var stitch = EmptyField.ActionOf("loom/runningStitch");
+        var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(stitch), FVector.Zero, hero);
+        uint foe = field.AddCreep(StrawPost, new(0, 2)), friend = field.Friend.Id;
+        field.Start(stitch, field.Hero.Id, 0, new(0, 5), isQuickCast: false);
+        Step(field, 20);
+        int before = field.Damage.Count;
+        field.Friend.Position.Set(new(1, 2));
+        field.Start(field.Friend.CurrentAutoAttack!, friend, foe, default, isQuickCast: false);
+        Step(field, 60);
+        var shared = field.Damage.Skip(before).Where(hit => hit.ActionId == stitch.ActionId);
+        return shared.Sum(hit => (double)hit.Damage) / field.Uses.Count(use => use.OwnerId == friend);
+    }
+
     /// <summary>Some also poison, which goes on while the next ones strike.</summary>
     [Fact]
     public void EachBlowChargesTheUltimateOnce()

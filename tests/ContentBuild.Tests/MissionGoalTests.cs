@@ -135,6 +135,18 @@ public class MissionGoalTests
         Assert.False(Assert.Single(CreepsOf(battle)).IsDead);
     }
 
+    /// <summary>Four are left of those before when it is time for them, one too many.</summary>
+    [Fact]
+    public void TheNextFoesInDustLightComeAsSoonAsThereIsRoom()
+    {
+        var battle = Begin(2202);
+        Step(battle, 300);
+        var foes = CreepsOf(battle).ToArray();
+        foes[^1].Ended = true;
+        Step(battle, 20);
+        Assert.True(CreepsOf(battle).Count() > foes.Length);
+    }
+
     /// <summary>Each wave comes when few foes are left of the one before.</summary>
     [Fact]
     public void WhomHeroesCallHoldsUpNoWave()

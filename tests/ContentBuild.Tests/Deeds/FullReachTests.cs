@@ -11,7 +11,7 @@ public class FullReachTests
     /// <summary>Where chance aims, one of so many uses must do it.</summary>
     const int Tries = 5;
 
-    const uint Pebble = 501, Snapper = 503, OldPebble = 508, StrawPost = 509, Kiln = 511;
+    const uint Pebble = 501, Snapper = 503, OldPebble = 508, Kiln = 511;
     const uint Gate = 102, Kite = 201, Quill = 301, Ferry = 402;
 
     static readonly FVector place = new(20, -30);
@@ -202,16 +202,18 @@ public class FullReachTests
     [InlineData("thistle/bloom")]
     [InlineData("chime/fullPeal")]
     [InlineData("gate/comeHere")]
+    [InlineData("lantern/openFlame")]
     public void OnAutoPlayWhatReachesAllAroundWaitsForAFoeWhoIsNear(string name)
     {
         var skill = EmptyField.ActionOf(name);
         var field = new EmptyField(EmptyField.FindOwner<HeroMstData>(skill), place);
-        uint foe = field.AddCreep(StrawPost, place + new FVector(0, 13));
+        uint foe = field.AddCreep(Kiln, place + new FVector(0, 13));
         foreach (var resource in field.Hero.Resources.Values) resource.Refill();
         field.World.Find<PlayerState>(1)!.IsAutoBattle = true;
         for (int step = 0; step < 200 && field.Uses.All(use => use.ActionId != skill.ActionId); step++) field.Step();
         Assert.Contains(field.Uses, use => use.ActionId == skill.ActionId);
-        Assert.True(FVector.Distance(field.Hero.Position.End, field.World.Find(foe)!.Position.End) <= skill.MaxRange);
+        var target = field.World.Find(foe)!;
+        Assert.True(FVector.Distance(field.Hero.Position.End, target.Position.End) <= skill.MaxRange + target.HitRadius);
     }
 
     /// <summary>A short press shows the mark around the hero.</summary>

@@ -122,7 +122,8 @@ public sealed class RoomTests
             Order(move, owner: 6, player: 1, step), Order(move, owner: 6, player: 2, step),
             Order(move, owner: 5, player: 1, step - OrderDelay.Latest - 1),
             Order(move, owner: 5, player: 1, step, sent: step - OrderDelay.Farthest - 1),
-            Order(revive, owner: 1, player: 1, step), Order(move, owner: 1, player: 1, step), "no JSON", "{}", "[]",
+            Order(revive, owner: 1, player: 1, step), Order(move, owner: 1, player: 1, step),
+            Order(move, owner: 5, player: 1, step)[..^1] + ""","target_id":6}""", "no JSON", "{}", "[]",
         ];
         foreach (string order in refused) room.Take(room.Seats[0], RelayCode.PlayerAction, order, now);
         Assert.Equal(0u, room.Battle.Inbox.EarliestPendingTag);

@@ -108,8 +108,10 @@ sealed class BattleRoom(
         uint hero = HeroEntity.ObjectIdOf(seat.Player, heroIndex: 0);
         bool isHis = order.PlayerId == seat.Number
             && (order.OwnerId == hero || order.OwnerId == seat.Number && IsForPlayers(order.ActionId));
+        // Nobody else hears of a position beside a target, and they would fight another battle.
+        bool isAimedOnce = order.TargetId == 0 || order.TargetPosition == FVector.Zero;
         bool isInTime = OrderDelay.IsInTime(order, battle.ServerStep);
-        if (!isHis || !isInTime || HasOrderedTooMuch(seat)) return;
+        if (!isHis || !isAimedOnce || !isInTime || HasOrderedTooMuch(seat)) return;
         if (order.ActionId == battle.GameData.ContinueActionId && !MayGetUp(seat, hero, order.ExeTag)) return;
         battle.ReceiveCommandJson(text);
     }

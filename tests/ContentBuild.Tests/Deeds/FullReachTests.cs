@@ -201,6 +201,7 @@ public class FullReachTests
     [InlineData("tide/springTide")]
     [InlineData("thistle/bloom")]
     [InlineData("chime/fullPeal")]
+    [InlineData("chime/toll")]
     [InlineData("gate/comeHere")]
     [InlineData("lantern/openFlame")]
     public void OnAutoPlayWhatReachesAllAroundWaitsForAFoeWhoIsNear(string name)

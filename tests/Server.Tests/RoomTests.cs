@@ -188,6 +188,29 @@ public sealed class RoomTests
         HeroState Hero() => room.Battle.Current.Find<HeroState>(room.Battle.Heroes[0].Id)!;
     }
 
+    /// <summary>After a stalled line both orders can name the same step.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasPaidGetsUpThoughAutoIsSwitchedInTheSameStep(bool autoFirst)
+    {
+        Load();
+        Wait(5000);
+        var (seat, data, hero) = (room.Seats[0], room.Battle.GameData, room.Battle.Heroes[0].Id);
+        Fallen().Hp.CurrentHP = 0;
+        Fallen().Die(room.Battle.Current);
+        Wait(1000);
+        seat.Revivals.Add();
+        uint step = room.Battle.ServerStep + 3;
+        uint[] actions = [data.ContinueActionId, data.AutoPlayOnActionId];
+        foreach (uint action in autoFirst ? actions.Reverse() : actions)
+            room.Take(seat, RelayCode.PlayerAction, Order(action, owner: 1, player: 1, step), now);
+        while (room.Battle.CurrentStep < step + 3) Wait(50);
+        Assert.False(Fallen().IsDead);
+
+        HeroState Fallen() => room.Battle.Current.Find<HeroState>(hero)!;
+    }
+
     [Fact]
     public void WhoIsToGetUpWhenTheBattleIsDecidedCouldStillDoSo()
     {

@@ -36,7 +36,7 @@ public sealed class PieceSamples : InterfaceComponent
     {
         BattleInputManager.Instance!.ObjectiveClicked += () => objectives.ActiveSelf = !objectives.ActiveSelf;
         embers.Init(Wanted, EmberIcon!, "Gather embers");
-        gate.Init(1, GateIcon!, "Reach the upper gate");
+        gate.Init(1, GateIcon!, "Take the upper gate");
         gate.UpdateProgress(1);
         string[] names = ["Hammer drop", "Whirlwind", "Shield bash", "Ember rain"];
         spellList.Init([.. names.Select(static (name,

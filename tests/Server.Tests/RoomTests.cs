@@ -180,7 +180,7 @@ public sealed class RoomTests
         seat.Revivals.Add();
         uint revive = room.Battle.GameData.ContinueActionId;
         room.Take(seat, RelayCode.PlayerAction, Order(revive, owner: 1, player: 1, up - steps), now);
-        Assert.Equal(isUsed ? 0 : 1, seat.Revivals.End());
+        Assert.Equal(isUsed ? 1 : 0, seat.Revivals.End());
         Assert.True(Hero().IsDead);
         while (room.Battle.CurrentStep < up) Wait(50);
         Assert.False(Hero().IsDead);
@@ -224,7 +224,7 @@ public sealed class RoomTests
         room.Take(seat, RelayCode.PlayerAction, Order(revive, owner: 1, player: 1, room.Battle.ServerStep), now);
         Assert.False(seat.Revivals.Use(room.Battle.ServerStep));
         while (!room.IsOver) Wait(50);
-        Assert.Equal(1, seat.Revivals.End());
+        Assert.Equal(0, seat.Revivals.End());
         Assert.False(seat.Revivals.Add());
     }
 

@@ -1,6 +1,7 @@
 using KelGameLogic;
 using net.tamrel.vorsk.schema.socket;
 using Tamrel.Network;
+using Tamrel.Vorsk.GameData.Model;
 using static endpoint.NETWORKCONSTANTS;
 using static net.tamrel.vorsk.schema.socket.HandlerId;
 
@@ -89,6 +90,38 @@ public sealed class TogetherTests
         Assert.Equal((energy, 0), ((await players[0].Ask(new MyInfo())).Energy, await EnergyUsedToday(players[0])));
         Assert.Equal(diamonds, (await players[1].Ask(new MyInfo())).Gem);
         foreach (var player in players) player.Dispose();
+    }
+
+    /// <summary>As when the host begins a game of his own: that one's server gives back what all battles have cost so far.</summary>
+    [Fact]
+    public async Task GettingUpCostsTheSameWhenAnotherServerBeginsMeanwhile()
+    {
+        const string Match = "match";
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        long diamonds = (await player.Ask(new MyInfo())).Gem;
+        using var database = Database.Open(Path.GetDirectoryName(world.Database)!, world.ProtocolLog);
+        var realm = new Realm(
+            new() { DataFolder = world.Folder, ContentFolder = ContentFolder.Roots[^1], Version = TestServer.Version }, database);
+        var mission = realm.Tables.GetMissionMaster(Kiln)!;
+        var seat = new Seat(new() { HeroList = [new() { HeroID = realm.Tables.GetHeroMstID(Heroes[0]) }] }, player.Id);
+        Pay();
+        Assert.True(seat.Revivals.Use(1));
+        await world.Start();
+        Assert.Equal(diamonds, (await player.Ask(new MyInfo())).Gem);
+        Pay();
+        MatchResults.Keep(realm, new() { MatchID = Match }, [seat], mission, new());
+        Assert.Equal(diamonds - 20, (await player.Ask(new MyInfo())).Gem);
+
+        void Pay()
+        {
+            realm.Change(player.Id, static turn =>
+            {
+                Fees.Pay(turn, Match, ItemIds.Diamonds, 20);
+                return true;
+            });
+            seat.Revivals.Add();
+        }
     }
 
     /// <summary>They would believe that their heroes fight on for them.</summary>

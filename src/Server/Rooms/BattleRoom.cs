@@ -244,7 +244,7 @@ sealed class BattleRoom(
     void Finish(LogicResult result, long time)
     {
         Enter(Stage.Over, time);
-        foreach (var seat in seats) if (IsRevivalLate(seat)) seat.Revivals.Add();
+        foreach (var seat in seats) if (IsRevivalLate(seat)) seat.Revivals.TakeBack();
         finished = new GameFinishedData
         {
             Result = result,

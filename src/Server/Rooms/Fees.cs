@@ -28,13 +28,13 @@ static class Fees
         else host.Purse.Pay(ItemIds.Energy, Math.Min(energy, host.Purse.Energy.Amount));
     }
 
-    /// <param name="unused">How often the player has paid for getting up and didn't. Only that is left to be given back.</param>
-    public static void KeepRevivals(Turn turn, string match, int unused)
+    /// <summary>The battle was fought to its end, and all that was paid for getting up has been given back.</summary>
+    /// <param name="used">How often the player did get up.</param>
+    public static void TakeForRevivals(Turn turn, int used)
     {
         long price = turn.Tables.GetFixedPrice(FixedPrices.ContinueTogether)!.Value;
-        turn.Database.Run($"""
-            UPDATE fee SET num = {unused * price} WHERE match = {match} AND player = {turn.Player} AND item = {ItemIds.Diamonds}
-            """);
+        // If it was another server that gave it back, the player may have spent it since.
+        turn.Purse.Pay(ItemIds.Diamonds, Math.Min(used * price, turn.Purse.Count(ItemIds.Diamonds)));
     }
 
     public static void GiveBack(Turn turn, string match)

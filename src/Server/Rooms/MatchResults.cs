@@ -13,14 +13,14 @@ static class MatchResults
         realm.Change(seats[0].Account, turn =>
         {
             if (result is not null) Fees.KeepEnergy(turn, info.MatchID, mission.EnergyCost ?? 0);
+            Fees.GiveBack(turn, info.MatchID);
             foreach (var seat in seats)
             {
-                int unused = seat.Revivals.End();
+                int revivals = seat.Revivals.End();
                 if (result is null) continue;
-                Fees.KeepRevivals(turn.For(seat.Account), info.MatchID, unused);
+                Fees.TakeForRevivals(turn.For(seat.Account), revivals);
                 Keep(turn.For(seat.Account), info.MatchID, mission, Reward(turn.For(seat.Account), seat, mission, result));
             }
-            Fees.GiveBack(turn, info.MatchID);
             return true;
         });
     }

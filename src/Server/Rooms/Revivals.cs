@@ -4,7 +4,7 @@ namespace Vorsk.Server;
 sealed class Revivals
 {
     readonly Lock gate = new();
-    int left;
+    int paid, used;
     bool hasEnded;
 
     /// <summary>The step for which the last one was used.</summary>
@@ -16,7 +16,7 @@ sealed class Revivals
     {
         lock (gate)
         {
-            if (!hasEnded) left++;
+            if (!hasEnded) paid++;
             return !hasEnded;
         }
     }
@@ -24,29 +24,35 @@ sealed class Revivals
     /// <summary>The payment didn't count after all.</summary>
     public void Remove()
     {
-        lock (gate) left--;
+        lock (gate) paid--;
     }
 
-    /// <returns>False when there is none.</returns>
+    /// <returns>False when none is left.</returns>
     public bool Use(uint step)
     {
         lock (gate)
         {
-            if (left <= 0) return false;
-            left--;
+            if (used >= paid) return false;
+            used++;
             UsedAt = step;
             return true;
         }
     }
 
+    /// <summary>The last one was used too late.</summary>
+    public void TakeBack()
+    {
+        lock (gate) used--;
+    }
+
     /// <summary>The battle is over.</summary>
-    /// <returns>How many are left.</returns>
+    /// <returns>How many were used.</returns>
     public int End()
     {
         lock (gate)
         {
             hasEnded = true;
-            return left;
+            return used;
         }
     }
 }

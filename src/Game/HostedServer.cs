@@ -14,7 +14,8 @@ static class HostedServer
     /// <exception cref="IOException">The address or the players' file can't be used.</exception>
     public static async Task Run(IPEndPoint address, bool developer)
     {
-        using var log = new LogFile(DataFolder.Get("logs"));
+        // Games on this machine delete old logs, and would take that of a server that runs for long.
+        using var log = new LogFile(DataFolder.Get("server/logs"));
         var end = new TaskCompletionSource();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);

@@ -108,7 +108,8 @@ sealed record GameOptions
     static IPEndPoint Address(string text)
     {
         if (text.Length == 0) return new(IPAddress.IPv6Any, GuestPass.UsualPort);
-        if (!IPEndPoint.TryParse(text, out var found))
+        // A number alone would pass for an address, too.
+        if (text.All(char.IsAsciiDigit) || !IPEndPoint.TryParse(text, out var found))
             throw new FormatException(
                 $"'{text}' is no address of this machine: write it like 192.168.1.5:{GuestPass.UsualPort}.");
         if (found.Port == 0) found.Port = GuestPass.UsualPort;

@@ -29,6 +29,7 @@ public class GameOptionsTests
     [InlineData("--shots")]
     [InlineData("--connect", "friend.example/beef")]
     [InlineData("--server", "here")]
+    [InlineData("--server", "6000")]
     [InlineData("--state", "elsewhere")]
     [InlineData("--fast")]
     public void SaysWhatIsWrong(params string[] arguments) =>

@@ -170,6 +170,11 @@ public sealed class MissionTests
         var group = Assert.Single(daily.MissionList);
         Assert.Equal((9, 3, 3), (group.MissionList.Count, group.EntryAvailable, group.EntryLimit));
         Assert.Equal(new DateTimeOffset(2026, 7, 2, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds(), daily.ResetTime);
+
+        await player.Ask(new StartMission(GoldDust, 0));
+        await player.Ask(new ShopBuy(10300001));
+        Assert.Equal(diamonds, player.Items[100001]);
+        Assert.Equal(2, (await player.Ask(new GetDailyMissions())).MissionList[0].EntryAvailable);
     }
 
     [Fact]

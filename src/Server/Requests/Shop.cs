@@ -68,11 +68,14 @@ static class Shop
         return Give(turn, product);
     }
 
-    /// <summary>Nobody pays for tries that he has: a new day may have brought them while he was asked.</summary>
+    /// <summary>Nobody pays for tries while he has some: a new day may have brought them before he was asked.</summary>
     static ResponseShopBuyT BuyTries(Turn turn, ShopMaster product)
     {
-        if (turn.Counters.Of(Limits.DailyTries, turn.Calendar.Today) > 0) Pay(turn, product);
-        turn.Counters.Clear(Limits.DailyTries, turn.Calendar.Today);
+        if (MissionLists.TriesLeft(turn) == 0)
+        {
+            Pay(turn, product);
+            turn.Counters.Clear(Limits.DailyTries, turn.Calendar.Today);
+        }
         return new() { RewardList = [] };
     }
 

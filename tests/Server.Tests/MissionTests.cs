@@ -71,6 +71,23 @@ public sealed class MissionTests
         await player.Refused(INVALID_MISSION_RECORD, new BattleContinueMessage(First));
     }
 
+    /// <summary>As with two games of one player.</summary>
+    [Fact]
+    public async Task ABattleCountsAlsoWhenAnotherOneWasBegunMeanwhile()
+    {
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        await Open(player, Main);
+        await player.Ask(new StartMission(Main, 0));
+        await player.Ask(new StartMission(GoldDust, 0));
+        world.Clock.Wait(TimeSpan.FromMinutes(1));
+        foreach (long mission in new[] { Main, GoldDust })
+        {
+            Assert.Equal(3, (await player.Ask(new UpdateMissionResult(mission, 3, 0, Team))).Eval);
+            await player.Refused(INVALID_MISSION_RECORD, new UpdateMissionResult(mission, 3, 0, Team));
+        }
+    }
+
     [Fact]
     public async Task FallenHeroesGetUpForDiamonds()
     {

@@ -48,7 +48,7 @@ static class Missions
         if (run.Heroes is null || eval > 0 && turn.Now - run.StartedAt is >= 0 and < ShortestWin)
             Turn.Refuse(INVALID_MISSION_RECORD);
 
-        turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player}");
+        turn.Database.Run($"DELETE FROM run WHERE player = {turn.Player} AND mission = {asked.MissionId}");
         var fought = asked.HeroId?.Where(hero => hero != 0).ToHashSet() ?? [];
         var team = run.Heroes.Split(',').Select(hero => long.Parse(hero, CultureInfo.InvariantCulture));
         var heroes = team.Where(hero => fought.Count == 0 || fought.Contains(hero));

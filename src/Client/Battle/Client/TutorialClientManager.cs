@@ -63,8 +63,8 @@ public sealed partial class TutorialClientManager : ClientManager
         float elapsed = 0;
         while (GameLogic is { IsRunning: true } && ClientTag < EndTag)
         {
-            // Whoever presses something is there, even if that is told later.
-            if (Interface.Current.Input.Touches.Count > 0) isAway = false;
+            // Whoever presses something is there, even if that is told later. What he held as he left is only let go now.
+            if (Interface.Current.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began)) isAway = false;
             // He may have gone before the battle began, or while the picture of an ultimate was shown.
             if (isAway) WaitForPlayer();
             if (!isPaused) elapsed = TakeSteps(elapsed) + Time.Delta;

@@ -50,7 +50,9 @@ public sealed class BattleHudTests : IDisposable
     [InlineData(true)]
     public void SoDoesWhoGoesToAnotherWindow(bool isUltimateSeen)
     {
+        battle.Drag(battle.FromMiddle(0, 0));
         if (isUltimateSeen) battle.Client.Pause(isBattleFx: true);
+        battle.Input.LetGo();
         Scene.Current.Attend(false);
         if (isUltimateSeen) battle.Client.Resume(isBattleFx: true);
         battle.Frames(1);

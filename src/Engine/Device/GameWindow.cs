@@ -176,8 +176,9 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         // With XInput2 some window managers have every click reported twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        // A finger would press once by itself and once more as a mouse.
+        // A finger would press once by itself and once more as a mouse, and a pen as a mouse and as a finger.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         // The click that brings the window to the front counts as any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // Keys are named by their digits and Latin letters, which stand on keyboards of other scripts too.

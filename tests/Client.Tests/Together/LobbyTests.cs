@@ -101,6 +101,30 @@ public sealed class LobbyTests : IDisposable
         Assert.Null(Home.Box);
     }
 
+    /// <summary>As from the places where things for a hero's gear are found.</summary>
+    [Fact]
+    public void WhoGathersAPartyAgainstAnotherVillainComesBackToHisOwnTeam()
+    {
+        game.OpenVillains();
+        Home.Press("NextButton");
+        game.Until(static () => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false });
+        CoreUI.Show<ShowDownVillainSelectionUI>();
+        game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownVillainSelectionUI { IsArriving: false }
+            && Home.Sees("VillainButton"));
+        ((ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!).OnModeButtonClicked((int)ShowDownMode.Multiplayer);
+        Home.Press("VillainButton", 1);
+        Home.Press("NextButton");
+        game.Until(() => Asked(Command.PARTY_CREATE) == 1);
+        for (int i = 0; i < 2; i++)
+        {
+            MainUI.Instance!.GoBack();
+            Home.Wait(1);
+        }
+        Home.Press("BattleButton");
+        game.Until(() => game.Battles.Count > 0);
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+    }
+
     [Fact]
     public void TheHostSendsAGuestAwayByAPressOnHisPlace()
     {

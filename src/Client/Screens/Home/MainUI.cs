@@ -162,15 +162,19 @@ public sealed class MainUI : GamePage
         bottomBar.Choose(entry.Tab);
     }
 
-    /// <summary>A screen, and the mission that was chosen when it came: the player may look at another from there.</summary>
-    readonly record struct Stop(string Screen, MissionMaster? Mission, NavigateTo Origin, bool SkipsDialogue)
+    /// <summary>
+    /// A screen, and what was chosen when it came: the mission, and how a villain is met. The player may choose anew from there.
+    /// </summary>
+    readonly record struct Stop(string Screen, MissionMaster? Mission, NavigateTo Origin, bool SkipsDialogue, object? Showdown)
     {
         static BattleRoomInfoDataManager Room => BattleRoomInfoDataManager.Instance;
 
-        public static Stop At(string screen) => new(screen, Room.Mission, Room.Origin, Room.SkipsDialogue);
+        public static Stop At(string screen) => new(screen, Room.Mission, Room.Origin, Room.SkipsDialogue,
+            CoreUI.Instance!.KeptOf(typeof(ShowDownBattlePrepUI)));
 
         public void Restore()
         {
+            CoreUI.Instance!.Keep(typeof(ShowDownBattlePrepUI), Showdown);
             if (Mission is not null && Mission != Room.Mission) Room.Choose(Mission, Origin, SkipsDialogue);
         }
     }

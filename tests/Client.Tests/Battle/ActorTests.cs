@@ -210,6 +210,35 @@ public sealed class ActorTests : IDisposable
         }
     }
 
+    /// <summary>While she cheers, the battle goes on: she comes out beside her foe.</summary>
+    [Fact]
+    public void ThistleIsSeenToCheerThoughAnAmbushHidHerWhenTheLevelWasDecided()
+    {
+        const uint thistle = 202, ambush = 20224;
+        var data = BattleData.Load();
+        var battle = new GameLogicFacade(data);
+        battle.StartBattle(TrialRoom.Create(data, BattleData.YardGate, [thistle], autoPlay: false), snapshotCount: 4);
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        while (!battle.Current.Mission.IsLevelRunning || !battle.Current.Objects.ToArray().OfType<CreepState>().Any()) Show();
+        uint hero = battle.Heroes[0].Id, foe = battle.Current.Objects.ToArray().OfType<CreepState>().First().Id;
+        var order = new PlayerActionData(data, ambush, hero, 1, foe, default, battle.ServerStep);
+        battle.Current.Find(hero)!.OfferNext(order.CreateFirstState(battle.Current, battle.ServerStep), battle.Current);
+        for (int i = 0; i < 2; i++) Show();
+        Assert.NotEqual(0, actors.FindUnit(hero)!.Figure.Dissolve);
+        actors.OnPhase(LevelPhase.Finished, battle.Current);
+        for (int i = 0; i < 10; i++) Show();
+        Assert.Equal(0, actors.FindUnit(hero)!.Figure.Dissolve);
+
+        void Show()
+        {
+            battle.StepTo(battle.ServerStep++);
+            actors.OnStep(battle.Current);
+            actors.OnFrame(battle.Current, 0.5f);
+            client.Frame(0.05f);
+        }
+    }
+
     /// <summary>Records that need no look of their own.</summary>
     static readonly HashSet<string> shownOtherwise =
     [

@@ -77,9 +77,8 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     public void Step(UnitState state, BattleActors battle)
     {
-        if (isPerforming) return;
         look = battle.Looks.State(state.Running, out shown);
-        if (shown?.ViewNumber == shownNumber) return;
+        if (isPerforming || shown?.ViewNumber == shownNumber) return;
         shownNumber = shown?.ViewNumber ?? 0;
         isDisarmed = state.HasStatus(StatusKind.DISARMED);
         stand = player.Find(Standing, isDisarmed);
@@ -93,15 +92,15 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     public StateLook OnFrame(UnitState state, GameState world, float fraction, BattleActors battle)
     {
+        float progress = StepProgress.Of(shown, world.Tag, fraction);
+        Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (isPerforming)
         {
             GoOn();
             return look;
         }
-        float progress = StepProgress.Of(shown, world.Tag, fraction);
         float leap = skill.Height > 0 && look.Pace == MovePace.State ? skill.Height : look.Height;
         Height = leap == 0 ? 0 : leap * look.HeightAt(progress);
-        Vanished = look.Vanishes ? Math.Min(progress * 1.5f, 1) : 0;
         if (look.Pace == MovePace.Steps)
         {
             gait.Show(UnitController.SpeedOf(state), move, stand, battle.Effects);

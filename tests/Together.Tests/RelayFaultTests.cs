@@ -65,6 +65,20 @@ public sealed class RelayFaultTests : IAsyncLifetime
         Assert.Equal([GameCreationStatus.CONNECTION_FAILED], reasons);
     });
 
+    /// <summary>The last word that he hears from the room is the same, whether it goes on or not.</summary>
+    [Fact]
+    public Task WhoLosesHisLineOnceHeHasLoadedCantKnowWhetherTheBattleGoesOn() => Client.Run(Server, time, client =>
+    {
+        GameCreationFailure? failure = null;
+        new SceneObject("Events") { SurvivesLoads = true }.Add<EventSystem>().Subscribe(
+            nameof(ConstEvents.Battle_Room_Error), (_, _, param) => failure = (GameCreationFailure)param[0]!);
+        Enter(client);
+        client.Until(() => ClientManager.Instance is { GameLogic.CurrentStep: > 0 }, "the battle to be loaded");
+        client.LoseConnection();
+        client.Until(() => failure is not null, "a reason");
+        Assert.Null(failure!.GoesOn);
+    });
+
     /// <summary>The others would wait for him a whole minute.</summary>
     [Fact]
     public Task WhoCantLoadTheBattleIsOutAndTheOthersHearAtOnce() => Client.Run(Server, time, client =>

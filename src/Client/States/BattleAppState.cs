@@ -112,9 +112,17 @@ public sealed class BattleAppState : State
         Log.Warning($"room creation failed {failure.StatusCode}");
         var texts = LocalizationManager.Instance;
         string message = KeyOf(failure.StatusCode) is { } key ? texts.GetString(key) : $"{failure.StatusCode}";
-        if (Room.Data.IsMultiplayer) message = texts.GetString(failure.GoesOn ? "#BATTLE_GOES_ON" : "#BATTLE_UNDONE", message);
+        if (Room.Data.IsMultiplayer) message = texts.GetString(FateOf(failure), message);
         MessageBox.ShowErrorOk(texts.GetString("#MBOX_HEADER_ERROR"), message, _ => { if (IsCurrent) GoHome(); });
     }
+
+    /// <summary>What becomes of a battle of several players.</summary>
+    static string FateOf(GameCreationFailure failure) => failure.GoesOn switch
+    {
+        true => "#BATTLE_GOES_ON",
+        false => "#BATTLE_UNDONE",
+        null => "#BATTLE_MAY_GO_ON",
+    };
 
     static string? KeyOf(GameCreationStatus status) => status switch
     {

@@ -137,8 +137,8 @@ public abstract class ClientManagerWithServer : ClientManager
         var rehearsal = Task.Run(Rehearsal(room, Worlds));
         yield return ClientMstDataManager.Instance.LoadVisualAsync(room, ui: null, loadingInbackground: false);
         yield return rehearsal;
-        if (GameLogic!.StartBattle(room, Worlds)) hasLoaded = true;
-        else BreakDown();
+        if (!GameLogic!.StartBattle(room, Worlds)) BreakDown();
+        else (hasLoaded, RelayInstance!.HasBegun) = (true, null);
     }
 
     /// <summary>All is there only when the battle can begin, which it does as soon as all players say so.</summary>

@@ -71,8 +71,10 @@ public class RelayClientInstance : RelayConnectionInstance
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Room_Error, this, failure);
     }
 
-    /// <summary>The battle has begun, so that it goes on without the player.</summary>
-    public bool HasBegun { get; set; }
+    /// <summary>
+    /// The battle has begun, so that it goes on without the player. Null once he has loaded it, as it begins when all have.
+    /// </summary>
+    public bool? HasBegun { get; set; } = false;
 
     /// <summary>Leaves the room for a reason of which the player is to hear.</summary>
     /// <param name="isOver">The room itself has given up.</param>
@@ -81,6 +83,6 @@ public class RelayClientInstance : RelayConnectionInstance
         if (hasFailed) return;
         hasFailed = true;
         Disconnect();
-        OnFailed(new() { StatusCode = status, Message = message, GoesOn = HasBegun && !isOver });
+        OnFailed(new() { StatusCode = status, Message = message, GoesOn = isOver ? false : HasBegun });
     }
 }

@@ -11,8 +11,8 @@ public sealed class GameCreationFailure : RoomRecord
     /// <summary>For this client's player only.</summary>
     public string Message { get; set; } = "";
 
-    /// <summary>This client alone is out: the others fight on, and so does the player's hero.</summary>
-    public bool GoesOn { get; init; }
+    /// <summary>This client alone is out: the others fight on, and so does the player's hero. Null if it can't know.</summary>
+    public bool? GoesOn { get; init; } = false;
 
     public static bool IsGameCreationFailure(JsonElement json) => HasKey(json, "game_creation_fail_name");
 }

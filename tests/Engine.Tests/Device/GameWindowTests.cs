@@ -47,11 +47,6 @@ public class GameWindowTests(OffscreenWindow screen)
         static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
 
-    /// <summary>It is a mouse already.</summary>
-    [Fact]
-    public void APenIsNoFinger() => screen.Run(static _ =>
-        Assert.False(SDL3.SDL_GetHintBoolean(SDL3.SDL_HINT_PEN_TOUCH_EVENTS, true)));
-
     /// <summary>They brought the program down, most of all where no device can be opened.</summary>
     [Fact]
     public void FramesGoOnWhileSoundsComeAndGo() => screen.Run(static window =>

@@ -78,18 +78,22 @@ public sealed class FriendsTests : IDisposable
         Assert.False(game.CanPress("SendAllButton"));
     }
 
-    [Fact]
-    public void AFriendWhoHasGoneMeanwhileIsToldOf()
+    /// <summary>Whoever else was sent points is told of too.</summary>
+    [Theory]
+    [InlineData("SendAllButton", "All your friends have points from you.")]
+    [InlineData("SendButton", null)]
+    public void AFriendWhoHasGoneMeanwhileIsToldOf(string button, string? told)
     {
         Befriend("Al", 24);
         Befriend("Bo", 24);
         Befriend("Cy", 24);
         Open();
-        friends.RemoveAt(1);
-        game.Press("SendAllButton");
+        friends.RemoveAt(0);
+        game.Press(button);
         Assert.Contains(LocalizationManager.Text("#ERROR_META_NOT_A_FRIEND"), game.BoxText);
         game.Answer(0);
-        Assert.Null(game.Box);
+        Assert.Equal(told, game.BoxText);
+        if (told is not null) game.Answer(0);
         Assert.Equal(["Al", "Bo", "Cy"], Names);
         Assert.True(game.CanTouch);
     }

@@ -67,19 +67,33 @@ public sealed partial class SocialUI
             accept ? "#MBOX_MSG_RECEIVEDFRIENDREQUESTACCEPT" : "#MBOX_MSG_RECEIVEDFRIENDREQUESTREJECT");
     });
 
-    /// <summary>Sends points to some friends, or takes theirs, and tells once when all answers are there.</summary>
+    /// <summary>
+    /// Sends points to some friends, or takes theirs, and tells once when the server has dealt with all. Whoever is refused has
+    /// them already, or is no friend any more.
+    /// </summary>
     void Exchange<T>(List<FriendEntry> some, Action<FriendEntry> dim, Func<FriendEntry, Message<T>> message,
         Action<FriendEntry> show, string done)
         where T : class
     {
         int missing = some.Count;
+        bool hasChanged = false;
         some.ForEach(dim);
         Refresh();
         foreach (var friend in some) Ask(message(friend), _ =>
         {
             show(friend);
-            if (--missing == 0) Tell(Points, done);
+            hasChanged = true;
+            Count();
+        }, _ =>
+        {
+            Count();
+            return false;
         });
+
+        void Count()
+        {
+            if (--missing == 0 && hasChanged) Tell(Points, done);
+        }
     }
 
     void Remove(FriendEntry gone, string ifEmpty)

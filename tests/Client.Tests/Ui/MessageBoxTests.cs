@@ -69,6 +69,15 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void ABoxThatHasWaitedCoversThePageThatTheLastAnswerOpens()
+    {
+        var first = ShowOk("First", "", static _ => CoreUI.ShowPage<InBoxUI>());
+        var second = ShowOk("Second", "");
+        Press(first);
+        Assert.Equal(second.Object, CoreUI.Instance!.TopmostPage);
+    }
+
+    [Fact]
     public void AMaskThatNoBoxSuitsShowsNothing()
     {
         Assert.Throws<ArgumentException>(() => ShowMessageBox(0, "", "", null, CoreUI.Layers.Overlay));

@@ -40,6 +40,9 @@ sealed class MessageBoxQueues
     static void RemoveFirst(List<MessageBoxOverlayPage> queue)
     {
         queue.RemoveAt(0);
-        if (queue.Count > 0) queue[0].Object.ActiveSelf = true;
+        if (queue.Count == 0) return;
+        queue[0].Object.ActiveSelf = true;
+        // The answer to the last one may have opened a page.
+        queue[0].Object.MoveToFront();
     }
 }

@@ -78,6 +78,15 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void NobodyTypesIntoWhatLiesBelowABox()
+    {
+        var field = CoreUI.ShowPage<RedeemCodePopUp>().Object.GetInChildren<TextField>()!;
+        ShowOk("First", "");
+        game.Frames(2);
+        Assert.False(field.Focused);
+    }
+
+    [Fact]
     public void AMaskThatNoBoxSuitsShowsNothing()
     {
         Assert.Throws<ArgumentException>(() => ShowMessageBox(0, "", "", null, CoreUI.Layers.Overlay));

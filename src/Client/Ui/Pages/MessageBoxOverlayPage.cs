@@ -42,6 +42,8 @@ public sealed class MessageBoxOverlayPage : CoreUIPage
         var buttons = new List<MessageBoxButtonComponent>();
         Object.GetAll(buttons);
         for (int i = 0; i < buttons.Count; i++) buttons[i].Prepare(this, buttonValues[i]);
+        // Nobody types any more into what lies below.
+        Interface.Pointers.Focus = null;
     }
 
     protected override void Removed()

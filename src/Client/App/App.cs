@@ -60,6 +60,7 @@ public sealed partial class App : MonoSingleton<App>
         UI.ForgetKept();
         AssetBundleManager.Remove();
         ConnectorManager.Instance.Reset();
+        Invitations.Remove();
         LetTouch();
     }
 

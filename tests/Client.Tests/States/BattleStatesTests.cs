@@ -99,9 +99,25 @@ public sealed class BattleStatesTests : IDisposable
     [Fact]
     public void NobodyIsCalledAwayOnceHisBattleBegins()
     {
-        MainUI.Instance!.Get<Invitations>()!.Take(new("K7", "ws://party/", "7", "Kim"));
+        Invitations.Instance.Take(new("K7", "ws://party/", "7", "Kim"));
         BeginBattle();
         Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
+    }
+
+    /// <summary>Also if the battle has begun over the question about the same call.</summary>
+    [Fact]
+    public void AFriendWhoCallsDuringABattleIsAskedAboutAfterIt()
+    {
+        PartyInviteInfo call = new("K7", "ws://party/", "7", "Kim");
+        Invitations.Instance.Take(call);
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        BeginBattle();
+        Invitations.Instance.Take(call);
+        Frames(5);
+        Assert.Null(game.Scene.Get<MessageBoxOverlayPage>());
+        App.EventSystem.Broadcast(ConstEvents.Battle_Aborted, this);
+        Until(() => game.Scene.Get<MessageBoxOverlayPage>() is not null);
+        Assert.True(MainUI.Instance!.CurrentScreen is HomeUI);
     }
 
     [Fact]

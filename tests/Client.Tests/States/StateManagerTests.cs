@@ -64,10 +64,12 @@ public sealed class StateManagerTests : IDisposable
     {
         App.EnableUIEventSystem(App.DISABLE_FACTOR.LOADING, disable: true);
         App.EnableUIEventSystem(App.DISABLE_FACTOR.DEBUG, disable: true);
-        var before = App.UserData;
+        var (before, calls) = (App.UserData, Invitations.Instance);
         App.Instance!.Reset();
         Assert.True(game.Stage.Interface.Pointers.Enabled);
         Assert.NotSame(before, App.UserData);
+        // Another player may log in.
+        Assert.NotSame(calls, Invitations.Instance);
     }
 
     sealed class First : State

@@ -270,7 +270,7 @@ public sealed class LobbyTests : IDisposable
     public void OfTwoCallsAtOnceTheFirstIsAskedAboutAndLeadsIntoTheParty()
     {
         game.OpenVillains();
-        var calls = MainUI.Instance!.Get<Invitations>()!;
+        var calls = Invitations.Instance;
         calls.Take(new("K7", socket.Address, Me, "Kim"));
         calls.Take(new("K8", socket.Address, Me, "Bo"));
         game.Until(() => Home.Box is not null);
@@ -279,7 +279,7 @@ public sealed class LobbyTests : IDisposable
         Home.Answer(0);
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
         Assert.Null(Home.Box);
-        Assert.Equal([nameof(HomeUI)], MainUI.Instance.BackList);
+        Assert.Equal([nameof(HomeUI)], MainUI.Instance!.BackList);
     }
 
     [Fact]
@@ -287,7 +287,7 @@ public sealed class LobbyTests : IDisposable
     {
         PartyInviteInfo kim = new("K7", socket.Address, Me, "Kim"), bo = new("K8", socket.Address, Me, "Bo");
         game.OpenVillains();
-        var calls = MainUI.Instance!.Get<Invitations>()!;
+        var calls = Invitations.Instance;
         calls.Take(kim);
         Home.Wait(0.5f);
         Assert.StartsWith("Kim wants you", Home.BoxText, StringComparison.Ordinal);

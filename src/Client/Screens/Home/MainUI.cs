@@ -95,6 +95,8 @@ public sealed class MainUI : GamePage
     protected override void Enter(object? kept)
     {
         SingleInstances.Set(this);
+        // It hears friends' calls from now on.
+        _ = Invitations.Instance;
         if (!App.UserData.Tutorial.IsFinished)
             this.After(0, () => EventSystem.Instance?.Broadcast(ConstEvents.Home_Entered, this));
     }

@@ -30,6 +30,7 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
     void Follow(ActionStateData? record, Stage at, int depth)
     {
         if (record == null || depth > Deepest) return;
+        if (!at.IsThrown && IsDash(record)) at = AlongBorder(at);
         Add(record.EnterSetups, at, depth);
         switch (record)
         {
@@ -71,6 +72,16 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         Add(record.EndSetups, at, depth);
     }
 
+    static bool IsDash(ActionStateData record) =>
+        record is IAimedMove or SelfCollideParentStateData { Inner: IAimedMove or Figure8MovementStateData };
+
+    /// <summary>A hero who touches the border dashes along it, however he aims.</summary>
+    Stage AlongBorder(Stage at)
+    {
+        var way = state.Mission.Map.DirectionOf(at.Way, at.From, hero.HitRadius);
+        return way == FVector.Zero ? at : at with { Way = way, Aim = at.From + way * FVector.Distance(at.From, at.Aim) };
+    }
+
     /// <summary>What runs or flies into others: its way, and what follows where it first meets somebody.</summary>
     void FollowCharge(SelfCollideParentStateData charge, Stage at, int depth)
     {
@@ -85,8 +96,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
         if (!at.IsThrown && at.From == hero.Position.Start) end = ChargePreview.EndOf(charge, hero, end, level, state);
         var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
-        var way = ((met ?? end) - at.From).Normalize(out var length);
-        if (length > charge.SweepWidth / 2) AddWay(at.From, way, length, charge.SweepWidth);
+        var length = FVector.Distance(at.From, met ?? end);
+        if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
         else Mark(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
         if (charge.Inner is MoveWithCircleStateData whirl)
             Mark(HitArea.Circle(at.Aim.OnGround(), (whirl.Radius + charge.SweepWidth / 2).ToFloat()));

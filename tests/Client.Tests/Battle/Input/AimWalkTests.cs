@@ -99,19 +99,31 @@ public sealed class AimWalkTests : IDisposable
             },
             new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, length, 2));
 
-    /// <summary>Aimed outwards there, it leads along the border.</summary>
+    /// <summary>Aimed outwards there, heroes run along it.</summary>
     [Fact]
-    public void AtTheBorderAChargeShowsItsWayAlongIt()
+    public void AtTheBorderADashShowsItsWayAlongIt()
     {
         battle.Hero.Position.Set(new((FInt)13 / 2, 0));
-        var charge = new SelfCollideStateData
-        {
-            Radius = 1,
-            Targets = TargetKind.CreepEnemy,
-            Inner = new MoveWithAccelerationStateData { Distance = 4 },
-        };
-        Assert.Equal(Vector3.UnitZ, Assert.Single(Walk(charge, new(5, 5))).Direction);
+        AssertOutwards(new MoveWithAccelerationStateData { Distance = 4 },
+            new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, 4, 2));
+        AssertOutwards(new Figure8MovementStateData { FirstRadius = 1, SecondRadius = 2 },
+            HitArea.Circle(Ahead(1), 1), HitArea.Circle(Ahead(4), 2));
+
+        void AssertOutwards(ActionStateData run, params HitArea[] expected) =>
+            Assert.Equal(expected.Select(Rounded), Walk(ChargeOf(run), new(5, 5)).Select(Rounded));
     }
+
+    [Fact]
+    public void AtTheBorderNothingThatIsThrownOutwardsTurns()
+    {
+        battle.Hero.Position.Set(new((FInt)13 / 2, 0));
+        var arrow = new ProjectileEffectData { State = ChargeOf(new DirectionMoveStateData { Speed = 20, Duration = 500 }) };
+        var shot = new CastStateData { EndSetups = [new SingleTargetSkillSetupData { Targets = TargetKind.Grid, Effects = [arrow] }] };
+        Assert.Equal(HitArea.Circle(Ahead(0), 1), Assert.Single(Walk(shot, new(5, 5))));
+    }
+
+    static SelfCollideStateData ChargeOf(ActionStateData run) =>
+        new() { Radius = 1, Targets = TargetKind.CreepEnemy, Inner = run };
 
     [Fact]
     public void AnActionWithoutAnAreaShowsWhereItGoes()

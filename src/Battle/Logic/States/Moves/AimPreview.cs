@@ -13,7 +13,7 @@ public static class AimPreview
     /// <param name="aim">Any point in its direction.</param>
     public static FVector EndOf(IAimedMove move, int levelIndex, GameState state, EntityState owner, FVector from, FVector aim)
     {
-        var direction = state.Mission.Map.DirectionOf(aim - from, from, owner.HitRadius);
-        return state.Mission.Map.ClampToMap(from, from + direction * move.DistanceForLevel(levelIndex), owner.HitRadius);
+        var end = from + (aim - from).Normalized * move.DistanceForLevel(levelIndex);
+        return state.Mission.Map.ClampToMap(from, end, owner.HitRadius);
     }
 }

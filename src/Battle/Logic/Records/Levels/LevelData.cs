@@ -60,8 +60,16 @@ public sealed partial class LevelData : IAINodeTable
     public AINodeData? FinishCondition => Nodes.GetValueOrDefault(FinishConditionId);
 
     /// <summary>Who holds out until the time is up has won.</summary>
-    public bool IsWonByTime => Nodes.Values.OfType<LevelTimeOutTriggerData>()
-        .Any(end => Nodes.GetValueOrDefault(end.PositiveNodeId) is MissionEndData { IsVictory: true });
+    public bool IsWonByTime
+    {
+        get
+        {
+            foreach (var node in Nodes.Values)
+                if (node is LevelTimeOutTriggerData { PositiveNodeId: var end }
+                    && Nodes.GetValueOrDefault(end) is MissionEndData { IsVictory: true }) return true;
+            return false;
+        }
+    }
 
     /// <summary>Who has no place of its own shares the first one; null when the level has none.</summary>
     public FVector? HeroStartPosition(int index) =>

@@ -147,6 +147,17 @@ public class MissionGoalTests
         Assert.True(CreepsOf(battle).Count() > foes.Length);
     }
 
+    [Fact]
+    public void WhoGetsUpBesideOldPebbleKeepsTheTimeHeHeldOut()
+    {
+        var battle = Begin(1106);
+        uint start = battle.Current.Mission.LevelStartTag;
+        Step(battle, 20);
+        battle.Inbox.Add(new(content.Value.Records, battle.GameData.ContinueActionId, 1, 1, 0, default, battle.ServerStep));
+        Step(battle);
+        Assert.Equal(start, battle.Current.Mission.LevelStartTag);
+    }
+
     /// <summary>Each wave comes when few foes are left of the one before.</summary>
     [Fact]
     public void WhomHeroesCallHoldsUpNoWave()

@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client.Tests;
 
 public sealed class ObjectiveWatchTests : IDisposable
@@ -21,5 +23,23 @@ public sealed class ObjectiveWatchTests : IDisposable
         var objectives = ClientManager.Instance!.Hud!.Objectives;
         game.Until(() => objectives.Shown.Count > 0, 1 / 30f);
         Assert.StartsWith(goal, Assert.Single(objectives.Shown).Description);
+    }
+
+    /// <summary>He is saved when the time is up, and also when nobody is left who comes for him.</summary>
+    [Fact]
+    public void WhoStrikesDownAllFoesOfOldPebbleHasReachedTheGoal()
+    {
+        BattleData.Load();
+        game.Begin(BattleData.Room(1106));
+        var client = ClientManager.Instance!;
+        game.Until(() => client.CurrentMissionState is { IsLevelRunning: true }, 1 / 30f);
+        game.Until(() =>
+        {
+            var state = client.CurrentGameState!;
+            foreach (var foe in state.Objects.ToArray().OfType<CreepState>())
+                if (foe is { IsDead: false, TeamId: not Teams.Players })
+                    foe.TakeDamage(state, uint.MaxValue, new ActionContext(state, PlayerActionData.Empty));
+            return client.Hud!.Objectives.Shown is [{ IsTicked: true }];
+        }, 1 / 30f);
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     HeroState? hero;
     float percent;
 
-    /// <summary>The step in which the hero was last told to walk.</summary>
-    uint lastWalk;
+    /// <summary>The steps in which the hero was last told to walk, and to stand still.</summary>
+    uint lastWalk, lastStop;
 
     /// <summary>The step in which the latest order takes effect that is neither to walk nor to stop.</summary>
     uint lastDeed;
@@ -83,7 +83,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
     public void SendStop()
     {
         // A deed on its way ends the walk by itself, and a stop would end that deed.
-        if (!IsMovingNow || state!.Tag < lastDeed) return;
+        if (!IsMovingNow || state!.Tag < lastDeed || lastStop == state.Tag) return;
+        lastStop = state.Tag;
         Send(state.Logic.GameData.StopActionId, hero!.Id, default, isQuickCast: false);
     }
 

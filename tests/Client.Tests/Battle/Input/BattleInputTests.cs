@@ -24,6 +24,21 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(stop, battle.Place);
     }
 
+    /// <summary>A room takes only so many orders, and some screens show many pictures until he does it.</summary>
+    [Fact]
+    public void AHeroIsToldToStandStillOnceInAStep()
+    {
+        battle.Hold(Key.D, 15);
+        battle.Input.ReleaseKey(Key.D);
+        uint step = battle.Client.ClientTag;
+        battle.Frames(60, 1 / 240f);
+        var logic = battle.Client.GameLogic!;
+        var stops = Enumerable.Range((int)step, 8).SelectMany(tag => logic.Inbox.ActionsAt((uint)tag))
+            .Where(order => order.ActionId == logic.GameData.StopActionId).Select(order => order.ExeTag).ToArray();
+        Assert.NotEmpty(stops);
+        Assert.Distinct(stops);
+    }
+
     [Fact]
     public void ASteeredHeroStrikesAndThenWalksOn()
     {

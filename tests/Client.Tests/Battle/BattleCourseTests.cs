@@ -86,6 +86,23 @@ public sealed class BattleCourseTests : IDisposable
         Assert.Equal((0u, false), (ClientManager.Instance!.ClientTag, ClientManager.Instance.IsPaused));
     }
 
+    /// <summary>As when the line breaks meanwhile: its scene is still seen until home stands.</summary>
+    [Fact]
+    public void NoBattleBeginsThatWasLeftWhileItLoaded()
+    {
+        BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(BattleData.Room());
+        game.Scene.Load("BattleScene");
+        game.Until(static () => ClientManager.Instance?.GameLogic is not null, FrameSeconds);
+        ClientManager.Instance!.ClearResources();
+        for (int i = 0; i < 100; i++)
+        {
+            Frames(1);
+            // Workers would have read all of it by then.
+            Thread.Sleep(10);
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A press that the battle refuses changes nothing.</summary>
     [Fact]
     public void WhetherTheHeroesFightByThemselvesIsRememberedAtTheNextStart()

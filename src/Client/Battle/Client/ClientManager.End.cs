@@ -88,6 +88,8 @@ public partial class ClientManager
     /// <summary>Stops the battle for good and silences it. Its scene is to be left after that.</summary>
     public void ClearResources()
     {
+        // It may still load, and would begin.
+        StopAll();
         PauseInput();
         Pause(isBattleFx: false);
         // The fanfare ends by itself.

@@ -45,6 +45,8 @@ public class BattleEndHandler : Component
     public void OnFadeOutComplete()
     {
         if (ClientManager.Instance is { } client) client.LeaveField();
+        // Neither the night nor the mist of a level reaches here.
+        new LevelVisualSetting().ApplyToRenderSettings(Scene);
         Stage.EndCamera.Object.ActiveSelf = true;
         panel.ActiveSelf = HasWords;
         for (int i = 0; i < End.Heroes.Count && i < Stands.Count; i++) Place(End.Heroes[i].Figure, i);

@@ -29,9 +29,6 @@ public sealed class EndStage : Component
     public Vector2 PageTilt { get; set; }
     [NotAuthored] public bool IsBesidePage { get; set; }
 
-    /// <summary>Neither the night nor the mist of a level reaches here.</summary>
-    protected override void Created() => new LevelVisualSetting().ApplyToRenderSettings(Scene);
-
     protected override void Update()
     {
         bool isUpright = Interface.Current.IsUpright;

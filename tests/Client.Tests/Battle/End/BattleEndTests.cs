@@ -26,6 +26,25 @@ public sealed class BattleEndTests : IDisposable
         Assert.True(scene.Get<BattleEndHandler>()!.HasPlayed);
     }
 
+    /// <summary>The field would turn bright for a moment.</summary>
+    [Theory]
+    [InlineData("victory")]
+    [InlineData("defeat")]
+    public void TheNightOfALevelEndsOnlyBehindTheClosedCloth(string name)
+    {
+        var light = Surroundings.Of(client.Scene);
+        light.AmbientLight = Color.Parse("#BCC4F2");
+        var end = new BattleEnd(BattleData.YardGate, 0, TimeSpan.Zero, []);
+        var scene = client.Scene.Templates.Get($"scenes/end/{name}").Create(null, root => root.Get<BattleEndHandler>()!.End = end);
+        var camera = scene.GetInChildren<EndStage>()!.EndCamera.Object;
+        for (int i = 0; i < 10; i++)
+        {
+            Assert.Equal(camera.ActiveSelf, light.AmbientLight == Color.White);
+            client.Frame();
+        }
+        Assert.True(camera.ActiveSelf);
+    }
+
     /// <param name="taps">When the player taps, in seconds.</param>
     [Theory]
     [InlineData(2.8f)]

@@ -69,7 +69,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     {
         info = kept as ShowDownBattleInfo;
         teamManagement.ShowCharacterEdit += static () => CoreUI.Show<CharacterEditUI>();
-        // The page keeps what it was told last. Alone, the player may have come back from another villain's.
+        // Alone, the player fights the mission that is chosen. A hasty second press tells the page of another, but chooses none.
         UpdateMissionTexts(IsTogether ? info!.MissionId : BattleRoomInfoDataManager.Instance.Mission?.Id ?? 0);
         leftInvitePanel.ActiveSelf = rightInvitePanel.ActiveSelf = crown.Object.ActiveSelf = false;
         if (IsTogether) EnterLobby();

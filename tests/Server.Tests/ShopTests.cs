@@ -82,7 +82,9 @@ public sealed class ShopTests
         await player.Ask(Pay("a", "vorsk.diamonds.pouch"));
         Assert.Equal(60, player.Items[Diamonds]);
         await player.Refused(PAYMENT_EXISTS, Pay("a", "vorsk.diamonds.pouch"));
-        await player.Refused(SHOP_BUY_REACH_LIMIT, Pay("b", "vorsk.diamonds.pouch"));
+        // Two games may both have offered it.
+        await player.Ask(Pay("b", "vorsk.diamonds.pouch"));
+        Assert.Equal(120, player.Items[Diamonds]);
         await player.Ask(new ApplePayment(Receipt("c", "vorsk.diamonds.jar"), "", "", ""));
         await player.Refused(PAYMENT_EXISTS, Pay("c", "vorsk.diamonds.jar"));
     }
@@ -90,12 +92,13 @@ public sealed class ShopTests
     [Fact]
     public async Task ASubscriptionGivesSomethingForEachOfItsDays()
     {
-        const int Welcomes = 2;
+        const int Others = 3;
         await using var world = new TestServer();
         using var player = await world.Join();
         Assert.Equal(10, (await player.Ask(Pay("first", "vorsk.diamonds.month"))).RewardList.Single().Num);
-        Assert.Equal(1, await Waiting());
-        await player.Refused(SHOP_BUY_REACH_LIMIT, Pay("second", "vorsk.diamonds.month"));
+        // What a second game has sold beside it comes at once.
+        await player.Ask(Pay("beside", "vorsk.diamonds.month"));
+        Assert.Equal((1, 1), (await Waiting(), await Waiting(300)));
         var end = new DateTimeOffset(2026, 7, 31, 0, 0, 0, TimeSpan.Zero);
         Assert.Equal(end.ToUnixTimeMilliseconds(), (await Find(player, Month)).ResetNextBuy);
         world.Clock.Wait(TimeSpan.FromDays(9));
@@ -105,10 +108,10 @@ public sealed class ShopTests
         world.Clock.Wait(TimeSpan.FromDays(1));
         await player.Ask(Pay("second", "vorsk.diamonds.month"));
         await player.Ask(new GetGiftList(50));
-        Assert.Equal(31, world.Dump().Split('\n').Count(line => line.StartsWith("gift ", StringComparison.Ordinal)) - Welcomes);
+        Assert.Equal(31, world.Dump().Split('\n').Count(line => line.StartsWith("gift ", StringComparison.Ordinal)) - Others);
 
-        async Task<int> Waiting() =>
-            (await player.Ask(new GetGiftList(50))).DataList.Count(gift => gift is { RewardId: Diamonds, Quantity: 10 });
+        async Task<int> Waiting(int number = 10) =>
+            (await player.Ask(new GetGiftList(50))).DataList.Count(gift => gift.RewardId == Diamonds && gift.Quantity == number);
     }
 
     static async Task<ShopItemT> Find(Player player, long id) =>

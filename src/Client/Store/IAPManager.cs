@@ -128,6 +128,5 @@ public sealed class IAPManager : MonoSingletonLazy<IAPManager>
 
     /// <summary>The order itself was refused; for any other reason it may be confirmed later.</summary>
     static bool IsFinal(NETWORKCONSTANTS code) =>
-        code is NETWORKCONSTANTS.UNKNOWN_PRODUCT_PURCHASE or NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE
-            or NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
+        code is NETWORKCONSTANTS.UNKNOWN_PRODUCT_PURCHASE or NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE;
 }

@@ -61,4 +61,11 @@ sealed class Purchases(Turn turn)
             }
         }
     }
+
+    /// <summary>For a subscription that was sold while another one runs, which gives its own gift each day.</summary>
+    public void DeliverAtOnce(ShopMaster product)
+    {
+        if (SubscriptionDays(turn.Tables, product) is not (> 0 and var days)) return;
+        foreach (var (item, num) in Draw.Product(turn, product)) OwnGifts.Send(turn, new(item, num * days), expires: true);
+    }
 }

@@ -119,7 +119,9 @@ static class Shop
             """) == 0) Turn.Refuse(PAYMENT_EXISTS);
         var purchases = new Purchases(turn);
         purchases.DeliverSubscriptions();
-        purchases.Add(product);
+        // A limit decides what is offered, not whether somebody gets what he has paid for.
+        if (purchases.IsLeft(product)) purchases.Add(product);
+        else purchases.DeliverAtOnce(product);
         return Give(turn, product);
     }
 }

@@ -113,7 +113,7 @@ public sealed class PaymentTests : IDisposable
         game.Frames(2);
         Assert.Equal((Payment.Ends.Refused, 1), (payment.End, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error)));
 
-        refusal = NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT;
+        refusal = NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE;
         Restart();
         game.Frames(2);
         Assert.Equal(2, server.Asked.Count);

@@ -44,6 +44,8 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         {
             host.Input.Release(0, down);
             pressed = null;
+            // A box for a lost answer may have come over it in the meantime, and taken the press.
+            if (PlaceOf(Parts(steps.Peek())[0]) is not null) steps.Dequeue();
             return;
         }
         if (ClientManager.Instance is null or { IsPaused: true }
@@ -53,13 +55,15 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             if (waited > Farewell) End();
             return;
         }
-        string[] parts = step.Split('=', 2, StringSplitOptions.TrimEntries);
+        string[] parts = Parts(step);
         bool wasReady = ready > 0;
         ready = CanTake(parts[0]) ? ready + seconds : 0;
         if (ready > 0 && !wasReady) Log.Info($"{parts[0]} can be pressed after {Session.MillisecondsSinceStart - lastPress} ms");
         if (ready > (TutorialHelper.IsInTutorial() ? LessonRest : Rest)) Proceed(parts);
         else if (waited > Patience) throw Lost(parts[0]);
     }
+
+    static string[] Parts(string step) => step.Split('=', 2, StringSplitOptions.TrimEntries);
 
     void TellOfFilm()
     {
@@ -96,7 +100,7 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
             host.Input.Press(0, pressed!.Value);
         }
         if (parts.Length > 1) ControlFinder.Find(host.Scene, parts[0])!.Get<TextField>()!.Text = parts[1];
-        steps.Dequeue();
+        if (pressed is null) steps.Dequeue();
         (waited, ready, hasTurned, lastPress) = (0, 0, false, Session.MillisecondsSinceStart);
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+using AppStates;
 using Core;
 using Core.UI;
 using endpoint;
@@ -45,6 +47,21 @@ public sealed class LostAnswerTests(OffscreenWindow screen) : IDisposable
         game.Until(() => Missions.Instance.FindStory(mission.Id) is not null
             && MainUI.Instance is { CurrentScreen: not null, IsNavigating: false }, "the missions");
         MissionChoice.Instance.ChooseMission(mission, NavigateTo.WorldSelect, static () => CoreUI.Show<StoryPrepUI>());
+    });
+
+    /// <summary>On a busy machine answers are given up at any time.</summary>
+    [Fact]
+    public void APressThatABoxHasTakenIsMadeAgain() => screen.Run(window =>
+    {
+        using var game = new PlayedGame(window, folder);
+        App.RoutineManager.StartRoutine(Interrupt());
+        game.Follow(["Title/Start", "HomeUI/Inbox"]);
+
+        IEnumerator Interrupt()
+        {
+            while (game.Input.Touches.Count == 0) yield return null;
+            DefaultCallback.OfferRetry("", "", static () => { });
+        }
     });
 
     void Compare(Action<PlayedGame> deeds, Action<PlayedGame>? before = null) => screen.Run(window =>

@@ -96,8 +96,8 @@ readonly struct AimWalk(GameState state, HeroState hero, PlayerActionData comman
         var end = charge.Inner == null ? at.From : EndOf(charge.Inner, at);
         if (!at.IsThrown && at.From == hero.Position.Start) end = ChargePreview.EndOf(charge, hero, end, level, state);
         var met = charge.StopsOnHit && at.From == hero.Position.Start ? ContactPreview.Find(charge, state, hero, at.Aim) : null;
-        var length = FVector.Distance(at.From, met ?? end);
-        if (length > charge.SweepWidth / 2) AddWay(at.From, at.Way, length, charge.SweepWidth);
+        var way = ((met ?? end) - at.From).Normalize(out var length);
+        if (length > charge.SweepWidth / 2) AddWay(at.From, way, length, charge.SweepWidth);
         else Mark(HitArea.Circle(end.OnGround(), charge.SweepWidth.ToFloat() / 2));
         if (charge.Inner is MoveWithCircleStateData whirl)
             Mark(HitArea.Circle(at.Aim.OnGround(), (whirl.Radius + charge.SweepWidth / 2).ToFloat()));

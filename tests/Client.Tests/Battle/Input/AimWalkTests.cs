@@ -99,6 +99,15 @@ public sealed class AimWalkTests : IDisposable
             },
             new HitArea(GroundForm.Rectangle, Ahead(0), Vector3.UnitZ, length, 2));
 
+    /// <summary>However he aims, a hero runs along it.</summary>
+    [Fact]
+    public void BesideAWallAChargeShowsItsWayAlongIt()
+    {
+        battle.Hero.Position.Set(new(-2, -5));
+        var charge = ChargeOf(new MoveWithAccelerationStateData { Distance = 4 });
+        Assert.InRange(Assert.Single(Walk(charge, new(3, 3))).Direction.X, 0.99f, 1);
+    }
+
     /// <summary>Aimed outwards there, heroes run along it.</summary>
     [Fact]
     public void AtTheBorderADashShowsItsWayAlongIt()

@@ -76,7 +76,8 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         if (IsStriking || (IsRunningUp && LeadsToFoe(direction))) return false;
         // Only the first order for a step counts; the frames between two steps have nothing to add.
         if (lastWalk == state!.Tag) return true;
-        lastWalk = state.Tag;
+        // A stop before this order doesn't end it.
+        (lastWalk, lastStop) = (state.Tag, 0);
         return Send(hero.MoveActionId, 0, Ahead(direction.OnField()), isQuickCast: false);
     }
 

@@ -39,6 +39,24 @@ public sealed class BattleInputTests : IDisposable
         Assert.Distinct(stops);
     }
 
+    /// <summary>He would walk on for as long as the player's hands are bound.</summary>
+    [Fact]
+    public void AHeroWhoWalksOnInTheSameStepIsToldToStandStillOnceMore()
+    {
+        battle.Hold(Key.D, 15);
+        uint step = battle.Client.ClientTag;
+        while (battle.Client.ClientTag == step) battle.Frames(1, 1 / 240f);
+        battle.Input.ReleaseKey(Key.D);
+        battle.Frames(1, 1 / 240f);
+        battle.Input.PressKey(Key.D);
+        battle.Frames(1, 1 / 240f);
+        battle.Client.PauseInput();
+        battle.Frames(10);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
     [Fact]
     public void ASteeredHeroStrikesAndThenWalksOn()
     {

@@ -121,8 +121,7 @@ public sealed class LobbyTests : IDisposable
             Home.Wait(1);
         }
         Home.Press("BattleButton");
-        game.Until(() => game.Battles.Count > 0);
-        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+        game.AssertFightsAlone();
     }
 
     [Fact]

@@ -99,8 +99,7 @@ public sealed class ShowdownTests : IDisposable
         MainUI.Instance!.GoBack();
         Home.Wait(1);
         Home.Press("BattleButton");
-        game.Until(() => game.Battles.Count > 0);
-        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+        game.AssertFightsAlone();
     }
 
     /// <summary>As from the places where things for a hero's gear are found.</summary>
@@ -137,8 +136,7 @@ public sealed class ShowdownTests : IDisposable
         game.Until(static () => !MissionChoice.Instance.IsUnderWay);
         game.Server.Holds = false;
         game.Server.LetGo();
-        game.Until(() => game.Battles.Count > 0);
-        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
+        game.AssertFightsAlone();
         Assert.Equal(NavigateTo.ShowDown_Solo, BattleRoomInfoDataManager.Instance.Origin);
     }
 
@@ -152,8 +150,7 @@ public sealed class ShowdownTests : IDisposable
         Home.Answer(0);
         game.Server.On<StartMission>(_ => new net.tamrel.vorsk.schema.mission.ResponseStartMissionT());
         for (int i = 0; i < 10; i++) Home.Press("BattleButton");
-        game.Until(() => game.Battles.Count > 0);
+        game.AssertFightsAlone();
         Assert.Equal(2, game.Server.Asked.OfType<StartMission>().Count());
-        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(game.Battles));
     }
 }

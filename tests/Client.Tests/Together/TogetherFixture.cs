@@ -62,6 +62,13 @@ sealed class TogetherFixture : IDisposable
         return (ShowDownVillainSelectionUI)MainUI.Instance!.CurrentScreen!;
     }
 
+    /// <summary>Waits until the player fights, which he must do alone and against the first villain.</summary>
+    public void AssertFightsAlone()
+    {
+        Until(() => Battles.Count > 0);
+        Assert.Equal([8501u, BattleSimulation.Mode.Showdown_Solo], Assert.Single(Battles));
+    }
+
     /// <inheritdoc cref="ClientFixture.Until"/>
     public void Until(Func<bool> condition) => Home.Until(condition);
 }

@@ -150,6 +150,23 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void ASkillThatRestsIsNotShownAsReadyWhileItsHeroIsStunned()
+    {
+        battle.Hero.Position.Set(new(-3, -5));
+        battle.Tap(Key.Digit1, frames: 30);
+        var card = Hud.Current.PlayerUI.GetSkillUIContainer(0)!.GetInChildren<CooldownSkillUIHandler>()!;
+        var (sweep, look) = (card.Object.Find("Sweep")!.Get<Image>()!, card.Get<OffLook>()!);
+        PutOnHero(new StunEffectData { Duration = 1000 });
+        int greyFrames = 0;
+        for (int i = 0; i < 90; i++, battle.Frames(1, seconds: 1 / 60f))
+        {
+            Assert.Equal(!look.IsGrey, sweep is { Enabled: true, Object.ActiveSelf: true });
+            if (look.IsGrey) greyFrames++;
+        }
+        Assert.InRange(greyFrames, 30, 60);
+    }
+
+    [Fact]
     public void TheLastGoalIsSeenReached()
     {
         Hud.Objectives.Clear();

@@ -21,8 +21,9 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         IsCoolingDown = cooldown.IsBlocking(state);
         isAvailable = CanAct(hero) && !IsCoolingDown && !cooldown.IsActionStarted;
         bool isSilenced = hero.HasStatus(StatusKind.SILENCE);
-        if (IsCoolingDown) ShowRest(cooldown, state.Tag + percent + cooldown.Refunded, isCovered: IsDisabled || isSilenced);
-        else ShowReady(isSilenced || !isAvailable);
+        display.IsOff = IsCoolingDown ? IsDisabled : isSilenced || !isAvailable;
+        if (IsCoolingDown) ShowRest(cooldown, state.Tag + percent + cooldown.Refunded, isCovered: isSilenced);
+        else ShowReady();
         owesReady |= IsCoolingDown;
     }
 
@@ -30,14 +31,14 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
     {
         float steps = cooldown.CooldownStartStep + cooldown.Length - now;
         display.Cover(isCovered ? 1 : steps / Math.Max(cooldown.Length, 1));
-        display.ShowSeconds(IsDisabled ? null : Math.Max(steps, 0) * ClientManager.TimeStepDuration);
+        display.ShowSeconds(Math.Max(steps, 0) * ClientManager.TimeStepDuration);
     }
 
-    void ShowReady(bool isCovered)
+    void ShowReady()
     {
-        display.Cover(isCovered ? 1 : 0);
+        display.Cover(0);
         display.ShowSeconds(null);
-        if (!owesReady || isCovered) return;
+        if (!owesReady || display.IsOff) return;
         owesReady = false;
         display.Celebrate();
         BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady,

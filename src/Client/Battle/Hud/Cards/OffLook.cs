@@ -8,16 +8,17 @@ public sealed class OffLook : Component
     const float Patience = 0.3f;
     readonly List<Image> images = [];
     float offFor;
-    bool isGrey;
+
+    public bool IsGrey { get; private set; }
 
     /// <summary>To be told every frame.</summary>
     public void Show(bool off)
     {
         offFor = off ? offFor + Time.Delta : 0;
-        if (isGrey == offFor > Patience) return;
-        isGrey = !isGrey;
+        if (IsGrey == offFor > Patience) return;
+        IsGrey = !IsGrey;
         images.Clear();
         Object.GetAll(images, inactive: true);
-        foreach (var image in images) image.Grey = isGrey;
+        foreach (var image in images) image.Grey = IsGrey;
     }
 }

@@ -23,6 +23,9 @@ public sealed class RestDisplay : InterfaceComponent
     /// <summary>From so many whole seconds on the number is almost at its end.</summary>
     public int AlmostFinishSecond { get; set; } = 4;
 
+    /// <summary>The skill can't be used for no set time. If that lasts, it turns grey in place of its rest.</summary>
+    [NotAuthored] public bool IsOff { get; set; }
+
     /// <summary>Seen where a skill has just become ready.</summary>
     [Child(Optional = true)] public Animator? Ring { get; set; }
 
@@ -56,12 +59,11 @@ public sealed class RestDisplay : InterfaceComponent
         Ring?.Play("RingAnimation");
     }
 
-    /// <summary>What is covered whole for no set time can't be used at all.</summary>
     protected override void LateUpdate()
     {
-        bool isOff = sweep.Object.ActiveSelf && sweep.FillAmount == 1 && shownTenths < 0;
-        sweep.Enabled = !isOff;
-        Get<OffLook>()!.Show(isOff);
+        var look = Get<OffLook>()!;
+        look.Show(IsOff);
+        sweep.Enabled = seconds.Enabled = !look.IsGrey;
     }
 
     protected override void Deactivated()

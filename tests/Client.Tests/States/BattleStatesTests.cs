@@ -320,7 +320,9 @@ public sealed class BattleStatesTests : IDisposable
             return !ClientManager.Instance!.PlayerState!.HasNoMoreHero;
         });
         Assert.False(ControlFinder.Find(game.Scene, "SPContPage/ReturnHomeButton")!.Get<Button>()!.Usable);
+        uint up = ClientManager.Instance!.ClientTag;
         Until(() => game.Scene.Get<SinglePlayerBattleContinuePage>() is null);
+        Assert.InRange(ClientManager.Instance.ClientTag, up, up + 2);
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());
         Frames(2);
         Assert.Equal(isPlayerAway, ClientManager.Instance!.Hud!.SettingMenu.IsOpen);

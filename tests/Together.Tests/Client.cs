@@ -61,10 +61,11 @@ sealed class Client : IDisposable
             if (time.Now > end) throw new TimeoutException($"Waited for {what}. {string.Join("; ", game.Errors)}");
     }
 
-    /// <summary>Pulls the plug.</summary>
+    /// <summary>Pulls the plug. The player's own line goes first, or he could still hear of the others at his side.</summary>
     public void LoseConnection()
     {
-        lock (lines) lines.ForEach(line => line.Dispose());
+        lock (lines)
+            for (int i = lines.Count - 1; i >= 0; i--) lines[i].Dispose();
     }
 
     async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancel)

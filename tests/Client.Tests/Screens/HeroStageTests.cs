@@ -37,6 +37,16 @@ public sealed class HeroStageTests : IDisposable
         Assert.DoesNotContain(game.Scene.Roots, static root => root.Name == "HeroSet");
     }
 
+    /// <summary>As when news of a party come before the server's answer to the player's choice.</summary>
+    [Fact]
+    public void WhoIsWantedAgainWhileHeComesStandsThere()
+    {
+        foreach (uint hero in (uint[])[101, 201, 101]) stage.AttachHeroModelMain(hero, 1);
+        Await();
+        game.Frames(5);
+        Assert.Equal("hero_101_bundle", Assert.Single(stage[1].Model!.Object.Parent!.Children).Name);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -75,7 +75,7 @@ public sealed class HeroStand : Component
     {
         var coming = Run(Bring(guest));
         yield return coming;
-        if (coming.Failure is not null && wanted == guest) Clear();
+        if (coming.Failure is not null && IsWanted(guest)) Clear();
     }
 
     IEnumerator Bring(Guest guest)
@@ -83,18 +83,21 @@ public sealed class HeroStand : Component
         IsLoading = true;
         var flow = AssetBundleManager.Instance.CreateLoadingFlow<Template>(guest.BundleName);
         if (flow is not null) yield return flow;
-        if (flow?.Output is { } template && wanted == guest)
+        if (flow?.Output is { } template && IsWanted(guest))
         {
             var coming = ModelNodesContainer.InstantiateAndAttachModel(guest.BundleName, template, place, MaximumScale);
             coming.Object.ActiveSelf = false;
             // Its shape takes longer than a frame.
             if (coming.ModelNode.Model is { } figure) yield return Task.Run(figure.PreparePortrait);
-            if (wanted == guest) Arrive(coming);
+            if (IsWanted(guest)) Arrive(coming);
             else coming.Object.Destroy();
         }
-        else if (wanted == guest) Clear();
+        else if (IsWanted(guest)) Clear();
         flow?.Unload();
     }
+
+    /// <summary>Nobody waits for the model of an earlier wish, even for the same hero.</summary>
+    bool IsWanted(Guest guest) => ReferenceEquals(wanted, guest);
 
     void Arrive(ModelNodesContainer coming)
     {

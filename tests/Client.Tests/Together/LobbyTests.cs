@@ -281,6 +281,30 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal([nameof(HomeUI)], MainUI.Instance!.BackList);
     }
 
+    /// <summary>The game asks for something to offer when the gift's page goes, and hears of it later.</summary>
+    [Fact]
+    public void WhoFollowsAFriendFromHisDailyGiftIsOfferedNothingThere()
+    {
+        SingleInstances.Set<IStore>(new TestStore());
+        game.Server.On<GetLoginBonus>(static _ => new net.tamrel.vorsk.schema.dailybonus.ResponseGetLoginBonusT
+        {
+            LoginBonusList = [new() { Id = 1, IsAbleToClaimNext = true, RewardList = [] }],
+        });
+        game.Server.On<ShopList>(static _ =>
+            new net.tamrel.vorsk.schema.shop.ResponseShopListT { ShopItemList = [new() { ShopId = 309056, IsBuy = true }] });
+        game.OpenVillains();
+        CoreUI.Show<WeeklyLoginBonusUI>();
+        Invitations.Instance.Take(new("K7", socket.Address, Me, "Kim"));
+        game.Until(() => Home.Box is not null);
+        game.Server.Holds = true;
+        Home.Answer(0);
+        Assert.Single(game.Server.Asked.OfType<ShopList>());
+        game.Server.Holds = false;
+        game.Server.LetGo();
+        game.Until(() => Asked(Command.PARTY_JOIN) == 1);
+        Assert.False(Home.Sees("BuyButton"));
+    }
+
     [Fact]
     public void TheNextFriendWhoCallsIsAskedAboutNextAndNobodyTwice()
     {

@@ -42,7 +42,8 @@ public static class SmartBundleController
     /// <param name="closed">The game has gone on to something else, and the player has said neither yes nor no.</param>
     static IEnumerator Offer(ShopItemPackMaster pack, ShopMaster product, Action closed)
     {
-        while (MainUI.Instance is not null)
+        // In a party, friends would wait for whoever reads it.
+        while (MainUI.Instance is { CurrentScreen: not ShowDownBattlePrepUI })
         {
             var page = CoreUI.ShowPage<ShopFeatureDealUI>(deal => deal.Product = product);
             while (page.IsShown) yield return null;

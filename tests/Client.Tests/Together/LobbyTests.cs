@@ -393,6 +393,40 @@ public sealed class LobbyTests : IDisposable
         }, seconds: 0);
     }
 
+    /// <summary>As to friends who have opened a party of their own.</summary>
+    [Fact]
+    public void CallsThatDoNotArriveAreToldOfOnce()
+    {
+        Host();
+        GoOnline();
+        for (int i = 0; i < 2; i++) socket.Refuse(Command.PARTY_INVITE, ResponseCode.USER_IN_PARTY);
+        game.Until(() => Home.Box is not null);
+        Assert.StartsWith("An invitation did not arrive.", Home.BoxText, StringComparison.Ordinal);
+        Home.Answer(0);
+        Assert.Null(Home.Box);
+    }
+
+    [Fact]
+    public void WhoHasComeIsNotCalledAgain()
+    {
+        Host();
+        GoOnline();
+        game.Server.On<GetFriendList>(static _ => new net.tamrel.vorsk.schema.ResponseFriendListT
+        {
+            Friends = [.. new[] { 8, 12 }.Select(static id => new net.tamrel.vorsk.schema.FriendStatusT
+            {
+                UserSummary = new() { UserId = id, DisplayName = $"{id}", IsOnline = true },
+            })],
+        });
+        MainUI.Instance!.CurrentScreen!.Get<ShowDownBattlePrepUI>()!.OnInviteFriendClick();
+        Home.Wait(0.5f);
+        for (int i = 0; i < 2; i++) Home.Press("InviteFriendPanel", i);
+        Home.Press("InviteButton");
+        game.Until(() => Asked(Command.PARTY_INVITE) > 0);
+        Home.Wait(0.5f);
+        Assert.Equal(1, Asked(Command.PARTY_INVITE));
+    }
+
     [Fact]
     public void FriendsWhoAreOnlineCanBeCalled()
     {

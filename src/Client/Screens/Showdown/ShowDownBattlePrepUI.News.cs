@@ -24,6 +24,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted += OnPartyStarted;
         Parties.OnPartyError += OnPartyError;
         Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
+        ConnectorManager.Instance.OnConnectorError += OnConnectorError;
         roomIDText.Text = "";
         ShowPower(0);
         ShowButtons();
@@ -49,6 +50,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyStarted -= OnPartyStarted;
         Parties.OnPartyError -= OnPartyError;
         Parties.OnPartySocketForceClosed -= OnPartySocketForceClosed;
+        ConnectorManager.Instance.OnConnectorError -= OnConnectorError;
         Parties.LeaveParty();
     }
 

@@ -41,11 +41,14 @@ public sealed class InboxTests : IDisposable
     public void WhoTakesAllOfAFullListSeesTheRest()
     {
         gifts.AddRange(Enumerable.Range(0, 48).Select(static i => Gift($"{i}", 800001)));
+        game.Server.Otherwise = new OfflineServer();
+        game.ShowScreen<HomeUI>();
         Open();
         game.Press("ClaimAllButton");
         game.Wait(0.9f);
         Assert.Equal((1, true, false),
             (game.All<Label>("ItemName").Count, game.CanPress("ClaimAllButton"), game.Sees("GiftTabEmptyText")));
+        Assert.NotNull(ControlFinder.Find(game.Scene, "Inbox/Badge"));
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public sealed class InBoxUI : GamePage
     GetGiftListResponseT answer = new();
     List<ResponseUserGiftT> gifts = [];
 
+    /// <summary>More gifts wait than the server has told of.</summary>
+    bool HasMore => answer.TotalElement > GiftLimit;
+
     public void Claim(ResponseUserGiftT gift) => Ask(new ClaimGift(gift.Id), _ => Run(Remove([gift], OneLeaves)));
 
     public void ClaimAll()
@@ -45,7 +48,7 @@ public sealed class InBoxUI : GamePage
     {
         this.Play(UISoundType.Common_ClaimRewards);
         List<ResponseUserGiftT> left = [.. gifts.Except(claimed)];
-        if (left.Count == 0) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
+        if (left.Count == 0 && !HasMore) (MainUI.Instance?.CurrentScreen as HomeUI)?.SetInBoxNotification(false);
         giftContent.Glide(left);
         yield return Manager.BlockTouches(seconds);
         Keep(left);
@@ -57,6 +60,6 @@ public sealed class InBoxUI : GamePage
         giftBadge.Show(gifts.Count(static gift => gift.Status == InboxRewardItem.New));
         claimAllButton.Interactable = gifts.Count > 0;
         giftTabEmptyText.Object.ActiveSelf = gifts.Count == 0;
-        if (gifts.Count == 0 && answer.TotalElement > GiftLimit) GetGiftList();
+        if (gifts.Count == 0 && HasMore) GetGiftList();
     }
 }

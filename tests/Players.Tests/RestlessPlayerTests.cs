@@ -68,7 +68,7 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
         {
             LeaveBattles(game);
             seen = Usable(game);
-            if (seen.Count > 0 || game.CanPress("Story/Play")) return true;
+            if (seen.Count > 0) return true;
             // Elsewhere he has nothing to do.
             if (game.CanTouch && ClientManager.Instance is null) game.PressBack();
             return false;
@@ -76,13 +76,12 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
         // Of a lost answer he asks again, since the other button begins the whole game anew.
         if (CoreUI.Instance!.TopmostPage?.Get<CoreUIPage>()?.Layer == CoreUI.Layers.Error) game.Answer(0);
         else if (random.Next(8) == 0) game.PressBack();
-        else if (seen.Count > 0)
+        else
         {
             var place = seen[random.Next(seen.Count)].Rect.ScreenCentre();
             game.Tap(place);
             if (random.Next(3) == 0) game.Tap(place);
         }
-        else game.Press("Story/Play");
         game.Frames(random.Next(1, 6));
     }
 
@@ -113,8 +112,9 @@ public sealed class RestlessPlayerTests(OffscreenWindow screen) : IDisposable
     static List<Control> Usable(PlayedGame game)
     {
         var controls = game.Pressable();
-        controls.RemoveAll(static control => control.GetInParents<CoreUIPage>() is not { } page
-            || !Known.Contains(page.GetType()));
+        var story = ControlFinder.Find(game.Scene, "Story/Play");
+        controls.RemoveAll(control => control.Object != story
+            && (control.GetInParents<CoreUIPage>() is not { } page || !Known.Contains(page.GetType())));
         return controls;
     }
 }

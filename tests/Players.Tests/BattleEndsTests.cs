@@ -39,7 +39,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
     public void ABattleThatWasLeftOrFailedLeadsHome() => Play(game =>
     {
         game.Fight();
-        ClientManager.Instance!.ForceStopGame();
+        game.Follow(["Menu/SettingButton", "MainPage/ExitButton", "ConfirmPage/Confirm"]);
         game.Until(game.IsAt<HomeUI>, "home");
         Holds(game, Energy - Cost, Gold, Diamonds, 0);
 

@@ -91,6 +91,15 @@ public sealed class RelayTests : IDisposable
         Assert.False(client.Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
     }
 
+    /// <summary>What the battle last showed is seen until home stands.</summary>
+    [Fact]
+    public void WhoLeavesDuringASilenceIsToldNoMoreOfTheLine()
+    {
+        Play(static sent => sent > 5 ? float.MaxValue : sent, 10);
+        client.ClearResources();
+        Assert.Equal(["#CONNECTING", null], notices);
+    }
+
     [Fact]
     public void ALateOrderTakesUpABattleThatHasEndedHereAlone()
     {

@@ -88,8 +88,9 @@ public partial class ClientManager
     /// <summary>Stops the battle for good and silences it. Its scene is to be left after that.</summary>
     public void ClearResources()
     {
-        // It may still load, and would begin.
+        // It may still load, and would begin; or wait for the server, and tell so.
         StopAll();
+        Announce(null);
         PauseInput();
         Pause(isBattleFx: false);
         // The fanfare ends by itself.

@@ -28,13 +28,12 @@ sealed class MissionRun : IGamePart
     public MissionRun(GameHost host, GameOptions options, OwnServer? server)
     {
         (this.host, this.options, this.server) = (host, options, server);
-        Core.App.UserData.LoadFromLocal();
         var data = ClientMstDataManager.Instance;
         data.Load();
         uint mission = TrialRoom.MissionOf((uint)(options.Mission ?? 1));
         if (data.TableOf(typeof(MissionData))?.Ids.Contains(mission) != true)
             throw new FormatException($"There is no mission {options.Mission}.");
-        var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto || AutoPlayChoice.IsOn)
+        var room = server is null ? TrialRoom.Create(data, mission, team, options.Auto)
             : TrialRoom.CreateTogether(data, mission, party);
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(room);
         new SceneObject("App").Add<Core.EventSystem>(events =>

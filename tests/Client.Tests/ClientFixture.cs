@@ -21,6 +21,7 @@ sealed class ClientFixture : IDisposable
         });
         SingleInstances.Isolate();
         DataFolder.Root = Path.Combine(Path.GetTempPath(), "vorsk-" + Guid.NewGuid());
+        App.UserData.LoadFromLocal();
         stage = new();
         stage.Scene.Templates = stage.Templates;
         Host = new SceneObject("Host").Add<FlowPool>();

@@ -9,6 +9,9 @@ public sealed partial class UserData
     /// <summary>The keys of what could not be done when files were last read or written.</summary>
     string[] faults = [];
 
+    /// <summary>Otherwise he is nobody, and isn't saved in place of this machine's player.</summary>
+    bool isLoaded;
+
     /// <summary>False in a game without a server, where everything stays on this machine.</summary>
     public static bool ConnectServer => NetworkManager.Instance.FindServer is not null;
 
@@ -47,7 +50,8 @@ public sealed partial class UserData
     /// <returns>False if there is a stored log-in that can't be read.</returns>
     public bool LoadFromLocal() => Note(LoadAccount());
 
-    /// <returns>Whether it reached the disk.</returns>
+    /// <summary>Writes nothing in a battle without the game around it, which loads nobody.</summary>
+    /// <returns>False if the disk refused it.</returns>
     public bool SaveToLocal() => Note(SaveAccount());
 
     /// <summary>Also loads what the server keeps for others.</summary>
@@ -65,11 +69,16 @@ public sealed partial class UserData
         Tutorial.Delete(App.Config.TutorialSaveDataFileName);
     }
 
-    (bool IsDone, string Fault) LoadAccount() =>
-        (AccountLogin.Load(App.Config.AccountRegistrationFileName), "#MBOX_MSG_LOADACCOUNTSAVEDATA_ERROR");
+    (bool IsDone, string Fault) LoadAccount()
+    {
+        bool isRead = AccountLogin.Load(App.Config.AccountRegistrationFileName);
+        // Whoever was loaded before is still known.
+        isLoaded |= isRead;
+        return (isRead, "#MBOX_MSG_LOADACCOUNTSAVEDATA_ERROR");
+    }
 
     (bool IsDone, string Fault) SaveAccount() =>
-        (AccountLogin.Save(App.Config.AccountRegistrationFileName), "#MBOX_MSG_SAVEACCOUNTSAVEDATA_ERROR");
+        (!isLoaded || AccountLogin.Save(App.Config.AccountRegistrationFileName), "#MBOX_MSG_SAVEACCOUNTSAVEDATA_ERROR");
 
     /// <returns>Whether all was done.</returns>
     bool Note(params IEnumerable<(bool IsDone, string Fault)> files)

@@ -54,6 +54,18 @@ public sealed class SavedRecordTests : IDisposable
         Assert.All(files, static file => Assert.False(File.Exists(file)));
     }
 
+    /// <summary>As in a battle without the game around it.</summary>
+    [Fact]
+    public void WhoWasNeverLoadedIsNotSavedInPlaceOfThePlayer()
+    {
+        App.UserData.AccountLogin.DeviceID = "machine";
+        App.UserData.SaveToLocal();
+        SingleInstances.Remove<UserData>();
+        App.UserData.SaveToLocal();
+        App.UserData.LoadFromLocal();
+        Assert.Equal("machine", App.UserData.AccountLogin.DeviceID);
+    }
+
     [Fact]
     public void AFileThatCannotBeWrittenIsNoSuccess()
     {

@@ -27,8 +27,6 @@ public sealed class TrialBattle : Component
     {
         var data = ClientMstDataManager.Instance;
         if (!data.IsLoaded) data.Load();
-        // A battle saves the player when it ends.
-        if (App.Instance is null) App.UserData.LoadFromLocal();
         BattleRoomInfoDataManager.Instance.SetBattleRoomInfoData(TrialRoom.Create(data, Mission, Heroes, autoPlay: true));
     }
 }

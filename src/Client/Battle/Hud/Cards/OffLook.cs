@@ -5,7 +5,7 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class OffLook : Component
 {
-    const float Patience = 0.3f;
+    const float Patience = 0.45f;
     readonly List<Image> images = [];
     float offFor;
 

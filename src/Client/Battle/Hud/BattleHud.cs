@@ -94,7 +94,7 @@ public sealed partial class BattleHud : Component, IBattleView
     public void End()
     {
         isDecided = true;
-        SettingMenu.CloseMenuUI();
+        SettingMenu.End();
         Messages.DisableMessage();
         Show(null);
     }

@@ -287,6 +287,8 @@ public sealed class BattleHudTests : IDisposable
         battle.Tap(Key.Enter, frames: 2);
         battle.Tap(Key.Enter, frames: 2);
         Assert.Equal(1, left);
+        battle.Client.ClearResources();
+        Assert.True(Hud.SettingMenu.IsOpen);
     }
 
     [Fact]

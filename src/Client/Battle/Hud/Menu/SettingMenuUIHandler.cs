@@ -29,6 +29,12 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
 
     public void CloseMenuUI() => Show(root: false, main: false);
 
+    /// <summary>The battle is over. Who has left it sees the menu until another scene stands.</summary>
+    public void End()
+    {
+        if (!buttonGuard) CloseMenuUI();
+    }
+
     public void OnResumeClicked()
     {
         CloseMenuUI();

@@ -156,7 +156,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void ACoverThatComesWhileItGoesBeginsAnew()
+    public void ACoverThatComesWhileItGoesTurnsBack()
     {
         var image = new SceneObject("Cover", game.Stage.Canvas.Object).Add<Image>();
         var cover = image.Object.Add<DialogueCoverOverlay>();
@@ -166,7 +166,7 @@ public sealed class DialogueTests : IDisposable
         Assert.Equal(0.84375f, image.Color.A, 0.001f);
         cover.FadeOut(1, () => done += "there");
         game.Frame(0.25f);
-        Assert.Equal(0.15625f, image.Color.A, 0.001f);
+        Assert.Equal(0.84375f + 0.15625f * 0.15625f, image.Color.A, 0.001f);
         game.Frames(10);
         Assert.Equal(("there", 1f, true), (done, image.Color.A, image.Enabled));
     }

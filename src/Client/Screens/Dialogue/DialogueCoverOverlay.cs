@@ -24,10 +24,10 @@ public sealed class DialogueCoverOverlay : InterfaceComponent
         endFadeCallback?.Invoke();
     }
 
-    /// <summary>The cover comes, and stays.</summary>
+    /// <summary>The cover comes, and stays. It may not have gone yet.</summary>
     public IEnumerator FadeOutAsync(float timeToFade, Action? endFadeCallback = null)
     {
-        yield return Fade(0, 1, timeToFade);
+        yield return Fade(imageComponent is { Enabled: true } image ? image.Color.A : 0, 1, timeToFade);
         endFadeCallback?.Invoke();
     }
 

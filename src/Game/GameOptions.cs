@@ -19,6 +19,9 @@ sealed record GameOptions
 
     public int? Mission { get; private init; }
 
+    /// <summary>Somebody looks at a part of the game, or lets it play itself.</summary>
+    public bool IsTrial => Gallery || Watch != null || Mission != null || Route != null || Turns;
+
     /// <summary>Several players fight the mission.</summary>
     public bool Together { get; private init; }
     public bool Auto { get; private init; }

@@ -23,7 +23,9 @@ static class Launcher
     static void Play(GameOptions options, OwnServer? server)
     {
         var preferences = SingleInstances.Get<Preferences>();
-        var memory = new WindowMemory(preferences, options.Size);
+        var usual = new WindowSettings();
+        // A trial leaves the player's own window as it is.
+        var memory = new WindowMemory(preferences, options.Size ?? (options.IsTrial ? (usual.Width, usual.Height) : null));
         var sprites = new Sprites(Templates.Content);
         // The system takes its time to open a window. Until then a worker reads what is shown first.
         _ = Task.Run(() => Array.ForEach(FirstPages(options), static name => Templates.Content.Get(name).Prepare()));

@@ -37,6 +37,7 @@ sealed class WindowMemory(Preferences preferences, (int Width, int Height)? aske
     /// <summary>The window works as it was opened.</summary>
     public void Trust()
     {
+        if (asked != null) return;
         preferences.Delete(Untried);
         preferences.Save();
     }

@@ -16,6 +16,7 @@ public sealed class WindowMemoryTests : IDisposable
         bad.Preferences.Save();
 
         Assert.True(Start().Memory.Recall().FullScreen);
+        Start((640, 480)).Memory.Trust();
         var second = Start();
         Assert.False(second.Memory.Recall().FullScreen);
         second.Memory.Trust();

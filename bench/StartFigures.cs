@@ -6,6 +6,9 @@ static class StartFigures
 {
     const int Starts = 3;
 
+    /// <summary>Of somebody who has played before, apart from the player of this machine.</summary>
+    static readonly string player = Directory.CreateTempSubdirectory("vorsk").FullName;
+
     public static IEnumerable<string> Run()
     {
         yield return $"start-ms: {Measure("First picture after")[0]} ms";
@@ -24,6 +27,7 @@ static class StartFigures
         int[] mission = Measure("The battle runs after", "--mission", "1");
         yield return $"start-mission-ms: {mission[0]} ms";
         yield return $"load-mission-ms: {mission[1]} ms";
+        Directory.Delete(player, recursive: true);
     }
 
     /// <summary>From the press on Start to the film that a new player sees first.</summary>
@@ -37,17 +41,17 @@ static class StartFigures
     /// <summary>The median of each number that the game reports.</summary>
     static int[] Measure(string report, params string[] options)
     {
-        int[][] starts = [.. Enumerable.Range(0, Starts).Select(_ => Start(report, options))];
+        int[][] starts = [.. Enumerable.Range(0, Starts).Select(_ => Start(report, options, player))];
         return [.. starts[0].Select((_, i) => starts.Select(start => start[i]).Order().ElementAt(Starts / 2))];
     }
 
-    /// <param name="data">Where the game keeps what it writes; the player's own folder if nothing is said.</param>
-    static int[] Start(string report, string[] options, string? data = null)
+    /// <param name="data">Where the game keeps what it writes.</param>
+    static int[] Start(string report, string[] options, string data)
     {
         string play = Path.GetFullPath("../../../../play", AppContext.BaseDirectory);
         var start = new ProcessStartInfo(play, [.. options, "--size", "1280x720"]) { RedirectStandardOutput = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        if (data is not null) start.Environment["XDG_DATA_HOME"] = data;
+        start.Environment["XDG_DATA_HOME"] = data;
         using var process = Process.Start(start)!;
         try
         {

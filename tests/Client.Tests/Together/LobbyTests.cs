@@ -393,12 +393,17 @@ public sealed class LobbyTests : IDisposable
         }, seconds: 0);
     }
 
-    /// <summary>As to friends who have opened a party of their own.</summary>
+    /// <summary>As to friends who have opened a party of their own. That no place is left, the player sees.</summary>
     [Fact]
     public void CallsThatDoNotArriveAreToldOfOnce()
     {
         Host();
         GoOnline();
+        bool isHeard = false;
+        ConnectorManager.Instance.OnConnectorError += _ => isHeard = true;
+        socket.Refuse(Command.PARTY_INVITE, ResponseCode.PARTY_FULL);
+        game.Until(() => isHeard);
+        Assert.Null(Home.Box);
         for (int i = 0; i < 2; i++) socket.Refuse(Command.PARTY_INVITE, ResponseCode.USER_IN_PARTY);
         game.Until(() => Home.Box is not null);
         Assert.StartsWith("An invitation did not arrive.", Home.BoxText, StringComparison.Ordinal);
@@ -411,14 +416,8 @@ public sealed class LobbyTests : IDisposable
     {
         Host();
         GoOnline();
-        game.Server.On<GetFriendList>(static _ => new net.tamrel.vorsk.schema.ResponseFriendListT
-        {
-            Friends = [.. new[] { 8, 12 }.Select(static id => new net.tamrel.vorsk.schema.FriendStatusT
-            {
-                UserSummary = new() { UserId = id, DisplayName = $"{id}", IsOnline = true },
-            })],
-        });
-        MainUI.Instance!.CurrentScreen!.Get<ShowDownBattlePrepUI>()!.OnInviteFriendClick();
+        HaveFriends((8, "Bo", true), (12, "Cy", true));
+        ((ShowDownBattlePrepUI)MainUI.Instance!.CurrentScreen!).OnInviteFriendClick();
         Home.Wait(0.5f);
         for (int i = 0; i < 2; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");
@@ -427,23 +426,25 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(1, Asked(Command.PARTY_INVITE));
     }
 
+    void HaveFriends(params (int Id, string Name, bool IsOnline)[] friends) =>
+        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
+        {
+            Friends = [.. friends.Select(static friend => new net.tamrel.vorsk.schema.FriendStatusT
+            {
+                UserSummary = new() { UserId = friend.Id, DisplayName = friend.Name, IsOnline = friend.IsOnline },
+            })],
+        });
+
     [Fact]
     public void FriendsWhoAreOnlineCanBeCalled()
     {
-        (string Name, bool IsOnline)[] friends = [("Bo", false), ("Cy", true), ("Al", true)];
-        game.Server.On<GetFriendList>(_ => new net.tamrel.vorsk.schema.ResponseFriendListT
-        {
-            Friends = [.. friends.Select(static (friend, i) => new net.tamrel.vorsk.schema.FriendStatusT
-            {
-                UserSummary = new() { UserId = i, DisplayName = friend.Name, IsOnline = friend.IsOnline },
-            })],
-        });
+        HaveFriends((0, "Bo", false), (1, "Cy", true), (2, "Al", true));
         IReadOnlyList<InviteEntry> called = [];
         CoreUI.Show<InviteFriendUI>(page => page.Invited = friends => called = friends);
         Home.Wait(0.5f);
         Assert.Equal(["Al", "Cy", "Bo"], Home.All<Label>("PlayerName").Select(static name => name.Text));
         Assert.False(Home.CanPress("InviteButton"));
-        for (int i = 0; i < friends.Length; i++) Home.Press("InviteFriendPanel", i);
+        for (int i = 0; i < 3; i++) Home.Press("InviteFriendPanel", i);
         Home.Press("InviteButton");
         Assert.Equal([2L, 1], called.Select(static friend => friend.UserID));
     }

@@ -23,10 +23,11 @@ public sealed partial class ShowDownBattlePrepUI
         if (friends.Count > 0) AudioManager.Instance.PlayUIEffect(UIAudioCollection.PARTY_INVITE_SEND);
     }
 
-    /// <summary>One box, however many friends can't be called.</summary>
+    /// <summary>One box, however many friends can't be called. That the party is full or over, the player sees.</summary>
     void OnConnectorError(BaseMessage message)
     {
-        if (message.Command != Command.PARTY_INVITE || refusal is { IsShown: true }) return;
+        if (message.Command != Command.PARTY_INVITE || refusal is { IsShown: true }
+            || message.Result is ResponseCode.PARTY_FULL or ResponseCode.PARTY_STARTED or ResponseCode.PARTY_NOT_IN_PARTY) return;
         Hold(refusal = ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#PARTY_INVITE_FAILED")));
     }
 }

@@ -40,26 +40,42 @@ public sealed class LobbyTests : IDisposable
         socket.TellParty(Command.PARTY_READY,
             new ResponseReadyPartyT { PartyId = "K7", PartyInfo = Party(host), PlayerInfo = Player(id, hero, isReady) });
 
-    /// <summary>The player gathers a party, and two guests come.</summary>
-    void Host()
+    /// <summary>The player wants a party of his own.</summary>
+    void AskForParty()
     {
         game.OpenVillains().OnModeButtonClicked((int)ShowDownMode.Multiplayer);
         Home.Press("NextButton");
         game.Until(() => Asked(Command.PARTY_CREATE) == 1);
+    }
+
+    void TellOfOwnParty()
+    {
         socket.TellParty(Command.PARTY_CREATE,
             new ResponseCreatePartyT { PartyId = "K7", PartyInfo = Party(Me), Players = [Player(Me, 101)] });
         game.Until(() => Home.Sees("RightInvitePanel"));
+    }
+
+    /// <summary>The player gathers a party, and two guests come.</summary>
+    void Host()
+    {
+        AskForParty();
+        TellOfOwnParty();
         foreach (var guest in new[] { Player("8", 201), Player("9", 301) })
             socket.TellParty(Command.PARTY_NEW_JOIN, new ResponseNewJoinPartyT { PartyId = "K7", PlayerInfo = guest });
         game.Until(() => MainUI.Instance!.CurrentScreen is { IsArriving: false } && !Home.Sees("RightInvitePanel"));
     }
 
-    /// <summary>The player follows somebody into his party.</summary>
-    void Join(uint hostsHero = 201)
+    /// <summary>The player wants to follow somebody into his party.</summary>
+    void Follow()
     {
         game.OpenVillains();
         ShowDownBattlePrepUI.Open(ShowDownBattleInfo.Joining("K7", socket.Address));
         game.Until(() => Asked(Command.PARTY_JOIN) == 1);
+    }
+
+    void Join(uint hostsHero = 201)
+    {
+        Follow();
         socket.TellParty(Command.PARTY_JOIN, new ResponseJoinPartyT
         {
             PartyId = "K7",
@@ -68,6 +84,26 @@ public sealed class LobbyTests : IDisposable
         });
         game.Until(() => MainUI.Instance!.CurrentScreen is ShowDownBattlePrepUI { IsArriving: false }
             && Home.CanPress("ReadyButton"));
+    }
+
+    /// <summary>His hero is known before there is a party, and before the server tells of the hero for it.</summary>
+    [Fact]
+    public void WhoGathersAPartySeesHisPowerAtOnceAndNoEmptyCode()
+    {
+        AskForParty();
+        string power = Home.Text("TeamPower");
+        Assert.Matches(">[1-9]", power);
+        Assert.False(Home.Sees("Code"));
+        game.Server.Holds = true;
+        TellOfOwnParty();
+        Assert.Equal((power, "K7"), (Home.Text("TeamPower"), Home.Text("RoomID")));
+    }
+
+    [Fact]
+    public void WhoFollowsSomebodyReadsOfNoPowersBeforeHeKnowsTheVillain()
+    {
+        Follow();
+        Assert.False(Home.Sees("TeamPower"));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed partial class ShowDownBattlePrepUI
     const float SpringSeconds = 0.3f;
 
     [Child] readonly SceneObject lobby = null!;
+    [Child] readonly SceneObject code = null!;
     [Child("RoomID")] readonly Label roomIDText = null!;
     [Child] readonly SceneObject leftInvitePanel = null!;
     [Child] readonly SceneObject rightInvitePanel = null!;
@@ -48,6 +49,7 @@ public sealed partial class ShowDownBattlePrepUI
         if (!OwnTeams.Instance.IsKnown || !Heroes.Instance.IsKnown || isComing) return;
         isComing = true;
         Heroes.Instance.Want(teamManagement.CurrentModelID);
+        ShowPower(OwnPowerOf(teamManagement.CurrentModelID));
         var hero = InfoOf(teamManagement.CurrentModelID);
         if (info!.ShouldCreateParty) Parties.CreateParty(info.MissionId, hero, GoHome);
         else Parties.JoinParty(info.JoinPartyId, info.JoinPartyHost, hero);
@@ -67,7 +69,7 @@ public sealed partial class ShowDownBattlePrepUI
     void OnPartyChanged(ClientPartyInfo party)
     {
         places.Arrange(party, OwnId);
-        roomIDText.Text = party.PartyId;
+        (code.ActiveSelf, roomIDText.Text) = (true, party.PartyId);
         leftInvitePanel.ActiveSelf = places[OwnTeams.Left] is null;
         rightInvitePanel.ActiveSelf = places[OwnTeams.Right] is null;
         for (int slot = 0; slot < OwnTeams.Places; slot++) ShowMember(slot, party);
@@ -88,15 +90,18 @@ public sealed partial class ShowDownBattlePrepUI
         if (isHost || slot == OwnTeams.Middle) teamManagement.SetPanelStatus(slot, TeamManagementUI.PlayerPanelStatus.Inactive);
         if (isHost) (crown.Slot, crown.Object.ActiveSelf) = (slot, true);
         if (!long.TryParse(member.PlayerId, CultureInfo.InvariantCulture, out long player)
-            || !powers.TryAdd((member.PlayerId, member.HeroId), 0)) return;
+            || !powers.TryAdd((member.PlayerId, member.HeroId), slot == OwnTeams.Middle ? OwnPowerOf(member.HeroId) : 0)) return;
         AskQuietly(new GetHeroDetailMessage(player, member.HeroId), answer =>
         {
-            if (answer.HeroDetail is { } hero)
-                powers[(member.PlayerId, (uint)hero.Id)] =
-                    new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
+            if (answer.HeroDetail is { } hero) powers[(member.PlayerId, (uint)hero.Id)] = PowerOf(hero);
             ShowHighestPower();
         });
     }
+
+    static int PowerOf(UserHeroT hero) => new HeroPower(App.Tables, ClientMstDataManager.Instance).CalculatePower(hero);
+
+    /// <summary>Known here before the server tells it; 0 until the hero's record has come.</summary>
+    static int OwnPowerOf(long heroId) => Heroes.Instance.Find(heroId) is { } hero ? PowerOf(hero) : 0;
 
     void ShowHighestPower()
     {

@@ -25,8 +25,7 @@ public sealed partial class ShowDownBattlePrepUI
         Parties.OnPartyError += OnPartyError;
         Parties.OnPartySocketForceClosed += OnPartySocketForceClosed;
         ConnectorManager.Instance.OnConnectorError += OnConnectorError;
-        roomIDText.Text = "";
-        ShowPower(0);
+        code.ActiveSelf = false;
         ShowButtons();
     }
 

@@ -11,9 +11,11 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     const string Weak = "#FF7466", Strong = "#74E08A";
 
     [Child] readonly TeamManagementUI teamManagement = null!;
+    [Child] readonly SceneObject villain = null!;
     [Child] readonly Image villainImage = null!;
     [Child] readonly Label villainNameText = null!;
     [Child] readonly Label difficultyText = null!;
+    [Child] readonly SceneObject bothPowers = null!;
     [Child] readonly Label bossPower = null!;
     [Child] readonly Label teamPower = null!;
     [Child] readonly SceneObject energy = null!;
@@ -95,7 +97,7 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     void UpdateMissionTexts(long missionId)
     {
         mission = App.Tables.GetMissionMaster(missionId);
-        energy.ActiveSelf = villainImage.Object.ActiveSelf = mission is not null;
+        energy.ActiveSelf = bothPowers.ActiveSelf = villain.ActiveSelf = mission is not null;
         if (mission is null) return;
         villainNameText.Key = mission.Name;
         difficultyText.Key = mission.Difficulty switch { 1 => "#EASY_MODE", 2 => "#NORMAL_MODE", _ => "#HARD_MODE" };

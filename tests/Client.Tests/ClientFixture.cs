@@ -73,6 +73,10 @@ sealed class ClientFixture : IDisposable
         Frame();
     }
 
+    /// <summary>From now on the game counts as one with a server, although nobody can look for it.</summary>
+    public static void ConnectServer() =>
+        NetworkManager.Instance.FindServer = static () => throw new InvalidOperationException("It was looked for.");
+
     /// <summary>Lets go of the back key and plays the frame that sees it.</summary>
     public void PressBack()
     {

@@ -8,6 +8,8 @@ public static class LevelNews
     /// <returns>Whether there is a new level to tell of now. The first one that the game hears of is no news.</returns>
     public static bool Take()
     {
+        // Without a server everybody has the first level, which says nothing of the stored player.
+        if (!UserData.ConnectServer) return false;
         long told = Account.CurrentLevel, now = App.Player.Level;
         if (now == 0 || now == told) return false;
         Account.CurrentLevel = (uint)now;

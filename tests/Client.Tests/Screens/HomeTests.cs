@@ -157,6 +157,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ANewLevelIsCelebratedOnceNothingCoversHome()
     {
+        ClientFixture.ConnectServer();
         Open(level: 5);
         CoreUI.Show<AchievementUI>();
         player.Wait(0.5f);

@@ -100,6 +100,7 @@ public sealed class ResultsTests : IDisposable
     [Fact]
     public void WithoutLootThereIsNoRowForItAndANewLevelIsTold()
     {
+        ClientFixture.ConnectServer();
         App.UserData.AccountLogin.CurrentLevel = 5;
         ShowAll();
         Assert.Equal((false, true), (player.Sees("RewardsPanel"), player.Sees("PlayerLevelUp")));

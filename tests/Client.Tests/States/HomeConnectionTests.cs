@@ -17,7 +17,7 @@ public sealed class HomeConnectionTests : IDisposable
     [Fact]
     public void WhoComesHomeWhileAnEarlierTryIsUnderWayIsAskedWhenItFails()
     {
-        NetworkManager.Instance.FindServer = static () => throw new InvalidOperationException("It was found.");
+        ClientFixture.ConnectServer();
         NetworkManager.Instance.ConnectorWebsocketIP = server.Address;
         var connection = new HomeConnection();
         connection.Open();

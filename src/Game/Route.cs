@@ -44,9 +44,10 @@ sealed class Route(GameHost host, IEnumerable<string> lines, string? shots)
         {
             host.Input.Release(0, down);
             pressed = null;
-            // A box for a lost answer may have come over it in the meantime, and taken the press. Buttons of a battle act before.
             string name = Parts(steps.Peek())[0];
-            bool hasActed = ControlFinder.Find(host.Scene, name)?.Get<BattleInputButton>() is not null;
+            // Buttons of a battle have acted by now, and may lie below what they have opened.
+            bool hasActed = ControlFinder.Find(host.Scene, name)?.Get<BattleInputButton>() is { Held: true };
+            // A box for a lost answer may have come over it in the meantime, and taken the press.
             if (hasActed || PlaceOf(name) is not null) steps.Dequeue();
             return;
         }

@@ -19,7 +19,7 @@ sealed record GameOptions
 
     public int? Mission { get; private init; }
 
-    /// <summary>Somebody looks at a part of the game, or lets it play itself.</summary>
+    /// <summary>Somebody looks at a part of the game, or has a list play it.</summary>
     public bool IsTrial => Gallery || Watch != null || Mission != null || Route != null || Turns;
 
     /// <summary>Several players fight the mission.</summary>

@@ -49,7 +49,7 @@ sealed class MissionRun : IGamePart
         if (server is not null)
         {
             // Among several players the room doesn't say it.
-            AutoPlayChoice.IsOn |= options.Auto;
+            AutoPlayChoice.IsOn = options.Auto;
             Gather(room, server);
         }
         host.Scene.Load("BattleScene");

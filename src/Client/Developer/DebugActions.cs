@@ -92,19 +92,19 @@ public sealed class DebugActions
 
     static void ResetAccount()
     {
-        var account = App.UserData.AccountLogin;
-        if (account.UserID == 0 || !IsLoggedIn)
+        if (App.UserData.AccountLogin.UserID == 0 || !IsLoggedIn) ShowOk(Title, "You can only use this while logged in!");
+        else ShowYesNo(Title, "Forget this player? Nothing leads back to him.", static pressed =>
         {
-            ShowOk(Title, "You can only use this while logged in!");
-            return;
-        }
-        new Questions().Ask(new UnbindAccount(), _ =>
-        {
-            account.SetDefault();
-            account.Delete(App.Config.AccountRegistrationFileName);
-            ShowOk(Title, "Account has been unbinded!");
+            if (pressed == Buttons.Yes) Unbind(App.UserData.AccountLogin);
         });
     }
+
+    static void Unbind(AccountLoginData account) => new Questions().Ask(new UnbindAccount(), _ =>
+    {
+        account.SetDefault();
+        account.Delete(App.Config.AccountRegistrationFileName);
+        ShowOk(Title, "Account has been unbinded!");
+    });
 
     static void CallGuests()
     {

@@ -28,8 +28,7 @@ public sealed class DeveloperMenuTests : IDisposable
         PressF10();
         Assert.False(game.CanPress("Add Gold"));
         PressF10();
-        NetworkManager.Instance.FindServer = static () => throw new InvalidOperationException();
-        NetworkManager.Instance.Token = "somebody";
+        LogIn();
         game.Server.On<DebugAddGold>(static _ => Array.Empty<byte>());
         game.Server.Holds = true;
         for (int i = 0; i < 2; i++)
@@ -45,6 +44,21 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void APlayerIsForgottenOnlyIfTheDeveloperSaysSo()
+    {
+        LogIn();
+        App.UserData.AccountLogin.UserID = 7;
+        game.Server.On<UnbindAccount>(static _ => Array.Empty<byte>());
+        foreach (var (button, left) in new[] { (1, 7ul), (0, 0ul) })
+        {
+            PressF10();
+            game.Press("Reset Account Login");
+            game.Answer(button);
+            Assert.Equal(left, App.UserData.AccountLogin.UserID);
+        }
+    }
+
+    [Fact]
     public void EveryToolHasAPageThatOpensAndCloses()
     {
         foreach (var tool in DeveloperTools.All)
@@ -56,6 +70,12 @@ public sealed class DeveloperMenuTests : IDisposable
                 Assert.Equal(i == 0, CoreUI.Instance!.ContainsPage(tool.Page, CoreUI.Layers.Debug));
             }
         }
+    }
+
+    static void LogIn()
+    {
+        ClientFixture.ConnectServer();
+        NetworkManager.Instance.Token = "somebody";
     }
 
     void PressF10() => game.Type(Key.F10);

@@ -1,3 +1,4 @@
+using net.tamrel.vorsk.schema.hero;
 using net.tamrel.vorsk.schema.shop;
 using net.tamrel.vorsk.schema.user;
 using Tamrel.Store;
@@ -8,7 +9,7 @@ namespace Vorsk.Client.Tests;
 public sealed class ShopTests : IDisposable
 {
     const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Month = 101005,
-        Start = 309056, EnergyProduct = 103001;
+        Start = 309056, EnergyProduct = 103001, LanternCrate = 306002;
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
     readonly List<long> bought = [];
@@ -128,6 +129,28 @@ public sealed class ShopTests : IDisposable
         game.Answer(0);
         game.Answer(0);
         Assert.Equal([Start], bought);
+    }
+
+    /// <summary>Else the shop would light up between them. The server sells no second crate.</summary>
+    [Theory]
+    [InlineData(99, "where to get more", 1)]
+    [InlineData(100, "Price: 100 diamonds", 1)]
+    [InlineData(100, "Price: 100 diamonds", 0)]
+    public void QuestionsAboutAnotherCrateLieOverWhatTheLastOneGave(int left, string question, int answer)
+    {
+        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT());
+        Own(Gems, 100);
+        Open(ShopTarget.Crates);
+        game.Press("PurchaseBtnBase", Index(LanternCrate));
+        game.Wait(0.5f);
+        game.Press("BuyButton");
+        game.Answer(0);
+        Own(Gems, left);
+        game.Press("RecapBuyBtn");
+        Assert.Contains(question, game.BoxText);
+        Assert.True(game.Sees("RecapRoot"));
+        game.Answer(answer);
+        Assert.False(game.Sees("RecapRoot"));
     }
 
     [Fact]

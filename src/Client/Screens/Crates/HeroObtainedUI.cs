@@ -16,7 +16,7 @@ public sealed class HeroObtainedUI : GamePage
     [Child] readonly UIListHandler recapContainer = null!;
     [Child] readonly PurchaseButton recapBuyBtn = null!;
 
-    /// <summary>How the player has left the page.</summary>
+    /// <summary>How the player goes on.</summary>
     public enum Ends
     {
         None,
@@ -24,7 +24,7 @@ public sealed class HeroObtainedUI : GamePage
         /// <summary>He wants to see the next reward.</summary>
         Next,
 
-        /// <summary>He has seen all, and wants the same crate again.</summary>
+        /// <summary>He has seen all, and wants the same crate again. Whoever sells it takes the page away.</summary>
         Again,
 
         /// <summary>He has seen all.</summary>
@@ -37,7 +37,7 @@ public sealed class HeroObtainedUI : GamePage
 
     public void OnClickOkButton() => OpenRecapPopup();
     public void OnClickNextButton() => Leave(Ends.Next);
-    public void OnClickRecapBuyButton() => Leave(Ends.Again);
+    public void OnClickRecapBuyButton() => End = Ends.Again;
     public void OnClickRecapCancelButton() => Leave(Ends.Finished);
 
     /// <summary>The back key does what the page's one way on does.</summary>

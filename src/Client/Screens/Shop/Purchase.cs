@@ -16,11 +16,15 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     const long EnergyProduct = 103001;
 
     Payment? payment;
+
+    /// <summary>Shows what the last crate gave, until another one opens or the player has had enough.</summary>
+    HeroObtainedUI? given;
     bool isConfirmed, wantsAgain;
 
     public IEnumerator Main()
     {
         yield return item.ShopId == EnergyProduct ? FillEnergy() : Present();
+        given?.Close();
         if (payment is not null) shop.GetStore();
     }
 
@@ -60,7 +64,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     {
         wantsAgain = false;
         if (ShopBalance.IsEnough(item)) yield return Pay(asks: true);
-        else ShopBalance.ShowMissing(item, shop);
+        else yield return ShopBalance.TellMissing(item, shop);
     }
 
     /// <summary>A purchase that came to nothing in the store asks once more.</summary>
@@ -107,18 +111,20 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
     /// <summary>One crate after the other, each with its hero, until the player skips the rest.</summary>
     IEnumerator OpenCrates(IReadOnlyList<FbsRewardT> rewards)
     {
-        HeroObtainedUI page = null!;
         int index = 0;
         do
         {
             string place = rewards.Count > 1 ? Text("#CRATE_PLACE", index + 1, rewards.Count) : "";
             yield return gacha.Open(item.IsPremiumGacha(), item.ShopId, (Text(item.Name), place), isSkipped =>
-                page = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = new(item, rewards, index, isSkipped)));
-            while (page.IsShown) yield return null;
-            index = page.Opening.Index + 1;
+            {
+                given?.Close();
+                given = CoreUI.ShowPage<HeroObtainedUI>(made => made.Opening = new(item, rewards, index, isSkipped));
+            });
+            while (given is { IsShown: true, End: HeroObtainedUI.Ends.None }) yield return null;
+            index = given!.Opening.Index + 1;
         }
-        while (page.End == HeroObtainedUI.Ends.Next);
-        wantsAgain = page.End == HeroObtainedUI.Ends.Again;
+        while (given.End == HeroObtainedUI.Ends.Next);
+        wantsAgain = given.End == HeroObtainedUI.Ends.Again;
         Heroes.Instance.RefreshList();
         if (!wantsAgain) Tell(ConstEvents.Gacha_AnimationFinish);
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using net.tamrel.vorsk.schema.shop;
 using Tamrel.Vorsk.GameData.Model;
 using static Core.UI.MessageBox;
@@ -16,18 +17,18 @@ static class ShopBalance
         _ => long.MaxValue,
     };
 
-    /// <summary>Friend points can't be bought, so that box only says where they come from.</summary>
-    public static void ShowMissing(ShopItemT item, ShopUI shop)
+    /// <summary>Friend points can't be bought, so that box only says where they come from: a step for routines.</summary>
+    public static IEnumerator TellMissing(ShopItemT item, ShopUI shop)
     {
+        var answer = new BoxAnswer();
         if (item.CostType == ShopCosts.FriendPoints)
+            ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"), answer.Take);
+        else
         {
-            ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"));
-            return;
+            string key = item.CostType == ShopCosts.Diamonds ? "#insufficient_diamond" : "#insufficient_gold";
+            ShowYesNo(Text(key), Text(key + "_description"), answer.Take);
         }
-        string key = item.CostType == ShopCosts.Diamonds ? "#insufficient_diamond" : "#insufficient_gold";
-        ShowYesNo(Text(key), Text(key + "_description"), pressed =>
-        {
-            if (pressed == Buttons.Yes) shop.Target = new(TabbedPanels.Resources);
-        });
+        yield return answer;
+        if (answer.Pressed == Buttons.Yes) shop.Target = new(TabbedPanels.Resources);
     }
 }

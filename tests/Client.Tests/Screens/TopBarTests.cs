@@ -84,4 +84,14 @@ public sealed class TopBarTests
         player.ShowScreen<HomeUI>();
         Assert.Contains("Saltmarsh", player.All<Label>("Name").Select(static label => label.Text));
     }
+
+    /// <summary>As after a battle, when home begins at the next mission.</summary>
+    [Fact]
+    public void TheLevelIsNeverSeenInPlaceOfTheArrowBack()
+    {
+        using var player = new PageFixture();
+        player.Server.Otherwise = new OfflineServer();
+        CoreUI.ShowPage<MainUI>().Open(nameof(HomeUI), nameof(WorldSelectUI));
+        Assert.Equal((false, true), (player.Sees("Level"), player.Sees("BackButton")));
+    }
 }

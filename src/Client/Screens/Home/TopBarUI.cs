@@ -51,6 +51,7 @@ public sealed class TopBarUI : InterfaceComponent
         back.ActiveSelf = screen is not null;
         player.ActiveSelf = screen is null;
         title.Text = screen ?? "";
+        MakeRoom();
     }
 
     /// <summary>Asks the server how the player stands.</summary>
@@ -92,8 +93,10 @@ public sealed class TopBarUI : InterfaceComponent
         this.Every(1, UpdateEnergy, first: 1);
     }
 
-    /// <summary>The ring makes room for the arrow, unless it stands above the tabs of a lying window.</summary>
-    protected override void Update() =>
+    protected override void Update() => MakeRoom();
+
+    /// <summary>The ring goes where the arrow comes, unless it stands above the tabs of a lying window.</summary>
+    void MakeRoom() =>
         LevelPanel?.ActiveSelf = player.ActiveSelf || besideTabs.ActiveSelf && !Interface.IsUpright;
 
     protected override void Removed()

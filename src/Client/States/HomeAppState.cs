@@ -10,6 +10,9 @@ public sealed class HomeAppState : State
     /// <summary>Seconds between looks at a battle that goes on without the player.</summary>
     const float LookSeconds = 15;
 
+    /// <summary>After these frames heroes who fought just now are on their stands, with their names below them.</summary>
+    const int FramesToStand = 3;
+
     readonly HomeConnection connection = new();
 
     /// <summary>The battle that may go on without the player; null once he has heard of its end.</summary>
@@ -41,6 +44,7 @@ public sealed class HomeAppState : State
         App.UI.HideAllPagesByLayer(CoreUI.Layers.Menu);
         LoadingOverlay.Hide();
         Scene.Current.Get<MainScreen>()!.Open(target.Path());
+        Interface.Current.UnseenFrames = FramesToStand;
         connection.Open();
     }
 

@@ -51,7 +51,7 @@ public sealed class Interface : IDisposable
         {
             if (field == value) return;
             field = value;
-            lost = true;
+            (lost, UnseenFrames) = (true, 0);
             foreach (var canvas in canvases) canvas.Fit(value);
         }
     }
@@ -87,12 +87,23 @@ public sealed class Interface : IDisposable
     /// <summary>Seen where no canvas draws anything.</summary>
     public Color Background { get; set; } = Color.Black;
 
+    /// <summary>
+    /// Frames for which the window keeps its picture, while something new comes to its place. After a change of its size there is
+    /// no picture to keep.
+    /// </summary>
+    public int UnseenFrames { get; set; }
+
     /// <summary>Has everything drawn anew, after something else drew into the window.</summary>
     public void Invalidate() => lost = true;
 
     /// <summary>Draws onto a canvas that still holds the last frame; false if nothing changed.</summary>
     public bool Draw(SKCanvas canvas)
     {
+        if (UnseenFrames > 0)
+        {
+            UnseenFrames--;
+            return false;
+        }
         Collect(painter.Next);
         bool all = lost || lastOver;
         lost = lastOver = false;

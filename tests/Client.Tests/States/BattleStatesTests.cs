@@ -70,6 +70,15 @@ public sealed class BattleStatesTests : IDisposable
 
     void Press(string path) => ControlFinder.Find(game.Scene, path)!.Get<Button>()!.Click();
 
+    /// <summary>Its heroes need some frames to come.</summary>
+    [Fact]
+    public void WhatWasThereIsSeenUntilHomeStands()
+    {
+        int unseen = 0;
+        for (; unseen < 10 && !game.Stage.Draw(); unseen++) Frames(1);
+        Assert.InRange(unseen, 1, 5);
+    }
+
     [Fact]
     public void ABattleLeavesPopupsAndQuestionsAtHome()
     {

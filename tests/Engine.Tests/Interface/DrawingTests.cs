@@ -29,6 +29,20 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowKeepsItsPictureForSomeFramesButNotOneOfAnotherSize()
+    {
+        var box = Box("Box", 100, 100, Color.White);
+        stage.Draw();
+        box.Color = new(1, 0, 0);
+        stage.Interface.UnseenFrames = 2;
+        Assert.Equal((false, false, SKColors.White), (stage.Draw(), stage.Draw(), stage.Pixel(75, 75)));
+        Assert.Equal((true, SKColors.Red), (stage.Draw(), stage.Pixel(75, 75)));
+        stage.Interface.UnseenFrames = 2;
+        stage.Interface.Screen = new(600, 1104);
+        Assert.True(stage.Draw());
+    }
+
+    [Fact]
     public void ThePictureThatMakesOldOnesGoCanBeShownItself()
     {
         using var pictures = new PictureCache();

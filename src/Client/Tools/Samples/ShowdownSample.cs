@@ -44,8 +44,10 @@ public sealed class ShowdownSample : Component
                 Friend(3, "Copperpot", 28), Friend(4, "Saltmarsh", 26),
             ],
         });
+        var villain = Rows.First();
+        BattleRoomInfoDataManager.Instance.Choose(villain, NavigateTo.ShowDown_Solo);
         var info = new ShowDownBattleInfo(Members > 0 ? ShowDownMode.Multiplayer : ShowDownMode.Solo,
-            ShouldCreateParty: true, "", Rows.First().Id);
+            ShouldCreateParty: true, "", villain.Id);
         CoreUI.Instance!.Keep(typeof(ShowDownBattlePrepUI), info);
         if (Members > 0) this.After(GatherSeconds, Gather);
     }

@@ -16,8 +16,8 @@ sealed class ActionStage
     /// <summary>A foe comes no closer for a blow, and no farther off.</summary>
     const int Nearest = 2, Farthest = 5;
 
-    /// <summary>Groups of the mission, which isn't over as long as its lamps stand, and those who are called for this.</summary>
-    const uint Lamps = 8, StrawPosts = 9, Cast = 7;
+    /// <summary>A group of the mission, and those who are called for this.</summary>
+    const uint StrawPosts = 9, Cast = 7;
 
     /// <summary>What heroes do when they change places, and can't be told to do otherwise.</summary>
     const string Entrance = "entrance", Farewell = "farewell";
@@ -67,11 +67,17 @@ sealed class ActionStage
     /// <summary>Whoever shows what it can; null when it is gone.</summary>
     UnitState? Actor => heroId != 0 ? Hero : FindFoe();
 
-    /// <summary>Takes everything off the field but the hero.</summary>
+    /// <summary>
+    /// Takes everything off the field but the hero. The battle is never over: its time begins anew, and it waits for a foe who
+    /// doesn't come.
+    /// </summary>
     public static void Clear()
     {
+        ((TutorialClientManager)Client!).EndTag = uint.MaxValue;
+        World.Mission.StartClock(World.Tag);
+        World.Mission.Spawned.AnnounceSummoned(groupId: 0);
         foreach (var item in World.Objects)
-            if (item is not (HeroState or PlayerState or MissionState or CreepState { Entity.GroupId: Lamps })) item.Ended = true;
+            if (item is not (HeroState or PlayerState or MissionState)) item.Ended = true;
     }
 
     /// <summary>The mission goes on calling foes of its own.</summary>
@@ -98,7 +104,7 @@ sealed class ActionStage
         Hero.Position.Set(FVector.Zero);
         Hero.Facing.Set(FVector.Right);
         if (heroId != 0) Learn(action);
-        foreach (var resource in Hero.Resources.Values) resource.Refill();
+        Hero.RestoreFull(resetActions: true);
         if (heroId != 0)
             foreach (var (foe, place) in crowd) Spawn(IdOf<CreepMstData>(foe), place);
         else Spawn(creepId, new(FInt.Clamp(Find(action).MaxRange, Nearest, Farthest), 0));

@@ -9,6 +9,8 @@ namespace Vorsk.Game.Tests;
 [Collection("Window")]
 public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
 {
+    const float FrameSeconds = 0.1f;
+
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -26,9 +28,9 @@ public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
         bool isSeen = false;
         while (!window.Closing)
         {
-            host.Update(0.1f);
+            host.Update(FrameSeconds);
             host.Draw();
-            watch.Update(0.1f);
+            watch.Update(FrameSeconds);
             if (ClientManager.Instance?.CurrentGameState is not { } state) continue;
             foreach (var item in state.Objects)
                 isSeen |= item.Running is ActionStateInstance deed && actions.NameOf(deed.ActionId) == $"{fighter}/{action}";
@@ -37,6 +39,24 @@ public sealed class ActionWatchTests(OffscreenWindow screen) : IDisposable
         Assert.True(isSeen);
         using var sheet = SKBitmap.Decode(Path.Combine(folder, $"{fighter}-{action}.png"));
         Assert.InRange(sheet.Pixels.Distinct().Count(), 100, int.MaxValue);
+    });
+
+    /// <summary>The time of the mission would be up by then, and its heroes beaten.</summary>
+    [Fact]
+    public void WhatAFighterCanDoIsShownOverAndOver() => screen.Run(window =>
+    {
+        SingleInstances.Isolate();
+        using var host = new GameHost(window);
+        var watch = new ActionWatch(host, GameOptions.Parse(["--watch", "snapper"]));
+        while (ClientManager.Instance is not { ClientTag: > 0 }) Frame();
+        for (float time = 0; time < 180; time += FrameSeconds) Frame();
+        Assert.True(ActionStage.IsRunning);
+
+        void Frame()
+        {
+            host.Update(FrameSeconds);
+            watch.Update(FrameSeconds);
+        }
     });
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed partial class MissionState : EntityState, IAttackDataSource
     /// <summary>How many creeps of a group the level has in all, those brought in by skills included.</summary>
     public int ExpectedCreeps(uint groupId) => Level.CountCreepsOfGroup(groupId) + Spawned.SummonedOf(groupId);
 
-    internal void StartClock(uint tag) => LevelStartTag = tag;
+    public void StartClock(uint tag) => LevelStartTag = tag;
 
     internal void GoToNextLevel() => levelIndex.End++;
 

@@ -288,6 +288,7 @@ public sealed class BattleHudTests : IDisposable
         battle.Tap(Key.Enter, frames: 2);
         Assert.Equal(1, left);
         battle.Client.ClearResources();
+        battle.Tap(Key.Escape, frames: 5);
         Assert.True(Hud.SettingMenu.IsOpen);
     }
 

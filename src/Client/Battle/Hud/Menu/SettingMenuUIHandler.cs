@@ -11,7 +11,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     [Child] readonly SceneObject exitButton = null!;
     [Child("MainPage/Title/Text")] readonly Label title = null!;
     [Child] readonly SceneObject heroKeys = null!;
-    bool buttonGuard, isKeyDown;
+    bool hasLeft, stays, isKeyDown;
     int opened;
 
     public bool IsOpen => rootPanel.ActiveSelf;
@@ -29,10 +29,11 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
 
     public void CloseMenuUI() => Show(root: false, main: false);
 
-    /// <summary>The battle is over. Who has left it sees the menu until another scene stands.</summary>
+    /// <summary>The battle is over. Who has left it sees the menu as it is until another scene stands.</summary>
     public void End()
     {
-        if (!buttonGuard) CloseMenuUI();
+        stays = hasLeft;
+        CloseMenuUI();
     }
 
     public void OnResumeClicked()
@@ -48,8 +49,8 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
     /// <summary>However often it is pressed, the battle is left once.</summary>
     public void OnConfirmClicked()
     {
-        if (buttonGuard) return;
-        buttonGuard = true;
+        if (hasLeft) return;
+        hasLeft = true;
         (ClientManager.Instance as TutorialClientManager)?.SendFailedMissionResult();
         ClientManager.Instance?.ForceStopGame();
     }
@@ -73,6 +74,7 @@ public sealed class SettingMenuUIHandler : InterfaceComponent
 
     void Show(bool root, bool main)
     {
+        if (stays) return;
         rootPanel.ActiveSelf = root;
         mainPage.ActiveSelf = main;
         confirmPage.ActiveSelf = root && !main;

@@ -167,6 +167,19 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void NoButtonTurnsGreyWhileTheBattleWaits()
+    {
+        PutOnHero(new StunEffectData { Duration = 300 });
+        while (!battle.Hero.IsDisabled) battle.Frames(1);
+        Hud.OnSettingButtonClicked();
+        battle.Frames(30);
+        var looks = new List<OffLook>();
+        Hud.Current.Object.GetAll(looks);
+        Assert.NotEmpty(looks);
+        Assert.DoesNotContain(looks, look => look.IsGrey);
+    }
+
+    [Fact]
     public void TheLastGoalIsSeenReached()
     {
         Hud.Objectives.Clear();

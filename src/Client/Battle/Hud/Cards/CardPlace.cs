@@ -52,7 +52,7 @@ sealed class CardPlace(SceneObject place, ButtonType type, int index)
         if (face.Alive()) face.UpdatePerFrame(hero.Resource(ShownAction), hero, state, fraction);
         if (!card.Alive() || isTurned) return;
         // The button for the attack has no face that would know.
-        if (face == null) card.Get<OffLook>()?.Show(hero.IsDead || hero.IsDisabled);
+        if (face == null) card.Get<OffLook>()?.Show(hero.IsDead || hero.IsDisabled, state.Tag);
         var size = ((RectTransform)card.Transform).Size;
         float scale = Math.Min(Area.Width / size.X, Area.Height / size.Y);
         if (holder!.Transform.LocalScale.X != scale) holder.Transform.LocalScale = new(scale);

@@ -21,24 +21,18 @@ public sealed class CooldownSkillUIHandler : ActiveSkillUIHandler
         IsCoolingDown = cooldown.IsBlocking(state);
         isAvailable = CanAct(hero) && !IsCoolingDown && !cooldown.IsActionStarted;
         bool isSilenced = hero.HasStatus(StatusKind.SILENCE);
-        display.IsOff = IsCoolingDown ? IsDisabled : isSilenced || !isAvailable;
-        if (IsCoolingDown) ShowRest(cooldown, state.Tag + percent + cooldown.Refunded, isCovered: isSilenced);
-        else ShowReady();
-        owesReady |= IsCoolingDown;
+        bool isOff = IsCoolingDown ? IsDisabled : isSilenced || !isAvailable;
+        uint end = cooldown.CooldownStartStep + cooldown.Length - cooldown.Refunded;
+        float left = IsCoolingDown ? end - state.Tag - percent : 0;
+        display.Cover(isSilenced ? 1 : left / Math.Max(cooldown.Length, 1));
+        display.ShowSeconds(IsCoolingDown ? left * ClientManager.TimeStepDuration : null);
+        display.TurnOff(isOff, state.Tag);
+        if (IsCoolingDown) owesReady = true;
+        else if (owesReady && !isOff) TellReady();
     }
 
-    void ShowRest(Cooldown cooldown, float now, bool isCovered)
+    void TellReady()
     {
-        float steps = cooldown.CooldownStartStep + cooldown.Length - now;
-        display.Cover(isCovered ? 1 : steps / Math.Max(cooldown.Length, 1));
-        display.ShowSeconds(Math.Max(steps, 0) * ClientManager.TimeStepDuration);
-    }
-
-    void ShowReady()
-    {
-        display.Cover(0);
-        display.ShowSeconds(null);
-        if (!owesReady || display.IsOff) return;
         owesReady = false;
         display.Celebrate();
         BattleInputManager.Instance?.Announce(ConstEvents.BattleInputManager_SkillReady,

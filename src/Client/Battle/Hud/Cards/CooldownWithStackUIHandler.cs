@@ -26,7 +26,7 @@ public sealed class CooldownWithStackUIHandler : ActiveSkillUIHandler
 
         bool isRefilling = charges.StackCount < charges.MaxStackCount && (IsCoolingDown || charges.Data.RechargesSingly);
         count.Show(charges.StackCount, IsCoolingDown ? 0 : isRefilling ? 1 - left : 1);
-        display.IsOff = !IsCoolingDown && !isAvailable;
+        display.TurnOff(!IsCoolingDown && !isAvailable, state.Tag);
         display.Cover(IsCoolingDown ? left : 0);
         display.ShowSeconds(IsCoolingDown ? steps * ClientManager.TimeStepDuration : null);
         if (hadNone && !IsCoolingDown) display.Celebrate();

@@ -5,17 +5,18 @@ namespace Vorsk.Client;
 /// </summary>
 public sealed class OffLook : Component
 {
-    const float Patience = 0.45f;
+    /// <summary>Steps. Blows that only interrupt hold for less.</summary>
+    const uint Patience = 9;
     readonly List<Image> images = [];
-    float offFor;
+    uint lastUse;
 
     public bool IsGrey { get; private set; }
 
-    /// <summary>To be told every frame.</summary>
-    public void Show(bool off)
+    /// <summary>To be told while the battle runs.</summary>
+    public void Show(bool off, uint step)
     {
-        offFor = off ? offFor + Time.Delta : 0;
-        if (IsGrey == offFor > Patience) return;
+        if (!off || lastUse == 0) lastUse = step;
+        if (IsGrey == step > lastUse + Patience) return;
         IsGrey = !IsGrey;
         images.Clear();
         Object.GetAll(images, inactive: true);

@@ -23,14 +23,19 @@ public sealed class RestDisplay : InterfaceComponent
     /// <summary>From so many whole seconds on the number is almost at its end.</summary>
     public int AlmostFinishSecond { get; set; } = 4;
 
-    /// <summary>The skill can't be used for no set time. If that lasts, it turns grey in place of its rest.</summary>
-    [NotAuthored] public bool IsOff { get; set; }
-
     /// <summary>Seen where a skill has just become ready.</summary>
     [Child(Optional = true)] public Animator? Ring { get; set; }
 
     protected override void Created() =>
         (sweep, seconds) = (Object.Find("Sweep")!.Get<Image>()!, Object.Find("Seconds")!.Get<Label>()!);
+
+    /// <summary>A skill that can't be used for no set time turns grey in place of its rest, if that lasts.</summary>
+    public void TurnOff(bool off, uint step)
+    {
+        var look = Get<OffLook>()!;
+        look.Show(off, step);
+        sweep.Enabled = seconds.Enabled = !look.IsGrey;
+    }
 
     /// <param name="share">How much of the skill is covered.</param>
     public void Cover(float share)
@@ -57,13 +62,6 @@ public sealed class RestDisplay : InterfaceComponent
     {
         Pop(Object);
         Ring?.Play("RingAnimation");
-    }
-
-    protected override void LateUpdate()
-    {
-        var look = Get<OffLook>()!;
-        look.Show(IsOff);
-        sweep.Enabled = seconds.Enabled = !look.IsGrey;
     }
 
     protected override void Deactivated()

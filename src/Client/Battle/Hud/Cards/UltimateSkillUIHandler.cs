@@ -34,7 +34,7 @@ public sealed class UltimateSkillUIHandler : ActiveSkillUIHandler
         isAvailable = canAct && isFull;
         IsCoolingDown = !isFull;
         Fill(ultimate.Charge.ToFloat());
-        Get<OffLook>()!.Show(!canAct);
+        Get<OffLook>()!.Show(!canAct, state.Tag);
         if (!isFull) isActive = false;
         else if (isAvailable && !isActive) Activate();
         glow.ActiveSelf = isActive && canAct;

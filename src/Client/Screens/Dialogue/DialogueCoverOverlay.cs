@@ -27,7 +27,7 @@ public sealed class DialogueCoverOverlay : InterfaceComponent
     /// <summary>The cover comes, and stays. It may not have gone yet.</summary>
     public IEnumerator FadeOutAsync(float timeToFade, Action? endFadeCallback = null)
     {
-        yield return Fade(imageComponent is { Enabled: true } image ? image.Color.A : 0, 1, timeToFade);
+        yield return Fade(imageComponent?.Color.A ?? 0, 1, timeToFade);
         endFadeCallback?.Invoke();
     }
 

@@ -91,13 +91,17 @@ public sealed class RelayTests : IDisposable
         Assert.False(client.Hud.Current.LevelUI.BossHP.Object.ActiveSelf);
     }
 
-    /// <summary>What the battle last showed is seen until home stands.</summary>
+    /// <summary>The server has given the battle up and is silent. What is shown last is seen until home stands.</summary>
     [Fact]
-    public void WhoLeavesDuringASilenceIsToldNoMoreOfTheLine()
+    public void WhoLeavesABrokenBattleIsToldNoMoreOfTheLine()
     {
-        Play(static sent => sent > 5 ? float.MaxValue : sent, 10);
+        Play(static sent => sent, 5);
+        client.PlayBattleEndAnimation(LogicResult.LOGIC_RESULT_ERROR);
+        Play(static _ => float.MaxValue, 10);
+        var message = game.Scene.Get<BattleMessages>()!.Object.Find("Message")!;
+        Assert.True(message.ActiveSelf);
         client.ClearResources();
-        Assert.Equal(["#CONNECTING", null], notices);
+        Assert.False(message.ActiveSelf);
     }
 
     [Fact]

@@ -59,6 +59,20 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal([NavigateTo.Main], left);
     }
 
+    [Fact]
+    public void HeroesWhoRiseTogetherAreHeardOnce()
+    {
+        long[] team = [Anvil, 201, 401];
+        foreach (long hero in team) Heroes.Instance.UpdateHeroDetail(new() { HeroDetail = new() { Id = hero, Level = 1, Rank = 1 } });
+        CoreUI.Show<BattleResultsMenuPage>(page => page.Battle = new(
+            new() { StarRating = 2, HeroList = [.. team.Select(static hero => new HeroResultData(hero, "", 30, 0, 1))] }, null));
+        player.Wait(0.2f);
+        player.Press("FastForwardButton");
+        player.Wait(0.2f);
+        Assert.Equal(["Lv 2", "Lv 2", "Lv 2"], player.All<Label>("Level").Select(static label => label.Text));
+        Assert.Single(AudioManager.Instance.Effects, static effect => effect.Source?.Clip?.Name == "SFX_ChampionLevelUp");
+    }
+
     /// <summary>Cards are narrowest in a lying window.</summary>
     [Fact]
     public void SixStarsLieWithinTheirCard()

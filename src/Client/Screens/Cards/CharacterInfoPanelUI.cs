@@ -53,8 +53,9 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
 
     /// <summary>Fills the bar: a step for routines, which ends when all stands still.</summary>
     /// <param name="before">His experience before the battle, summed over all levels, as the next one is.</param>
+    /// <param name="risen">He reaches a new level.</param>
     /// <param name="atOnce">The player doesn't want to wait.</param>
-    public IEnumerator SetExperience(long before, long after, bool atOnce = false)
+    public IEnumerator SetExperience(long before, long after, Action risen, bool atOnce)
     {
         float seconds = atOnce ? 0 : FillSeconds;
         var growth = new HeroGrowth(App.Tables, shown);
@@ -79,7 +80,7 @@ public sealed class CharacterInfoPanelUI : InterfaceComponent
         experienceSlider.Value = 0;
         xpGain.Object.ActiveSelf = false;
         levelUp.ActiveSelf = true;
-        AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHAMPION_LEVEL_UP);
+        risen();
         yield return Fill(0, growth.LevelAt(after) > CurrentLevel ? 1 : growth.ShareAt(after), seconds);
     }
 

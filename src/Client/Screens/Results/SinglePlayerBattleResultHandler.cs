@@ -26,13 +26,20 @@ public sealed class SinglePlayerBattleResultHandler : BattleResultHandler
         Heroes.Instance.RefreshList();
     }
 
-    /// <summary>The heroes gain their experience.</summary>
+    /// <summary>The heroes gain their experience. However many of them rise, it is heard once.</summary>
     public void PlayCharacter()
     {
         if (filling.Count > 0) return;
+        bool isHeard = false;
         foreach (var card in Cards)
             if (card.Get<CharacterInfoPanelUI>() is { } panel && Gained.TryGetValue(panel, out var gain))
-                filling.Add(Run(panel.SetExperience(gain.Before, gain.After, IsFastForward)));
+                filling.Add(Run(panel.SetExperience(gain.Before, gain.After, Hear, IsFastForward)));
+
+        void Hear()
+        {
+            if (!isHeard) AudioManager.Instance.PlayUIEffect(UIAudioCollection.CHAMPION_LEVEL_UP);
+            isHeard = true;
+        }
     }
 
     /// <summary>Nobody leaves by a tap that was meant for the battle.</summary>

@@ -74,8 +74,8 @@ public sealed class SinglePlayerBattleContinuePage() : BattleContinuePage(FixedP
     {
         Battle?.Resume(isBattleFx: false);
         while (Battle?.PlayerState is { HasNoMoreHero: true }) yield return null;
-        // Nobody strikes them before the player sees them.
-        Battle?.Pause(isBattleFx: false);
+        // Nobody strikes them before the player sees them. The price is still heard.
+        Battle?.Pause(isBattleFx: true);
         yield return Wait.UnscaledSeconds(LastLookSeconds);
         Close();
     }

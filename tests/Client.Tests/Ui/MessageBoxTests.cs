@@ -87,6 +87,15 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void ABoxBelowAPageComesForwardWhenAnotherOneWaitsForIt()
+    {
+        var first = ShowOk("First", "");
+        CoreUI.ShowPage<InBoxUI>();
+        ShowOk("Second", "");
+        Assert.Equal(first.Object, CoreUI.Instance!.TopmostPage);
+    }
+
+    [Fact]
     public void AMaskThatNoBoxSuitsShowsNothing()
     {
         Assert.Throws<ArgumentException>(() => ShowMessageBox(0, "", "", null, CoreUI.Layers.Overlay));

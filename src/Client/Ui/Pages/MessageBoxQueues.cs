@@ -12,7 +12,10 @@ sealed class MessageBoxQueues
         if (!Config.QueueMessageBoxes) return;
         if (!queuedMessageBoxes.TryGetValue(box.Layer, out var queue)) queuedMessageBoxes[box.Layer] = queue = [];
         queue.Add(box);
-        if (queue.Count > 1) box.Object.ActiveSelf = false;
+        if (queue.Count == 1) return;
+        box.Object.ActiveSelf = false;
+        // A page may have come over the one that the player has to answer first.
+        queue[0].Object.MoveToFront();
     }
 
     public void Clear()

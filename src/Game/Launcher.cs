@@ -16,7 +16,7 @@ static class Launcher
         using var memory = options.Developer ? Log.Listen(SingleInstances.Get<LogMemory>().Take) : null;
         using var log = new LogFile(DataFolder.Get("logs"));
         var server = options.NeedsOwnServer ? new OwnServer(options.Developer || options.Together) : null;
-        try { Play(options, server); }
+        try { log.Follow(() => Play(options, server)); }
         finally { server?.DisposeAsync().AsTask().Wait(); }
     }
 

@@ -41,6 +41,20 @@ sealed class LogFile : IDisposable
         lock (gate) Close();
     }
 
+    /// <summary>Writes down a fault that ends the game. The terminal hears of it when this log is closed.</summary>
+    public void Follow(Action game)
+    {
+        try
+        {
+            game();
+        }
+        catch (Exception e)
+        {
+            Keep(new(LogLevel.Error, "A fault ended the game.", e));
+            throw;
+        }
+    }
+
     static void TellOfEnd(object? sender, UnhandledExceptionEventArgs fault) =>
         Log.Error("A fault ended the game.", fault.ExceptionObject as Exception);
 
@@ -72,6 +86,13 @@ sealed class LogFile : IDisposable
 
     void Write(LogEntry entry)
     {
+        Keep(entry);
+        if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
+        else if (Console.IsOutputRedirected) Console.WriteLine(entry);
+    }
+
+    void Keep(LogEntry entry)
+    {
         lock (gate)
         {
             try
@@ -89,8 +110,6 @@ sealed class LogFile : IDisposable
                 Close();
             }
         }
-        if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
-        else if (Console.IsOutputRedirected) Console.WriteLine(entry);
     }
 
     void Close()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Vorsk.Engine;
 
@@ -51,6 +52,15 @@ public sealed class LogFileTests : IDisposable
         [MethodImpl(MethodImplOptions.NoInlining)]
         static void Lose() =>
             Task.Run(static () => throw new InvalidOperationException("The lamp fell.")).ContinueWith(static _ => { }).Wait();
+    }
+
+    /// <summary>The player sees one line of it, or nothing.</summary>
+    [Fact]
+    public void AFaultThatEndsTheGameIsKeptWithItsPlace()
+    {
+        using (var log = new LogFile(folder))
+            Assert.Throws<FormatException>(() => log.Follow(static () => int.Parse("lamp", CultureInfo.InvariantCulture)));
+        Assert.Contains(nameof(AFaultThatEndsTheGameIsKeptWithItsPlace), File.ReadAllText(Directory.GetFiles(folder).Single()));
     }
 
     [Fact]

@@ -162,6 +162,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         {
             if ((former.Width, former.Height) == (width, height)) return;
             former.Dispose();
+            // It would keep what was drawn for each size on the way to this one.
+            Skia.PurgeUnlockedResources(scratchResourcesOnly: false);
         }
         picture = new(Gl, Skia, width, height);
     }

@@ -64,6 +64,25 @@ public class GameWindowTests(OffscreenWindow screen)
         Assert.Equal(["W", "1", "Space", "Tab", "Left Ctrl"],
             new[] { Key.W, Key.Digit1, Key.Space, Key.Tab, Key.LeftControl }.Select(window.Input.NameOf)));
 
+    /// <summary>As when a player pulls at its corner.</summary>
+    [Fact]
+    public void KeepsNothingThatWasDrawnForSizesItHadBefore() => screen.Run(static window =>
+    {
+        var before = (window.Width, window.Height);
+        for (int width = 600; width < 650; width++)
+        {
+            window.Resize(width, 400);
+            window.Poll(0.1f);
+            using var drawn = SKSurface.Create(window.Skia, budgeted: true, new(width, 400));
+            drawn.Canvas.Clear(SKColors.Red);
+            drawn.Flush();
+        }
+        window.Skia.GetResourceCacheUsage(out _, out long bytes);
+        Assert.InRange(bytes, 0, 10 << 20);
+        window.Resize(before.Width, before.Height);
+        window.Poll(0.1f);
+    });
+
     /// <summary>The screen is lower than an upright window of this size would have to be.</summary>
     [Fact]
     public void IsAsLargeAsBeforeOnceItLiesAgain() => screen.Run(static window =>

@@ -10,6 +10,9 @@ public sealed unsafe partial class GameWindow
     const int FramesPerSecondInBackground = 10;
     bool exposed;
 
+    /// <summary>How much too long the last wait was. Left alone, the screen would soon show a picture twice.</summary>
+    TimeSpan overslept;
+
     /// <summary>
     /// The size that it got when it was turned, and the one that it would have on a larger screen: it goes back to that, unless the
     /// player has given it another one meanwhile.
@@ -105,8 +108,13 @@ public sealed unsafe partial class GameWindow
     void WaitForNextFrame(long frameStart)
     {
         int rate = Minimised ? FramesPerSecondInBackground : FramesPerSecond;
-        var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart);
-        if (rest > TimeSpan.Zero) SDL_DelayPrecise((ulong)rest.TotalNanoseconds);
+        var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart) - overslept;
+        overslept = default;
+        if (rest <= TimeSpan.Zero) return;
+        long start = Stopwatch.GetTimestamp();
+        // A more precise wait would wake the processor every millisecond.
+        SDL_DelayNS((ulong)rest.TotalNanoseconds);
+        overslept = Stopwatch.GetElapsedTime(start) - rest;
     }
 
     void Handle(in SDL_Event e)

@@ -80,7 +80,9 @@ public sealed class GameHost : IFrameLoop, IDisposable
 
     void Attend(bool attended)
     {
-        if (!IsUnattended) Scene.Attend(attended);
+        if (IsUnattended) return;
+        Window.IsInUse = attended;
+        Scene.Attend(attended);
     }
 
     public void Dispose()

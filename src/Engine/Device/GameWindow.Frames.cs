@@ -7,7 +7,9 @@ namespace Vorsk.Engine;
 /// <summary>The frame loop and the events of the window itself.</summary>
 public sealed unsafe partial class GameWindow
 {
-    const int FramesPerSecondInBackground = 10;
+    /// <summary>Upper limits; the screen may be slower.</summary>
+    const int FramesPerSecond = 60, FramesPerSecondInBackground = 20, FramesPerSecondMinimised = 10;
+
     bool exposed;
 
     /// <summary>How much too long the last wait was. Left alone, the screen would soon show a picture twice.</summary>
@@ -19,8 +21,8 @@ public sealed unsafe partial class GameWindow
     /// </summary>
     ((int Width, int Height) Given, (int Width, int Height) Wanted) turned;
 
-    /// <summary>Upper limit; the screen may be slower.</summary>
-    public int FramesPerSecond { get; set; } = 60;
+    /// <summary>False for a player who is busy with another window: he needs the machine more than a smooth picture.</summary>
+    public bool IsInUse { get; set; } = true;
 
     /// <summary>Set by the player closing the window, or by the game to end the loop.</summary>
     public bool Closing { get; set; }
@@ -107,7 +109,7 @@ public sealed unsafe partial class GameWindow
 
     void WaitForNextFrame(long frameStart)
     {
-        int rate = Minimised ? FramesPerSecondInBackground : FramesPerSecond;
+        int rate = Minimised ? FramesPerSecondMinimised : IsInUse ? FramesPerSecond : FramesPerSecondInBackground;
         var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart) - overslept;
         overslept = default;
         if (rest <= TimeSpan.Zero) return;

@@ -45,6 +45,22 @@ public sealed class BattleEndTests : IDisposable
         Assert.True(camera.ActiveSelf);
     }
 
+    [Fact]
+    public void WhoeverHasSeenHisDefeatLeavesItWithAPress()
+    {
+        int left = 0;
+        client.AddRoot();
+        App.EventSystem.Subscribe(ConstEvents.BattleCleanup_EndAnimation, (_, _, _) => left++);
+        var end = new BattleEnd(BattleData.YardGate, 0, TimeSpan.Zero, []);
+        var scene = client.Scene.Templates.Get("scenes/end/defeat").Create(null, root => root.Get<BattleEndHandler>()!.End = end);
+        var leave = scene.Find("Canvas/Panel/Leave")!;
+        for (int i = 0; !leave.ActiveInHierarchy && i < 10; i++) client.Frame();
+        leave.Get<Button>()!.Click();
+        // Its clip goes on until the next scene stands, and would end the next battle.
+        scene.Get<BattleEndHandler>()!.OnPlayed();
+        Assert.Equal(1, left);
+    }
+
     /// <param name="taps">When the player taps, in seconds.</param>
     [Theory]
     [InlineData(2.8f)]

@@ -24,10 +24,11 @@ public sealed class DialogueCoverOverlay : InterfaceComponent
         endFadeCallback?.Invoke();
     }
 
-    /// <summary>The cover comes, and stays. It may not have gone yet.</summary>
+    /// <summary>The cover comes, and stays. If it has not gone yet, only the rest of the way takes time.</summary>
     public IEnumerator FadeOutAsync(float timeToFade, Action? endFadeCallback = null)
     {
-        yield return Fade(imageComponent?.Color.A ?? 0, 1, timeToFade);
+        float from = imageComponent?.Color.A ?? 0;
+        yield return Fade(from, 1, timeToFade * (1 - from));
         endFadeCallback?.Invoke();
     }
 

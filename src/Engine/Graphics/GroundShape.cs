@@ -11,7 +11,7 @@ public sealed class GroundShape : Flat
     const int Steps = 48;
     const float SoftWidth = 1.6f;
     /// <summary>The straight sides of a fan are a finer line than its arc.</summary>
-    const float RimWidth = 0.5f, SideWidth = 0.6f, SideStrength = 0.7f, FrontStrength = 0.5f;
+    const float RimWidth = 0.5f, SideWidth = 0.6f, SideStrength = 0.7f, FrontStrength = 0.8f;
 
     public GroundForm Form { get; set; }
     public float Radius { get; set; } = 0.5f;
@@ -102,12 +102,19 @@ public sealed class GroundShape : Flat
         if (soft < far) pen.Sector(soft, far, -Half, Half, Steps, pale, color);
     }
 
-    /// <summary>A line runs ahead of the fill where the fill itself is pale.</summary>
+    /// <summary>A line runs ahead of the fill, as not everybody sees its red on the ground.</summary>
     void DrawFront(GroundPen pen, Color color)
     {
-        if (Middle == 1 || Fill is <= 0 or >= 1 || Form == GroundForm.Rectangle) return;
-        float front = InnerRadius + (Radius - InnerRadius) * Fill, width = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
-        pen.Sector(front - width / 2, front, -Half, Half, Steps, color.Faded(FrontStrength));
+        if (Fill is <= 0 or >= 1) return;
+        var pale = color.Faded(FrontStrength);
+        float width = EdgeWidth / Math.Max(pen.Scale, 1e-3f);
+        if (Form == GroundForm.Rectangle)
+        {
+            pen.Rectangle(-Size.X / 2, Math.Max(0, Shaft * Fill - width), Size.X / 2, Shaft * Fill, pale);
+            return;
+        }
+        float front = InnerRadius + (Radius - InnerRadius) * Fill;
+        pen.Sector(Math.Max(InnerRadius, front - width), front, -Half, Half, Steps, pale);
     }
 
     /// <summary>Its slanting sides, which meet at a right angle, and the barbs.</summary>

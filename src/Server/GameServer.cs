@@ -57,7 +57,8 @@ public sealed class GameServer : IAsyncDisposable
             web.UseWebSockets(new()
             {
                 KeepAliveInterval = LineTimes.BetweenSigns,
-                KeepAliveTimeout = LineTimes.LongestSilence,
+                // A game's own server is silent only while the whole machine hangs.
+                KeepAliveTimeout = options.HasGuests ? LineTimes.LongestSilence : Timeout.InfiniteTimeSpan,
             });
             var realm = new Realm(options, database);
             realm.Change(0, Fees.GiveAllBack);

@@ -27,7 +27,9 @@ sealed class SocketLine(Action opened, Action<byte[]> received, Action<ushort, s
     public void Open(Uri address)
     {
         var network = NetworkManager.Instance;
-        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (LineTimes.BetweenSigns, LineTimes.LongestSilence);
+        // The game's own server is silent only while the whole machine hangs.
+        if (network.Link is not { IsOwn: true })
+            (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (LineTimes.BetweenSigns, LineTimes.LongestSilence);
         // The server knows the player by his log-in.
         if (network.Token.Length > 0) socket.Options.SetRequestHeader("Cookie", $"vk={network.Token}");
         var invoker = network.Link is { } link ? new HttpMessageInvoker(link.Handler, disposeHandler: false) : null;

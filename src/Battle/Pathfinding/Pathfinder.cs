@@ -70,6 +70,7 @@ public sealed class Pathfinder(bool snapGoalToNearest = false)
     }
 
     /// <summary>The straight way between two nodes when a corridor of half a cell's diagonal to each side is free.</summary>
+    /// <remarks>Spare: for code.</remarks>
     public MapPath? DirectLineTest(MapGrid grid, MapNode start, MapNode goal)
     {
         FInt reach = new FVector(grid.CellWidth, grid.CellDepth).Length * FInt.Half;

@@ -1,6 +1,7 @@
 namespace Core;
 
 /// <summary>What phones are asked before a new player begins. A desktop always says yes.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class FTUEStub
 {
     /// <summary>Whether the connection is good enough.</summary>

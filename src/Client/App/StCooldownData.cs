@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Vorsk.Client;
 
 /// <summary>A length of time in the units of a calendar whose months all have 31 days.</summary>
+/// <remarks>Spare: for code.</remarks>
 public struct StCooldownData
 {
     const long MinuteSeconds = 60, HourSeconds = 3600, DaySeconds = 86400;

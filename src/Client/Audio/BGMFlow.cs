@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>Plays a piece of music once, in place of the present one, and ends with it.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class BGMFlow(SoundClip clip) : Flow
 {
     readonly AudioManager manager = AudioManager.Instance;

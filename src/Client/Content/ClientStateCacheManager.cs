@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Something short-lived of the battle's presentation that is used again once it was cleared.</summary>
+/// <remarks>Spare: for code.</remarks>
 public interface IClientState
 {
     void Clear();

@@ -20,6 +20,7 @@ public sealed class ForceLinkSocialAccount(string accessToken)
     : Message<RequestForceLinkFacebookAccountT, ResponseForceLinkFacebookAccountT>("force-link-facebook-account",
         new() { AccessToken = accessToken });
 
+/// <summary>Only developers ask for it.</summary>
 public sealed class UnbindAccount() : Message<byte[]>("unbind-account");
 
 public sealed class MyInfo() : Message<RequestMyInfoT, ResponseMyInfoT>("my-info", new());

@@ -24,6 +24,7 @@ public sealed class ShopBuy(long shopId) : Message<RequestShopBuyT, ResponseShop
 public sealed class ShopReview(long shopId)
     : Message<RequestShopReviewT, ResponseShopReviewT>("shop-review", new() { ShopId = shopId });
 
+/// <remarks>Spare: for code.</remarks>
 public sealed class ApplePayment(string receiptData, string currencyCode, string price, string localPrice)
     : Message<RequestApplePaymentT, ResponseShopBuyT>("apple-payment", new()
     {

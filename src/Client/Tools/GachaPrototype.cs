@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>An early form of opening a crate: it waits, is opened by a press, and shows its hero after a while.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class GachaPrototype : InterfaceComponent
 {
     const float Arrival = 2;

@@ -13,4 +13,5 @@ public sealed class CollisionTestC : Component
 }
 
 /// <summary>Marks a point of a scene.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class IntersectionPoint : Component;

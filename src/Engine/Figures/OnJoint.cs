@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Engine;
 
 /// <summary>Keeps its object at a joint of the figure above it, so that whatever hangs there moves along.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class OnJoint : Component
 {
     Figure? figure;

@@ -110,6 +110,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Makes a copy of the object and all below it, at the same place relative to its new parent.</summary>
+    /// <remarks>Spare: for code.</remarks>
     public SceneObject Clone(SceneObject? parent = null)
     {
         var copy = TreeCopy.Make(this, parent);

@@ -7,6 +7,7 @@ namespace Vorsk.Engine;
 /// Copies a tree of objects with all that a template could have set. What referred to a part of the tree refers to its copy;
 /// runtime state and listeners added by code stay behind.
 /// </summary>
+/// <remarks>Spare: for code.</remarks>
 sealed class TreeCopy
 {
     static readonly ConcurrentDictionary<Type, bool> Owned = new();

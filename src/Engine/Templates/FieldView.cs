@@ -6,7 +6,7 @@ using System.Reflection;
 
 namespace Vorsk.Engine;
 
-/// <summary>A value of a component as text, to be looked at and changed while it runs, as in a template.</summary>
+/// <summary>A value of a component as text, for developers to look at and change while it runs, as in a template.</summary>
 public sealed class FieldView
 {
     readonly Component owner;

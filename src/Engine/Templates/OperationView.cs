@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vorsk.Engine;
 
-/// <summary>Something that a component can be told to do, with a word to it or without.</summary>
+/// <summary>Something that developers can tell a component to do, with a word to it or without.</summary>
 public sealed class OperationView
 {
     readonly Component owner;

@@ -1,6 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>Segments, lines and rectangles.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class FGeometry
 {
     public static bool IsSameDirection(FVector a, FVector b) => FVector.Dot(a, b) > 0;

@@ -48,6 +48,7 @@ public static class FPolygon
     }
 
     /// <summary>Whether a segment crosses an edge or lies wholly inside.</summary>
+    /// <remarks>Spare: for code.</remarks>
     public static bool SegmentOverlapsPolygon(FVector a, FVector b, IReadOnlyList<FVector> polygon)
     {
         if (polygon.Count < 2)

@@ -1,6 +1,7 @@
 namespace KelGameLogic;
 
 /// <summary>All numbers from the least to the greatest, both included.</summary>
+/// <remarks>Spare: for code.</remarks>
 public readonly record struct FRange(FInt Min, FInt Max)
 {
     /// <summary>The range between two numbers in any order.</summary>

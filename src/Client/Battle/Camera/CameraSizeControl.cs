@@ -4,6 +4,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>Lets a camera without perspective see the whole map. All lengths are units of the map.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Camera))]
 public sealed class CameraSizeControl : Component, IBattleView
 {

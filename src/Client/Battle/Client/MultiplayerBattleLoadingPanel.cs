@@ -3,6 +3,7 @@ using KelGameLogic;
 namespace Vorsk.Client;
 
 /// <summary>How far one player of a room has loaded the battle, without his hero.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class MultiplayerBattleLoadingPanel : Component
 {
     [Child] readonly SceneObject waitingForPlayerConnectText = null!;

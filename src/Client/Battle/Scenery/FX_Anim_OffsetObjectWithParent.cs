@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Keeps beside something else, and may circle it and spin on the way.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FX_Anim_OffsetObjectWithParent : Component
 {
     /// <summary>What it follows; itself if left out.</summary>

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Goes round something else, or turns where it stands.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FX_Anim_Placement_OffsetRotate : Component
 {
     public Transform? Pivot { get; set; }

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Gives the picture of one camera fog and light of its own.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Camera))]
 public sealed class FX_ChangeFog : Component
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Plays a row of sprites over a figure.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Billboard))]
 public sealed class FX_Char_OverlayTexAnim : Component
 {

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Leaves a trail behind whatever moves, the denser the faster it goes.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FX_Char_VelocitySpawner : Component
 {
     Particles trail = null!;

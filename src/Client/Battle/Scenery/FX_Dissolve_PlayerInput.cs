@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Lets figures dissolve while they stand between the camera and the player's hero.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Camera))]
 public sealed class FX_Dissolve_PlayerInput : Component
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Lets sun and clouds go round.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FX_RotateSky : Component
 {
     Sky? sky;

@@ -4,6 +4,7 @@ using static Vorsk.Client.LocalizationManager;
 namespace Vorsk.Client;
 
 /// <summary>The older calendars, of a week and of a month. Whoever leaves takes what there is to take.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class LoginBonusUI : GamePage
 {
     const int LongestWeek = 7;

@@ -3,6 +3,7 @@ using Tamrel.Vorsk.GameData.Model;
 namespace Vorsk.Client;
 
 /// <summary>A panel of missions that unfolds and folds again, and leads from each of them straight to its preparation.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(Animator))]
 public sealed class MissionSelectUI : InterfaceComponent
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Lists what the player has that gives heroes experience.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class HeroLevelupPopUp : GamePage
 {
     [Child] readonly UIListHandler content = null!;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>The raid that friends will fight together. Until it opens, only the player's first hero waits there.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class CoopUI : GameScreen
 {
     [Child] readonly HeroStage stage = null!;

@@ -1,6 +1,7 @@
 namespace Core.UI;
 
 /// <summary>Asks the player to turn his device after a battle that was fought lying.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class SwitchOrientationMenuPage : GamePage
 {
     /// <summary>Accompanies the page; null to leave the music as it is.</summary>

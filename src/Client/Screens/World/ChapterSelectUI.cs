@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Chapters of which one unfolds while the others make room for it.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ChapterSelectUI : Component
 {
     const string Expand = "PanelExpand", Collapse = "PanelCollapse";

@@ -1,6 +1,7 @@
 namespace endpoint;
 
 /// <summary>One connection for whoever needs no room of his own: all who use it meet in the same one.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class RelayConnectionManager : MonoSingletonLazy<RelayConnectionManager>
 {
     const string RoomName = "KadostrandRoom";

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>Counts a time down and tells in each frame what is left of it.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class CooldownFlow(StCooldownData cooldown, Action<StCooldownData>? delegateFunc = null) : Flow
 {
     public StCooldownData Cooldown { get; } = cooldown;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Pages beside each other, of which one is seen. A drag ends at the nearest one.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(ScrollView))]
 public sealed class MainMenu : InterfaceComponent, IEndDrag
 {

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Keeps a row of buttons in the middle of windows that are wider than it was designed for.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Needs(typeof(RowLayout))]
 public sealed class MainMenuTopBar : InterfaceComponent
 {

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>A curve along which something changes, read piece by piece.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Authored]
 public class CurveData
 {
@@ -29,6 +30,7 @@ public class CurveData
 }
 
 /// <summary>A curve for each axis.</summary>
+/// <remarks>Spare: for templates.</remarks>
 [Authored]
 public sealed class CurveData3D
 {

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vorsk.Client;
 
 /// <summary>Shows a curve again and again while it is enabled. One that ends where it began gives an even pulse.</summary>
+/// <remarks>Spare: for code.</remarks>
 public abstract class LoopEffect : Component
 {
     Routine? cycle;

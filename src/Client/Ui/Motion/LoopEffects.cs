@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>Pulses the colour of an image.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LoopColor : LoopEffect
 {
     public Color StartColor { get; set; } = Color.White;
@@ -16,6 +17,7 @@ public sealed class LoopColor : LoopEffect
 }
 
 /// <summary>Swings an object to and fro.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class LoopMovement : LoopEffect
 {
     public Vector3 StartPos { get; set; }
@@ -64,6 +66,7 @@ public sealed class LoopScale : LoopEffect
 }
 
 /// <summary>Turns an object about its own forward axis.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SpinForever : Component
 {
     /// <summary>Degrees per second.</summary>

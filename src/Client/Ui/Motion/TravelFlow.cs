@@ -7,6 +7,7 @@ namespace Vorsk.Client;
 /// Takes an object through the world in physics steps and leaves it exactly at its target. Other moves of the object meanwhile
 /// add to this one.
 /// </summary>
+/// <remarks>Spare: for code.</remarks>
 public abstract class TravelFlow(SceneObject traveller) : Flow
 {
     protected Transform Traveller => traveller.Transform;

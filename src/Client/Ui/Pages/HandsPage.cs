@@ -1,6 +1,7 @@
 namespace Core.UI;
 
 /// <summary>A hand over the other pages that shows the player a gesture. It takes neither touches nor the back key.</summary>
+/// <remarks>Spare: for code.</remarks>
 public class HandsPage : GamePage
 {
     HandPointer? pointer;

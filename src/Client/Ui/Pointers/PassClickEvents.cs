@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Lets clicks reach what lies under its object.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class PassClickEvents : InterfaceComponent, IPointerClick
 {
     public void OnPointerClick(PointerEvent e) => Underneath(Object, PointerEventKind.Click, e)?.Send(PointerEventKind.Click, e);

@@ -6,6 +6,7 @@ namespace Vorsk.Client;
 /// Keeps a loading bar moving: it creeps on while a task lasts, never as far as the next one, and jumps there when the task is
 /// done.
 /// </summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class ProgressBarFlow : Flow
 {
     readonly GameLoadingProgressBar bar;

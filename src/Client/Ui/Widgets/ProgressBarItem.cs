@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>A bar towards the next level, which shows when that is reached and when there is none.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class ProgressBarItem : ProgressBarWithOverlayText
 {
     public Sprite? BaseColor { get; set; }

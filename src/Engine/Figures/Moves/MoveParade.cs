@@ -1,6 +1,6 @@
 namespace Vorsk.Engine;
 
-/// <summary>Shows all that the figures below this object can do, one move after the other and everybody the same.</summary>
+/// <summary>Shows all that figures can do, one move after the other and everybody the same; for the gallery.</summary>
 public sealed class MoveParade : Component
 {
     readonly List<Figure> figures = [];

@@ -1,4 +1,5 @@
 namespace KelGameLogic;
 
 /// <summary>Marks a record tree by its class alone.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class StatusEffectData : BaseActionData;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>Shows how far a skill has come as the filled part of an image.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SkillProgressIndicator : Component
 {
     [Child] readonly Image indicatorImage = null!;

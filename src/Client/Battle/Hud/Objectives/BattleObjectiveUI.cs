@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>An objective with its picture and how much of it is done.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class BattleObjectiveUI : Component
 {
     [Child] readonly Label progressText = null!;

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>A list of spells of which only a few can be chosen at once; one more takes the place of the first choice.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SpellListHandler : Component
 {
     readonly List<SpellUIItemData> spellsSelectedList = [];

@@ -1,6 +1,7 @@
 namespace Vorsk.Client;
 
 /// <summary>A spell in the list; a click chooses it or takes the choice back.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class SpellListItemHandler : ListItem<SpellUIItemData>
 {
     [Child] readonly Label spellName = null!;

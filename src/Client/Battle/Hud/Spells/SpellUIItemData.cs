@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Vorsk.Client;
 
 /// <summary>A spell that can be chosen from a list.</summary>
+/// <remarks>Spare: for code.</remarks>
 public sealed class SpellUIItemData
 {
     public SpellUIItemData() { }

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Vorsk.Client;
 
 /// <summary>A stick by itself, which whoever owns it shows, moves and hides.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class FloatingDPad : InterfaceComponent
 {
     [Child] readonly RectTransform handle = null!;

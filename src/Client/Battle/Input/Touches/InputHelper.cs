@@ -3,6 +3,7 @@ using Touch = Vorsk.Engine.Touch;
 namespace Vorsk.Client;
 
 /// <summary>Tells fingers that hold skills from all others.</summary>
+/// <remarks>Spare: for code.</remarks>
 public static class InputHelper
 {
     static Lists Kept => SingleInstances.Get<Lists>();
@@ -49,6 +50,7 @@ public static class InputHelper
 }
 
 /// <summary>Counts the finger that presses or drags this control as one that holds a skill.</summary>
+/// <remarks>Spare: for templates.</remarks>
 public sealed class TempTouchIDTracker : Component, IPointerDown, IDrag, IPointerUp
 {
     public void OnPointerDown(PointerEvent e) => InputHelper.AddSkillTouchID(e.Finger);

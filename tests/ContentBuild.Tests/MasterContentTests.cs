@@ -62,6 +62,7 @@ public sealed class MasterContentTests : IDisposable
     [Theory]
     [InlineData("heroes", "guild", "gild", "heroes", "guild is missing")]
     [InlineData("gear", @"^legs,\d+", "legs,99", "heroes", "GearActionId: the battles have no action 10199")]
+    [InlineData("types", "^ShopCostTypeMaster,2,", "ShopCostTypeMaster,4,", "shop", "the game can't take gold")]
     [InlineData("worlds", "^10003,", "10004,", "worlds", "10003 is missing, which the game names by its number")]
     [InlineData("tasks", @",week,tasks,\d+", ",week,tasks,1", "tasks", "MetricGoalNum: the bar of the week has marks at")]
     public void AFaultThatShowsElsewhereIsToldThere(string table, string sound, string broken, string place, string finding)

@@ -24,6 +24,7 @@ static class ShopTables
         string text = row.Text;
         if (text == "odds") draft.Texts.Add(Odds(draft, row.Place, contents, text = $"shop_text_{row.Id}"));
         int cost = types.Find<ShopCostTypeMaster>(row.Place, row.Cost);
+        if (!ShopCosts.IsKnown(cost)) throw row.Place.Fault($"the game can't take {row.Cost}: ShopCosts doesn't have it");
         draft.Add(row.Place, new ShopMaster
         {
             Id = row.Id,

@@ -7,6 +7,9 @@ public static class ShopCosts
 
     /// <summary>Paid with money, in the device's store.</summary>
     public const int Money = 99;
+
+    /// <summary>Whether the shop and the server know how that is paid.</summary>
+    public static bool IsKnown(int cost) => cost is Diamonds or Gold or FriendPoints or Money;
 }
 
 /// <summary>Parts of the shop, as ShopHeaderMaster and ShopSubHeaderMaster number them.</summary>

@@ -1,5 +1,6 @@
 using net.tamrel.vorsk.schema.shop;
 using Tamrel.Store;
+using Tamrel.Vorsk.GameData.Model;
 
 namespace Vorsk.Client;
 
@@ -24,6 +25,10 @@ public readonly record struct ShopButton(ShopButtonKind Kind, bool IsOn)
     public static ShopButton Of(ShopItemT item, StoreProduct? inStore) =>
         Payment.IsSoldInStore(item.ProductId) ? new(ShopButtonKind.Store, item.IsBuy && inStore is not null)
         : item.CostAmount == 0 ? new(item.IsBuy ? ShopButtonKind.Free : ShopButtonKind.Waits, item.IsBuy)
-        : new(item.CostType switch { 2 => ShopButtonKind.Gold, 3 => ShopButtonKind.SocialPoints, _ => ShopButtonKind.Diamonds },
-            item.IsBuy);
+        : new(item.CostType switch
+        {
+            ShopCosts.Gold => ShopButtonKind.Gold,
+            ShopCosts.FriendPoints => ShopButtonKind.SocialPoints,
+            _ => ShopButtonKind.Diamonds,
+        }, item.IsBuy);
 }

@@ -5,22 +5,27 @@ using ICU4N.Text;
 namespace Vorsk.Engine;
 
 /// <summary>Finds the places where a text may go on in the next line.</summary>
-static class LineBreaks
+public static class LineBreaks
 {
     /// <summary>With the letters of Vietnamese and the usual punctuation.</summary>
     static readonly SearchValues<char> Latin = SearchValues.Create([.. Range(0, 0x250), .. Range(0x1E00, 0x100),
         .. Range(0x2010, 0x20)]);
     static readonly Lazy<BreakIterator> Rules = new(() => BreakIterator.GetLineInstance(CultureInfo.InvariantCulture));
 
-    /// <summary>Thai words that the dictionary takes for others.</summary>
-    static readonly string[] Whole =
+    /// <summary>Thai words that the dictionary takes for others, and names, which it doesn't have.</summary>
+    static string[] whole =
     [
         "วายร้าย", "แห่ง", "กระโดด", "กลับ", "กลาง", "เหรอ", "โอกาส", "สกิล", "เลเวล", "ไอเทม", "โซเชียล", "คูลดาวน์", "คริติคอล",
-        "ลูม", "มอธ", "ทิสเซิล",
     ];
 
     /// <summary>Reads the full rules ahead of the first text that needs them.</summary>
     public static void Load() => _ = Rules.Value;
+
+    /// <summary>Lets no line tear these names.</summary>
+    public static void KeepWhole(IEnumerable<string> names)
+    {
+        lock (Rules) whole = [.. whole.Union(names)];
+    }
 
     /// <summary>
     /// Sets the entries before which a line may begin. Latin text breaks after spaces and hyphens; only the other scripts need
@@ -48,9 +53,20 @@ static class LineBreaks
         MendThai(text, breaks);
     }
 
-    /// <summary>The dictionary knows few names, and cuts pieces off them that nobody could say.</summary>
+    /// <summary>The dictionary cuts pieces off words that it doesn't know, some of which nobody could say.</summary>
     static void MendThai(string text, Span<bool> breaks)
     {
+        foreach (string word in whole)
+            for (int at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
+                at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+            {
+                var inside = breaks.Slice(at + 1, word.Length - 1);
+                // It may be a part of a longer word.
+                if (!inside.Contains(true)) continue;
+                // The dictionary may have taken its first piece for the end of the word before.
+                if (at > 0 && text[at - 1] is >= 'ก' and <= '๎') breaks[at] = true;
+                inside.Clear();
+            }
         for (int from = 0, at = 1; at <= text.Length; at++)
         {
             if (at < text.Length && !breaks[at]) continue;
@@ -59,14 +75,6 @@ static class LineBreaks
                     if (end > 0 && end < text.Length && text[end - 1] != ' ') breaks[end] = false;
             from = at;
         }
-        foreach (string word in Whole)
-            for (int at = text.IndexOf(word, StringComparison.Ordinal); at >= 0;
-                at = text.IndexOf(word, at + word.Length, StringComparison.Ordinal))
-            {
-                // The dictionary may have taken its first piece for the end of the word before.
-                if (at > 0 && text[at - 1] is >= 'ก' and <= '๎') breaks[at] = true;
-                breaks.Slice(at + 1, word.Length - 1).Clear();
-            }
     }
 
     /// <summary>Without a vowel it takes two consonants that are heard.</summary>

@@ -49,6 +49,19 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(["en-US"], told);
     }
 
+    [Fact]
+    public void NoLineTearsAThaiName()
+    {
+        texts.Initialize(SystemLanguage.Thai);
+        string[] names = [.. new[] { 101, 103, 203, 302, 402 }.Select(hero => texts.GetString($"#hero_name_{hero}"))];
+        foreach (string name in names)
+        {
+            var breaks = new bool[name.Length];
+            LineBreaks.Find(name, breaks);
+            Assert.DoesNotContain(true, breaks);
+        }
+    }
+
     [Theory]
     [InlineData(false, "ยกเลิก")]
     [InlineData(true, "เลิก")]

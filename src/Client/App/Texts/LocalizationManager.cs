@@ -140,9 +140,15 @@ public sealed class LocalizationManager
         (JsonText.FromJson(json) ?? throw new InvalidDataException("This is no table of texts."))
         .ToDictionary(static entry => entry.Key, static entry => entry.Value as string ?? "");
 
+    static bool IsName(string key) =>
+        key.StartsWith("#hero_name_", StringComparison.Ordinal) || key.StartsWith("#creep_name_", StringComparison.Ordinal);
+
     void Use(IReadOnlyDictionary<string, string> texts)
     {
         Table = texts;
+        // Only Thai is cut by a dictionary.
+        if (currentLanguage == SystemLanguage.Thai) LineBreaks.KeepWhole(texts.Where(static text => IsName(text.Key))
+            .SelectMany(static text => text.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         UpdateLabels();
         subscribersUpdatedTable?.Invoke(currentLanguage);
     }

@@ -330,16 +330,18 @@ public sealed class RoomTests
     /// An order looks back at what its sender saw: room and clients must have seen the same, however late it comes.
     /// </summary>
     /// <param name="silence">Steps for which a client hears nothing, again and again. It fights on alone as far as it may.</param>
+    /// <param name="every">Of so many steps the room lets its clients compare one.</param>
     [Theory]
-    [InlineData(0), InlineData(60)]
-    public void LateOrdersLeadToTheSameBattleEverywhere(int silence)
+    [InlineData(0, 1), InlineData(60, 1), InlineData(0, 100)]
+    public void LateOrdersLeadToTheSameBattleEverywhere(int silence, int every)
     {
         const int Steps = 500, Between = 100;
         var rules = new ClientManager();
         uint delay = (uint)rules.ClientDelayInTag, lead = (uint)rules.MaxTagForConnectionLost - delay;
         var random = new Random(1);
+        room.Battle.HashLogging = every == 1;
         Load();
-        var client = new GameLogicFacade(Records) { HashLogging = true };
+        var client = new GameLogicFacade(Records) { HashLogging = every == 1 };
         client.StartBattle(room.Info, rules.Worlds);
         var hashes = new Dictionary<uint, string>();
         uint heard = 0, shown = 0, compared = 0;
@@ -355,9 +357,20 @@ public sealed class RoomTests
                 client.StepTo(shown);
             }
             for (; !isSilent && compared + Settled < heard; compared++)
-                Assert.Equal((compared + 1, hashes[compared + 1]), (compared + 1, client.DigestOf(compared + 1)!.Md5Hex));
+                if ((compared + 1) % every == 0)
+                    Assert.Equal((compared + 1, hashes[compared + 1]), (compared + 1, client.DigestOf(compared + 1)!.Md5Hex));
         }
         Assert.True(compared > Steps * 3 / 4);
+    }
+
+    [Fact]
+    public void AWholeWorldIsSentToAPlayerOnce()
+    {
+        Load();
+        Wait(100);
+        told.Clear();
+        for (int i = 0; i < 2; i++) room.Take(room.Seats[1], RelayCode.Snapshot, "1", now);
+        Assert.Equal([room.Seats[1].Number], told.Select(static answer => answer.To));
     }
 
     /// <summary>Gives all broadcasts that have come since the last time to a client.</summary>
@@ -369,7 +382,7 @@ public sealed class RoomTests
         {
             if (!text.Contains("ServerTag")) continue;
             var broadcast = StepBroadcast.FromJson(text, Records)!;
-            foreach (var (tag, hash) in broadcast.Hashes!) hashes[tag] = hash;
+            foreach (var (tag, hash) in broadcast.Hashes ?? new Dictionary<uint, string>()) hashes[tag] = hash;
             client.ReceiveBroadcast(broadcast);
             heard = broadcast.ServerTag;
         }

@@ -37,7 +37,9 @@ sealed class Fighter(Client client, int seed)
             AutoPlayChoice.IsOn = IsOnAuto && !isWalking;
             if (dozes && frame % 200 == 0) Doze();
             else client.Frame();
-            if (ClientManager.Instance is not { ClientTag: > 0, GameLogic: { } logic }) continue;
+            if (ClientManager.Instance is not { GameLogic: { } logic }) continue;
+            logic.HashLogging = true;
+            if (Battle.ClientTag == 0) continue;
             seen = Battle;
             for (uint tag = Math.Max(Battle.ClientTag, 80) - 79; tag <= Battle.ClientTag; tag++)
                 if (logic.DigestOf(tag) is { } digest) steps[tag] = digest.Md5Hex;

@@ -43,7 +43,9 @@ sealed class BattleRoom(
     /// <summary>Why it can't be kept yet how the battle has ended, as on a full disk.</summary>
     public SqliteException? Trouble { get; private set; }
 
-    /// <summary>For tests and developers: the clients compare each step. That costs many times the steps themselves.</summary>
+    /// <summary>
+    /// For tests and developers: the clients compare each step, not only a few. That costs many times the steps themselves.
+    /// </summary>
     public bool SendsHashes { get => battle.HashLogging; init => battle.HashLogging = value; }
 
     public GameLogicFacade Battle => battle;
@@ -73,7 +75,7 @@ sealed class BattleRoom(
             case RelayCode.JoinData when stage == Stage.Joining: TakeJoinData(seat, text); break;
             case RelayCode.LoadingProgress when stage == Stage.Loading: TakeProgress(seat, text); break;
             case RelayCode.PlayerAction when stage == Stage.Playing: TakeOrder(seat, text); break;
-            case RelayCode.Snapshot when SendsHashes: Report(seat, text); break;
+            case RelayCode.Snapshot: Report(seat, text); break;
         }
     }
 
@@ -89,10 +91,12 @@ sealed class BattleRoom(
         seat.HasJoinData = true;
     }
 
-    /// <summary>For a client that fights another battle than the room.</summary>
+    /// <summary>For a client that fights another battle than the room. A world is long, and nobody needs a second one.</summary>
     void Report(Seat seat, string step)
     {
-        if (battle.GetDesyncInfo(step) is { } report) tell(seat.Number, report.ToJson());
+        if (seat.HasReport || battle.GetDesyncInfo(step) is not { } report) return;
+        seat.HasReport = true;
+        tell(seat.Number, report.ToJson());
     }
 
     void TakeProgress(Seat seat, string text)

@@ -38,6 +38,9 @@ sealed class Seat(PlayerInfoData player, long account)
 
     public Revivals Revivals { get; } = new();
 
+    /// <summary>He has been sent the room's world, as he saw another one.</summary>
+    public bool HasReport { get; set; }
+
     /// <summary>Whoever has taken a free place says himself what he brings.</summary>
     public void Bring(PlayerInfoData own) =>
         (player.FriendID, player.UserName, player.PlayerRank, player.HeroList) =

@@ -36,7 +36,7 @@ public sealed partial class GameLogicFacade
     public string ProduceBroadcast()
     {
         var executed = StepTo(ServerStep);
-        var broadcast = new StepBroadcast(ServerStep, executed, HashLogging ? HashesFrom(executed) : null);
+        var broadcast = new StepBroadcast(ServerStep, executed, HashesFrom(executed));
         ServerStep++;
         return broadcast.ToJson();
     }
@@ -49,6 +49,7 @@ public sealed partial class GameLogicFacade
     /// <returns>The commands that made way.</returns>
     public IReadOnlyList<PlayerActionData> ReceiveBroadcast(StepBroadcast broadcast)
     {
+        foreach (uint tag in broadcast.Hashes?.Keys ?? []) digests.TryAdd(tag, null);
         if (broadcast.Commands.Count == 0) return [];
         uint first = broadcast.Commands[0].ExeTag, end = uint.MaxValue;
         foreach (var (serverTag, firstTag) in recentBroadcasts)

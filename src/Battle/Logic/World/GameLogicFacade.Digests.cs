@@ -7,16 +7,25 @@ public sealed partial class GameLogicFacade
     /// <summary>Ten seconds: time enough for a client to ask for the world in which it differs.</summary>
     const uint KeptDigests = 10_000 / StepMilliseconds;
 
-    readonly Dictionary<uint, GameStateDigest> digests = [];
+    /// <summary>Of so many steps a server always digests one. A digest costs many times its step.</summary>
+    const uint Sample = 100;
 
-    /// <summary>Whether digests of the latest steps are kept. They cost many times the steps themselves.</summary>
+    /// <summary>Null for a step that a client has yet to compute.</summary>
+    readonly Dictionary<uint, GameStateDigest?> digests = [];
+
+    /// <summary>Whether each step is digested.</summary>
     public bool HashLogging { get; set; }
+
+    /// <summary>
+    /// A client digests the steps of which it has its server's digests. It can't do so later: who looks at a world leaves traces.
+    /// </summary>
+    bool IsDigested(uint tag) => HashLogging || (IsServer ? tag % Sample == 0 : digests.ContainsKey(tag));
 
     public GameStateDigest? DigestOf(uint tag) => digests.GetValueOrDefault(tag);
 
     internal void DigestIfWanted(GameState state)
     {
-        if (!HashLogging) return;
+        if (!IsDigested(state.Tag)) return;
         digests[state.Tag] = GameStateDigest.Of(state);
         if (state.Tag > KeptDigests) digests.Remove(state.Tag - KeptDigests);
     }
@@ -35,13 +44,14 @@ public sealed partial class GameLogicFacade
         return answer;
     }
 
-    /// <summary>The digests of every step that was computed for these commands.</summary>
-    Dictionary<uint, string> HashesFrom(IReadOnlyList<PlayerActionData> executed)
+    /// <summary>The digests of the steps that were computed for these commands; null if none of them has one.</summary>
+    Dictionary<uint, string>? HashesFrom(IReadOnlyList<PlayerActionData> executed)
     {
-        var hashes = new Dictionary<uint, string>();
+        Dictionary<uint, string>? hashes = null;
         for (uint tag = executed.Select(command => command.ExeTag).Append(ServerStep).Min(); tag <= ServerStep; tag++)
         {
-            if (DigestOf(tag) is { } digest) hashes.Add(tag, digest.Md5Hex);
+            if (!IsDigested(tag)) continue;
+            if (DigestOf(tag) is { } digest) (hashes ??= []).Add(tag, digest.Md5Hex);
             else LogicLog.Error($"can not get log hash for server tag {tag}");
         }
         return hashes;

@@ -16,6 +16,7 @@ public sealed partial class GameLogicFacade
         foreach (var player in rehearsal.Players) rehearsal.Current.Find<PlayerState>(player.Id)!.IsAutoBattle = true;
         uint end = rehearsal.Mission.Levels[0].PreparationSteps + snapshotCount * 2;
         for (uint tag = 1; tag <= end; tag++) rehearsal.StepTo(tag);
+        if (rehearsal.HasSeveralPlayers) GameStateDigest.Of(rehearsal.Current);
         rehearsedPool = rehearsal.Pool;
         GC.Collect();
     }

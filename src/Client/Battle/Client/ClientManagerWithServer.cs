@@ -105,8 +105,6 @@ public abstract class ClientManagerWithServer : ClientManager
                 RelayInstance!.HasBegun = true;
                 StopLoading();
                 LoadingHandler?.OnMultiplayerLoadingFinished();
-                // Only a developers' server sends them.
-                if (step.Hashes is not null) GameLogic!.HashLogging = true;
                 ReceiveBroadcastData(step);
                 break;
         }

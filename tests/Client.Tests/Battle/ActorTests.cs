@@ -147,6 +147,36 @@ public sealed class ActorTests : IDisposable
             static effect => effect.Source?.Clip?.Name.StartsWith("hit-", StringComparison.Ordinal) == true);
     }
 
+    /// <summary>An order that came late makes steps run again, and what happened in them anew.</summary>
+    [Fact]
+    public void AStrikeBeginsOnceHoweverOftenItsStepRuns()
+    {
+        const uint nobody = 99;
+        var battle = StartBattle();
+        var actors = client.Scene.Templates.Create("effects/actors/Actors").Get<BattleActors>()!;
+        actors.Begin(battle);
+        var seen = new HashSet<BattleEffect>();
+        for (uint step = 1; step < 300; step++)
+        {
+            battle.StepTo(step);
+            actors.OnStep(battle.Current);
+            seen.UnionWith(Effects());
+            if (step < 10) continue;
+            battle.Inbox.Add(new(battle.Data, actionId: 1, nobody, playerId: 1, targetId: 0, default, step - 2));
+            battle.StepTo(step);
+            actors.OnStep(battle.Current);
+            Assert.Subset(seen, Effects());
+        }
+        Assert.InRange(seen.Count, 10, int.MaxValue);
+
+        HashSet<BattleEffect> Effects()
+        {
+            var shown = new List<BattleEffect>();
+            actors.Effects.Object.GetAll(shown);
+            return [.. shown];
+        }
+    }
+
     /// <summary>Until then what remains of it, as a lit lamp, hasn't taken its place.</summary>
     [Fact]
     public void WhoeverIsGoneAtOnceIsThereUntilTheNextFrame()

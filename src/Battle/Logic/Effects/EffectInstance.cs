@@ -12,9 +12,6 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
     [Dump("IsDebuff")] public bool IsDebuff { get; protected set; }
     [Dump("AllowDuplicate")] public bool AllowDuplicate { get; protected set; }
 
-    /// <summary>Under this number the client keeps what it shows of the effect. It plays no part in the battle.</summary>
-    public uint ViewNumber { get; private set; }
-
     public ref ActionContext Context => ref context;
 
     /// <summary>How many steps the effect lasts in all, as the client shows it; 0 when it has no end of its own.</summary>
@@ -35,7 +32,6 @@ public abstract partial class EffectInstance : StateItem, IActionStateContext
         IsBuff = data.IsBuff;
         IsDebuff = data.IsDebuff;
         AllowDuplicate = data.AllowDuplicate;
-        ViewNumber = owner.Logic.Current.NextViewNumber();
     }
 
     /// <summary>Advances by one step. A plain effect lasts one step; others set <see cref="StateItem.Ended"/> when their time is

@@ -35,7 +35,6 @@ public abstract partial class ActionStateInstance : StateInstance, IActionStateC
         Data = data;
         Type = data.StateType;
         IsFirstState = isFirstState;
-        ViewNumber = owner.Logic.Current.NextViewNumber();
     }
 
     /// <summary>Runs once, in the step in which the state begins.</summary>

@@ -9,7 +9,6 @@ public abstract partial class EntityStateInstance<T> : StateInstance where T : E
     {
         StartStep = startStep;
         Owner = owner;
-        ViewNumber = owner.Logic.Current.NextViewNumber();
     }
 
     public override bool IsSameState(StateInstance? other) =>

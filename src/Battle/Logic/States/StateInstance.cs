@@ -6,9 +6,6 @@ public abstract partial class StateInstance : StateItem
     [Dump("ObjectStateType")] public ObjectStateType Type { get; set; }
     [Dump("StartTag")] public uint StartStep { get; set; }
 
-    /// <summary>Under this number the client keeps what it shows of the state. It plays no part in the battle.</summary>
-    public uint ViewNumber { get; protected set; }
-
     /// <summary>What really runs, where states run inside each other.</summary>
     public virtual StateInstance Innermost => this;
 

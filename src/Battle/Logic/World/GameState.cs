@@ -12,7 +12,6 @@ public sealed partial class GameState
     readonly List<Entity> waitingEntities = [];
     readonly List<SkillSetupInstance> startedSetups = [];
     uint lastObjectId = FirstObjectId - 1;
-    uint lastViewNumber;
 
     internal GameState(GameLogicFacade logic) => Logic = logic;
 
@@ -57,8 +56,6 @@ public sealed partial class GameState
         return lastObjectId;
     }
 
-    public uint NextViewNumber() => ++lastViewNumber;
-
     /// <summary>Brings a new object into the battle: in this step while objects still move, later in the next one.</summary>
     public void AddObject(Entity entity)
     {
@@ -79,7 +76,6 @@ public sealed partial class GameState
         Tag = previous.Tag + 1;
         Status = GameStateUpdateStatus.NONE;
         lastObjectId = previous.lastObjectId;
-        lastViewNumber = previous.lastViewNumber;
         objects.Clear();
         newObjects.Clear();
         waitingEntities.Clear();
@@ -88,8 +84,6 @@ public sealed partial class GameState
         events.Follow(previous.events);
         foreach (var item in previous.Objects)
             if (!item.Ended) objects.Append(Pool.Copy(item));
-        // What new objects begin with is numbered here, or else the first states of the step would get the same numbers.
-        Logic.Current = this;
         foreach (var entity in previous.waitingEntities) Insert(entity.CreateInitialState(this));
     }
 }

@@ -12,12 +12,17 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     StateLook look = new();
     SkillLook skill = NoSkill;
     StateInstance? shown;
-    uint shownNumber;
+
+    /// <summary>
+    /// When the shown state began, and what it is. Steps that run again, since an order came late, make the same state anew.
+    /// </summary>
+    (uint Step, object? What) begun;
+
     Move? move, stand;
     /// <summary>
-    /// The present action: its order, which a unit may give itself again and again, and when that was carried out.
+    /// The present action, which a unit may begin again and again, and when its order was carried out.
     /// </summary>
-    (PlayerActionData? Command, uint ExeTag) order;
+    (uint Action, uint ExeTag) order;
     int blows;
     bool isReturning, isDisarmed, isPerforming;
     BattleEffect? effect;
@@ -39,7 +44,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     public void Begin()
     {
-        (shownNumber, order, isPerforming, Height) = (0, default, false, 0);
+        (begun, order, isPerforming, Height) = (default, default, false, 0);
         move = stand = player.Find(Standing);
         gait.Begin();
         player.Forget();
@@ -59,7 +64,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     public float Perform(string name)
     {
         End();
-        (shownNumber, isPerforming, move, skill, Height) = (0, true, player.Find(name), NoSkill, 0);
+        (begun, isPerforming, move, skill, Height) = (default, true, player.Find(name), NoSkill, 0);
         GoOn();
         return move?.Length ?? 0;
     }
@@ -78,8 +83,10 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
     public void Step(UnitState state, BattleActors battle)
     {
         look = battle.Looks.State(state.Running, out shown);
-        if (isPerforming || shown?.ViewNumber == shownNumber) return;
-        shownNumber = shown?.ViewNumber ?? 0;
+        (uint, object?) now = shown is null ? default
+            : (shown.StartStep, shown is ActionStateInstance { Data: var data } ? data : shown.GetType());
+        if (isPerforming || now == begun) return;
+        begun = now;
         isDisarmed = state.HasStatus(StatusKind.DISARMED);
         stand = player.Find(Standing, isDisarmed);
         effect?.End();
@@ -117,7 +124,7 @@ sealed class UnitMoves(UnitController unit, MovePlayer player)
 
     void BeginAction(ActionStateInstance action, BattleActors battle)
     {
-        var present = (action.Context.Command, action.Context.ExeTag);
+        var present = (action.ActionId, action.Context.ExeTag);
         bool isNew = present != order;
         if (isNew)
         {

@@ -107,23 +107,6 @@ public class ActionStateTests
             };
     }
 
-    /// <summary>By its number the view of a unit notices that it strikes once more.</summary>
-    [Fact]
-    public void EveryBlowHasAViewNumberOfItsOwn()
-    {
-        var blow = new CastStateData { Duration = 50 };
-        List<uint> numbers = [];
-        Begin(blow);
-        for (int i = 0; i < 5; i++)
-        {
-            battle.Step();
-            numbers.Add(Assert.IsType<CastState>(Unit.Running).ViewNumber);
-            battle.Step(2);
-            MoveTrack.Begin(battle, unit, blow);
-        }
-        Assert.Equal(numbers.Distinct(), numbers);
-    }
-
     [Fact]
     public void APlayerSStatesBringHeroesBackAndSwitchAutomaticPlay()
     {

@@ -32,8 +32,12 @@ public sealed class BattleUI : Component
     [Child] public StatusEffectUIHandler StatusEffectUI { get; private set; } = null!;
     [Child] public ObjectiveUIListHandler ObjectiveUIHandler { get; private set; } = null!;
 
-    /// <summary>Several players fight here.</summary>
-    internal void SetTogether() => settingIcon.Sprite = TogetherSprite;
+    /// <summary>Several players fight here, and no key brings in the hero of another one.</summary>
+    internal void SetTogether()
+    {
+        settingIcon.Sprite = TogetherSprite;
+        foreach (var icon in PlayerUI.OtherHeroIconHandlers) icon.Object.Find("Key")?.Destroy();
+    }
 
     /// <summary>Shows what suits the part of the level.</summary>
     /// <param name="phase">Null once the battle is decided.</param>

@@ -16,6 +16,19 @@ public sealed class BattleInputButton : Control
     public int ButtonIndex { get; set; } = -1;
     public uint ActionID { get; private set; }
 
+    /// <summary>The key that the part "Key" tells; null while the player needs none. Not every button has that part.</summary>
+    internal Key? ShownKey
+    {
+        get;
+        set
+        {
+            if (field == value || Object.Find("Key") is not { } cap) return;
+            field = value;
+            cap.ActiveSelf = value != null;
+            if (value is { } key) cap.GetInChildren<Label>()!.Text = BattleInputManager.Input.NameOf(key);
+        }
+    }
+
     /// <summary>While the button is pressed, and while not.</summary>
     public Color OnEnterColor { get; set; } = Color.Parse("#D9C9CF");
     public Color OnExitColor { get; set; } = Color.White;
@@ -43,6 +56,7 @@ public sealed class BattleInputButton : Control
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
+        if (ShownKey != null) Manager?.ShowsKeys = false;
         if (BattleInputManager.FindTouch(e.Finger) != null) Press(e.Finger);
     }
 

@@ -45,6 +45,9 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>A skill is being aimed and can still be taken back.</summary>
     internal bool IsAiming => skill.IsAiming;
 
+    /// <summary>The player fights with keys, and the buttons tell him theirs until he touches one.</summary>
+    internal bool ShowsKeys { get; set; }
+
     internal static Input Input => Interface.Current.Input;
 
     internal static bool MayAct => ClientManager.Instance is { IsInputPaused: false };

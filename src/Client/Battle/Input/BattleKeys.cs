@@ -60,8 +60,11 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         foreach (var (key, type, place) in Presses)
         {
             var button = Find(type, place);
-            if (BattleInputManager.Input.KeyDown(key) && !TakesBack(key)) Press(type, button);
+            bool isDown = BattleInputManager.Input.KeyDown(key);
+            if (isDown && !TakesBack(key)) Press(type, button);
+            if (isDown && type is not (ButtonType.AUTO_PLAY or ButtonType.SETTING)) hands.ShowsKeys = true;
             button?.HeldByKey = BattleInputManager.Input.KeyHeld(key);
+            button?.ShownKey = hands.ShowsKeys ? key : null;
         }
     }
 

@@ -285,6 +285,29 @@ public sealed class BattleHudTests : IDisposable
     }
 
     [Fact]
+    public void ButtonsTellTheirKeysToWhoFightsWithThem()
+    {
+        battle.Tap(Key.Escape, frames: 5);
+        battle.Tap(Key.Escape, frames: 5);
+        Assert.Equal("", Keys());
+        battle.Tap(Key.J, frames: 5);
+        Assert.Equal("1 2 3 4 E J Q Space", Keys());
+        battle.Tap(Key.E, frames: 60);
+        Assert.Equal("1 2 3 4 E J Q Space", Keys());
+        battle.Turn(upright: true);
+        battle.Frames(5);
+        Assert.Equal("1 2 3 4 E Q", Keys());
+
+        var skill = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(skill);
+        battle.Drop(skill, frames: 5);
+        Assert.Equal("", Keys());
+
+        string Keys() => string.Join(' ', battle.Hands.Buttons.Select(static button => button.Object.Find("Key"))
+            .Where(static cap => cap is { ActiveSelf: true }).Select(static cap => cap!.GetInChildren<Label>()!.Text).Order());
+    }
+
+    [Fact]
     public void ThePauseMenuIsUsedWithTheKeysAlone()
     {
         int left = 0;

@@ -61,7 +61,10 @@ public partial class ClientManager
         bool hasWon = result != LogicResult.LOGIC_RESULT_FAILED;
         EventSystem.Instance?.Broadcast(ConstEvents.Battle_Finish, this, logic.Room.MissionID, hasWon, standing, ClientTag);
         if (EndManager == null || Scene.Get<BattleActors>(inactive: true) is not { } actors) return;
-        var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, LastStep, actors.Looks);
+        var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, LastStep, actors.Looks) with
+        {
+            MissedGoal = standing > 0 ? Hud?.Objectives.FirstMissed : null,
+        };
         if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
         else EndManager.PlayDefeatAnimation(end, Object);
     }

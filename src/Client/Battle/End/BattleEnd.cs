@@ -9,6 +9,9 @@ public sealed record BattleEnd(uint MissionId, int Stars, TimeSpan Duration, IRe
 {
     public bool IsVictory => Stars > 0;
 
+    /// <summary>The goal that was missed, if the battle was lost although heroes still stood.</summary>
+    public string? MissedGoal { get; init; }
+
     /// <param name="seenStep">The last one that the player has seen. The server's battle may have ended in another one.</param>
     public static BattleEnd Of(GameLogicFacade logic, LogicResult result, uint playerId, uint seenStep, uint lastStep,
         BattleLooks looks)

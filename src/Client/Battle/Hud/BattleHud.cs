@@ -77,7 +77,8 @@ public sealed partial class BattleHud : Component, IBattleView
         if (state.Tag > countedStep) Combo.Count(state, player);
         countedStep = Math.Max(countedStep, state.Tag);
         CutoutPanel.Follow(state, player);
-        if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState)) return;
+        // Nothing is reached any more once the level is lost.
+        if (state.Mission.Running is not (MissionLevelState or MissionLevelFinishState { HasFailed: false })) return;
         objectiveWatch?.Update(state);
         ObjectiveFeedback.Follow(state.Mission.Objectives.Items, this);
     }

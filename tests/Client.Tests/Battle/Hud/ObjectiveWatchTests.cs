@@ -42,4 +42,24 @@ public sealed class ObjectiveWatchTests : IDisposable
             return client.Hud!.Objectives.Shown is [{ IsTicked: true }];
         }, 1 / 30f);
     }
+
+    /// <summary>That the time is up while the field is cleared saves him no more.</summary>
+    [Theory]
+    [InlineData(false, "#OBJECTIVE_OLD_PEBBLE")]
+    [InlineData(true, null)]
+    public void WhoLosesOldPebbleReadsSoUnlessHisHeroesFellToo(bool haveAllFallen, string? missed)
+    {
+        BattleData.Load();
+        game.Begin(BattleData.Room(1106));
+        var client = ClientManager.Instance!;
+        game.Until(() => client.CurrentMissionState is { IsLevelRunning: true }, 1 / 30f);
+        game.Until(() => client.Hud!.Objectives.Shown.Count > 0, 1 / 30f);
+        var state = client.CurrentGameState!;
+        state.Mission.StartClock(state.Tag + 10 - state.Mission.Level.DurationSteps);
+        foreach (var friend in state.Objects.ToArray().OfType<UnitState>())
+            if (friend.TeamId == Teams.Players && (haveAllFallen || friend is CreepState))
+                friend.TakeDamage(state, uint.MaxValue, new ActionContext(state, PlayerActionData.Empty));
+        game.Until(() => game.Scene.Get<DefeatAnimationHandler>() is not null, 1 / 30f);
+        Assert.Equal(missed, game.Scene.Get<DefeatAnimationHandler>()!.End.MissedGoal);
+    }
 }

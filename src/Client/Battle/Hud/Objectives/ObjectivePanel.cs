@@ -28,6 +28,9 @@ public sealed class ObjectivePanel
     /// <summary>The first ones that are still to be reached, or were just now.</summary>
     public IReadOnlyList<ObjectiveUIData> Shown => shown;
 
+    /// <summary>The text of the first one that isn't reached.</summary>
+    public string? FirstMissed => shown.Find(static data => !data.IsReached)?.Description;
+
     /// <param name="key">The node of the level's script that asks for it. Written again, its text is brought up to date.</param>
     public void AddUIData(uint key, string description, bool triggerOnFinished,
         bool showOnPreConditionTriggered, ObjectiveKind type)

@@ -87,8 +87,15 @@ sealed class LogFile : IDisposable
     void Write(LogEntry entry)
     {
         Keep(entry);
-        if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
-        else if (Console.IsOutputRedirected) Console.WriteLine(entry);
+        try
+        {
+            if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry);
+            else if (Console.IsOutputRedirected) Console.WriteLine(entry);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed, or the disk is full.
+        }
     }
 
     void Keep(LogEntry entry)

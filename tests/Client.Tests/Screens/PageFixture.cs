@@ -50,6 +50,13 @@ sealed class PageFixture : IDisposable
         Wait(0.3f);
     }
 
+    /// <summary>Types into the field that has the focus.</summary>
+    public void Type(string text)
+    {
+        game.Input.Type(text);
+        Wait();
+    }
+
     /// <summary>Opens home at a screen.</summary>
     public void ShowScreen<T>() where T : GameScreen
     {

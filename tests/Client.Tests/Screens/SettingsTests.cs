@@ -54,6 +54,22 @@ public sealed class SettingsTests : IDisposable
         if (given != wanted) Assert.Equal(wanted, game.All<TextField>("ChangeNameInputField")[0].Text);
     }
 
+    /// <summary>Diamonds are only taken by the button that tells so.</summary>
+    [Theory]
+    [InlineData(true, "Ann")]
+    [InlineData(false, "Kim")]
+    public void WhoTypesAtOnceAndPressesEnterHasTheNewNameIfItIsFree(bool isFree, string given)
+    {
+        App.Player.UpdateMyInfo(new() { FreeChangeName = isFree, Gem = 100 });
+        Open();
+        game.Press("ChangeName");
+        game.Wait(0.3f);
+        game.Type("Ann");
+        Assert.Equal("Ann", game.All<TextField>("ChangeNameInputField")[0].Text);
+        game.Type(Key.Enter);
+        Assert.Equal(given, Account.DisplayName);
+    }
+
     [Fact]
     public void ACodeIsSentAsItWasTypedAndOneThatWasRefusedIsThereToBeMended()
     {

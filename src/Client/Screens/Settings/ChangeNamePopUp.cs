@@ -28,10 +28,13 @@ public sealed class ChangeNamePopUp : GamePage
         diamond.ActiveSelf = Cost > 0;
         changeText.ActiveSelf = Cost is not 0;
         changeNameCost.Text = Cost is > 0 and var cost ? Common.ToCommaString(cost) : Cost is 0 ? Text("#FREE") : "";
+        // The button asks nothing before it takes diamonds, so Enter presses it only while there is no price.
+        if (Cost is 0) changeNameInputField.Submit = change;
         changeNameInputField.Changed += _ => LookAtName();
         changeNameInputField.Text = App.UserData.AccountLogin.DisplayName;
         LookAtName();
         changeNameInputField.Focused = true;
+        changeNameInputField.Mark();
     }
 
     /// <summary>Nobody pays for the name that he has.</summary>

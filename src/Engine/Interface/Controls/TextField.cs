@@ -9,8 +9,6 @@ public sealed class TextField : Control, IPointerClick
     string text = "";
     string composition = "";
     int caret;
-
-    /// <summary>What is typed next takes the place of the whole text.</summary>
     bool isMarked;
 
     public event Action<string>? Changed;
@@ -55,6 +53,13 @@ public sealed class TextField : Control, IPointerClick
         {
             if (value != Focused) Interface.Pointers.Focus = value ? this : null;
         }
+    }
+
+    /// <summary>Marks the whole text of a focused field, so that what is typed next takes its place.</summary>
+    public void Mark()
+    {
+        isMarked = text.Length > 0;
+        Show();
     }
 
     public void OnPointerClick(PointerEvent e)
@@ -139,12 +144,6 @@ public sealed class TextField : Control, IPointerClick
         if (!Label.Alive()) return area;
         var caretPlace = Label.Rect.ToScreen(new(Label.Rect.Rect.X + Label.CaretAt(caret), 0));
         return area with { Left = Math.Clamp((int)caretPlace.X, area.Left, area.Right) };
-    }
-
-    void Mark()
-    {
-        isMarked = text.Length > 0;
-        Show();
     }
 
     /// <summary>It takes the place of what was being composed.</summary>

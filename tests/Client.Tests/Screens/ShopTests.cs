@@ -153,6 +153,29 @@ public sealed class ShopTests : IDisposable
         Assert.False(game.Sees("RecapRoot"));
     }
 
+    /// <summary>The call came before the page with what the crate gave, and now has to be answered first.</summary>
+    [Theory]
+    [InlineData(99)]
+    [InlineData(100)]
+    public void WhoFollowsAFriendOutOfTheShopIsntAskedAboutItAnyMore(int left)
+    {
+        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT());
+        Own(Gems, 100);
+        Open(ShopTarget.Crates);
+        game.Press("PurchaseBtnBase", Index(LanternCrate));
+        game.Wait(0.5f);
+        game.Press("BuyButton");
+        game.Answer(0);
+        Own(Gems, left);
+        MessageBox.ShowYesNo("", "A friend calls", static _ => MainUI.Instance!.Open(nameof(HomeUI)));
+        CoreUI.Instance!.TopmostPage!.SiblingIndex = 0;
+        game.Wait(0.5f);
+        game.Press("RecapBuyBtn");
+        Assert.Equal("A friend calls", game.BoxText);
+        game.Answer(0);
+        Assert.Null(game.BoxText);
+    }
+
     [Fact]
     public void DiamondsBoughtInABattleGetFallenHeroesUp()
     {

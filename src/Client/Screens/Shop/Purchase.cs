@@ -93,7 +93,7 @@ sealed class Purchase(ShopUI shop, ShopItemT item, GachaTemplates gacha)
         do
         {
             var answer = new BoxAnswer();
-            ShowYesNo(Text("#MBOX_HEADER_PURCHASE"), ShopPrice.Question(item), answer.Take);
+            shop.Hold(ShowYesNo(Text("#MBOX_HEADER_PURCHASE"), ShopPrice.Question(item), answer.Take));
             yield return answer;
             isConfirmed = answer.Pressed == Buttons.Yes;
         }

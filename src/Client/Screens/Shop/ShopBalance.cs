@@ -22,11 +22,11 @@ static class ShopBalance
     {
         var answer = new BoxAnswer();
         if (item.CostType == ShopCosts.FriendPoints)
-            ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"), answer.Take);
+            shop.Hold(ShowOk(Text("#insufficient_socialpoints"), Text("#insufficient_socialpoints_description"), answer.Take));
         else
         {
             string key = item.CostType == ShopCosts.Diamonds ? "#insufficient_diamond" : "#insufficient_gold";
-            ShowYesNo(Text(key), Text(key + "_description"), answer.Take);
+            shop.Hold(ShowYesNo(Text(key), Text(key + "_description"), answer.Take));
         }
         yield return answer;
         if (answer.Pressed == Buttons.Yes) shop.Target = new(TabbedPanels.Resources);

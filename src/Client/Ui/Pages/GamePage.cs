@@ -49,7 +49,7 @@ public abstract class GamePage : CoreUIPage
     /// Lets a box go with the page at the latest, for a page that can end while the player reads: after that nothing comes of an
     /// answer.
     /// </summary>
-    protected void Hold(MessageBoxOverlayPage box)
+    protected internal void Hold(MessageBoxOverlayPage box)
     {
         boxes.RemoveAll(static old => !old.Alive());
         boxes.Add(box);

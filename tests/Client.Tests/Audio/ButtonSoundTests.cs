@@ -39,13 +39,16 @@ public sealed class ButtonSoundTests : IDisposable
         Assert.Empty(HeardAfter(() => palette.Object.ActiveSelf = true));
     }
 
-    [Fact]
-    public void APopupIsHeardWhenItOpensAndWhenItIsLeft()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupIsHeardWhenItOpensAndWhenItIsLeft(bool byKey)
     {
         SettingsUI? page = null;
         Assert.Contains(UISoundType.Common_PopUp, HeardAfter(() => page = CoreUI.ShowPage<SettingsUI>()));
         game.Frames(5);
-        Assert.Equal([UISoundType.Common_Cancel], HeardAfter(page!.GetInChildren<PageCross>()!.Get<Button>()!.Click));
+        var cross = page!.GetInChildren<PageCross>()!.Get<Button>()!;
+        Assert.Equal([UISoundType.Common_Cancel], HeardAfter(byKey ? game.PressBack : cross.Click));
     }
 
     static T Add<T>(string name, SceneObject parent) where T : Control, new() => new SceneObject(name, parent).Add<T>();

@@ -85,6 +85,22 @@ public sealed class TopBarTests
         Assert.Contains("Saltmarsh", player.All<Label>("Name").Select(static label => label.Text));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWayBackIsHeardOnceAlsoWithTheKey(bool byKey)
+    {
+        using var player = new PageFixture();
+        player.Server.Otherwise = new OfflineServer();
+        CoreUI.ShowPage<MainUI>().Open(nameof(HomeUI), nameof(DailyMissionUI));
+        player.Wait(0.5f);
+        AudioManager.Instance.ClearAllEffectSource();
+        if (byKey) player.Escape();
+        else player.Press("BackButton");
+        Assert.IsType<HomeUI>(MainUI.Instance!.CurrentScreen);
+        Assert.Equal(["back"], AudioManager.Instance.Effects.Select(static effect => effect.Source?.Clip?.Name));
+    }
+
     /// <summary>As after a battle, when home begins at the next mission.</summary>
     [Fact]
     public void TheLevelIsNeverSeenInPlaceOfTheArrowBack()

@@ -90,7 +90,12 @@ public sealed class MainUI : GamePage
     public void SetSocialNotification(bool shown) => bottomBar.SetSocialNotification(shown);
 
     /// <summary>The present screen decides what going back means there.</summary>
-    public override bool Back() => Get<LevelNotice>()!.Close() || CurrentScreen?.Back() == true;
+    public override bool Back()
+    {
+        bool isUsed = Get<LevelNotice>()!.Close() || CurrentScreen?.Back() == true;
+        if (isUsed) this.Play(UISoundType.Common_ButtonBack);
+        return isUsed;
+    }
 
     protected override void Enter(object? kept)
     {

@@ -76,7 +76,7 @@ public sealed class TopBarUI : InterfaceComponent
 
     protected override void Created()
     {
-        backButton.Clicked += () => Press(TopBarButtons.Back, GoBack);
+        backButton.Clicked += () => Press(TopBarButtons.Back, static () => MainUI.Instance?.Back());
         Lead(settings, TopBarButtons.Settings, "SettingsUI", static () => CoreUI.Show("SettingsUI"));
         Lead(moreStamina, TopBarButtons.Stamina, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Energy));
         Lead(moreCoins, TopBarButtons.Coin, "ShopUI", static () => GetMore.ShowShop(ShopTarget.Gold));
@@ -103,12 +103,6 @@ public sealed class TopBarUI : InterfaceComponent
     {
         questions.Close();
         Info.ProcessInfoChange -= UpdatePlayerInfo;
-    }
-
-    void GoBack()
-    {
-        this.Play(UISoundType.Common_ButtonBack);
-        MainUI.Instance?.Back();
     }
 
     void Lead(Button button, TopBarButtons kind, string page, Action open)

@@ -36,7 +36,10 @@ public sealed partial class CoreUI
         foreach (var page in PagesFromTop())
         {
             if (App.IsWaiting && page.Parent != layers[(int)Layers.Error]) break;
-            if (CancelPage(page)) return true;
+            if (!CancelPage(page)) continue;
+            // As with its cross. A page that stays has nothing to tell, or a sound of its own.
+            if (page.Get<Page>() is { IsShown: false }) this.Play(UISoundType.Common_Cancel);
+            return true;
         }
         return false;
     }

@@ -99,6 +99,17 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void TheNumberOfHundredsOfRequestsStaysOnOneLineInItsBadge()
+    {
+        for (int i = askers.Count; i < 400; i++) askers.Add(Player($"Asker {i}"));
+        Open();
+        var number = game.All<CountBadge>("RequestBadge")[0].GetInChildren<Label>()!;
+        Assert.Equal("400", number.Text);
+        Assert.InRange(number.TextSize.Height, 1, number.LineSize.Height);
+        Assert.InRange(number.TextSize.Width, 1, number.Rect.Width);
+    }
+
+    [Fact]
     public void FiftyFriendsGetTheirPointsAtOnce()
     {
         for (int i = 0; i < 50; i++) Befriend($"Friend {i}", 24);

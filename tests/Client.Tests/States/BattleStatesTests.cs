@@ -312,6 +312,27 @@ public sealed class BattleStatesTests : IDisposable
         game.Scene.Get<MessageBoxOverlayPage>()!.Object.GetInChildren<MessageBoxButtonComponent>()!.Object.Get<Button>()!.Click();
     }
 
+    [Fact]
+    public void WhileTheBattleStandsTheQuestionAndItsPriceAreHeard()
+    {
+        server.On<BattleContinueMessage>(_ =>
+        {
+            App.Player.UpdateMyInfo(new() { Gem = 30 });
+            return Array.Empty<byte>();
+        });
+        Fall();
+        Frames(1);
+        Assert.True(IsHeard("interface/popup"));
+        Pay("SPContPage/ContinueBattleButton");
+        Until(() => !ClientManager.Instance!.PlayerState!.HasNoMoreHero);
+        Frames(2);
+        Assert.True(ClientManager.Instance!.IsPaused);
+        Assert.True(IsHeard("UI/AudioClips/SFX_PayWithGems"));
+
+        static bool IsHeard(string sound) => AudioManager.Instance.Effects.Any(
+            effect => !effect.IsPaused && effect.Source?.Clip == SoundClip.Find(sound));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -56,6 +56,9 @@ public abstract class HeroIcon : InterfaceComponent
         heroIconImage.Sprite = Portraits.Find(hero);
         heroFrame.Sprite = ClassSprites.Find("face", hero.Entity.ModelType);
         if (hero.PlayerId != ClientManager.Instance!.PlayerId) hpFillImage.Sprite = MateHpSprite;
+        // The numbers of a strong hero would be wider than the bar.
+        ShowHp(hero.Stats.MaxHP, hero.Stats.MaxHP);
+        hpText.Transform.LocalScale = new(Math.Min(1, hpText.Rect.Width / (hpText.Wanted(Axis.X) + 2 * hpText.Outline)));
     }
 
     void ShowHp(uint hp, uint maximum)

@@ -1,3 +1,5 @@
+using KelGameLogic;
+
 namespace Vorsk.Client.Tests;
 
 public sealed class BattleEndTests : IDisposable
@@ -43,6 +45,19 @@ public sealed class BattleEndTests : IDisposable
             client.Frame();
         }
         Assert.True(camera.ActiveSelf);
+    }
+
+    [Fact]
+    public void EveryMissionHasANameWhenItIsLost()
+    {
+        LocalizationManager.Instance.Initialize(SystemLanguage.English);
+        foreach (uint id in BattleData.Load().TableOf(typeof(MissionData))!.Ids)
+        {
+            var end = new BattleEnd(id, 0, TimeSpan.Zero, []);
+            var scene = client.Scene.Templates.Get("scenes/end/defeat").Create(null, root => root.Get<BattleEndHandler>()!.End = end);
+            Assert.DoesNotContain('#', scene.Find("Canvas/Panel/Words/Mission")!.Get<Label>()!.Text);
+            scene.Destroy();
+        }
     }
 
     [Fact]

@@ -86,6 +86,20 @@ public sealed class HeroPageTests : IDisposable
         Assert.True(game.Sees("AcquireButton"));
     }
 
+    [Theory]
+    [InlineData(200, "New hero!")]
+    [InlineData(0, "Not enough shards")]
+    public void OnlyAHeroWhoCanBeRecruitedIsCalledNew(int shards, string title)
+    {
+        Own(shards);
+        game.Server.On<GetCompactHeroList>(static _ =>
+            new ResponseGetCompactHeroListT { HeroList = [new() { Id = Anvil, Level = 1, Rank = 1 }] });
+        game.ShowScreen<TeamSelectionUI>();
+        game.Press($"Hero{Kite}");
+        game.Wait(0.5f);
+        Assert.Equal(title, game.Text("Title"));
+    }
+
     [Fact]
     public void ARecruitedHeroIsThePlayersBeforeTheListComes()
     {

@@ -8,6 +8,7 @@ public sealed class HeroAcquirePanel : GamePage
 {
     const int Stage = 1;
 
+    [Child("Panel/Plate/Title")] readonly Label title = null!;
     [Child("Show/Ground")] readonly Image ground = null!;
     [Child("Show/HeroName")] readonly Label heroName = null!;
     [Child("Show/Icon")] readonly SpriteSheetImage icon = null!;
@@ -71,5 +72,6 @@ public sealed class HeroAcquirePanel : GamePage
         currentInventory.Text = CostView.Amount(held, needed);
         slider.Value = needed == 0 ? 1 : (float)held / needed;
         acquireButton.Interactable = isLesson || App.Player.CanPay(cost, 0);
+        title.Key = acquireButton.Interactable ? "#HERO_NEW" : "#CHARACTEREDIT_SHARDREQUIRED";
     }
 }

@@ -63,7 +63,7 @@ public partial class ClientManager
         if (EndManager == null || Scene.Get<BattleActors>(inactive: true) is not { } actors) return;
         var end = BattleEnd.Of(logic, result, PlayerId, ClientTag, LastStep, actors.Looks) with
         {
-            MissedGoal = standing > 0 ? Hud?.Objectives.FirstMissed : null,
+            MissedGoal = hasWon || standing == 0 ? null : Hud?.Objectives.FirstMissed,
         };
         if (hasWon) EndManager.PlayVictoryAnimation(end, Object);
         else EndManager.PlayDefeatAnimation(end, Object);

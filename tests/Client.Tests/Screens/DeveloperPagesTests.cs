@@ -26,6 +26,19 @@ public sealed class DeveloperPagesTests : IDisposable
     }
 
     [Fact]
+    public void ARefusalIsToldBeforeThePageThatAsked()
+    {
+        player.Server.On<DebugAddItem>(_ => NETWORKCONSTANTS.UNKNOWN_ITEM);
+        CoreUI.Show<GetItemOverlayPage>();
+        player.Wait(0.4f);
+        player.Press("Get");
+        player.Wait(0.4f);
+        Assert.NotNull(player.Box);
+        player.Press("Ok");
+        Assert.Null(player.Box);
+    }
+
+    [Fact]
     public void TheListOfBundlesFollowsWhatIsLoaded()
     {
         AssetBundleManager.Instance.Init(new() { IsFromStreamingAssets = true });

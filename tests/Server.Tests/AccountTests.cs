@@ -56,7 +56,7 @@ public sealed class AccountTests
         using var ann = await world.Join("ann");
         using var bob = await world.Join("bob");
         string[] refused =
-            ["", "  ", "a\tb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob", "Bob</color>", "<color=\"#FFFFFF>"];
+            ["", "  ", "a\tb", "a\nb", "a\u202eb", new string('x', 17), "<#FFFFFF>Bob", "Bob</color>", "<color=\"#FFFFFF>"];
         foreach (string name in refused)
             await ann.Refused(INVALID_NAME, new ChangeName(name));
         Assert.Equal("Ann 1.", (await ann.Ask(new ChangeName(" Ann 1. "))).Name);

@@ -28,6 +28,18 @@ public sealed class RewardTests
         Assert.Empty((await player.Ask(new GetGiftList(50))).DataList);
     }
 
+    /// <summary>For whoever looks for a lost one.</summary>
+    [Fact]
+    public async Task TheLogTellsWhoGotWhatFromHisGifts()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Ask(new ChangeName("Mira"));
+        await player.Ask(new ClaimAllGift((await player.Ask(new GetGiftList(50))).DataList.Select(gift => gift.Id)));
+        Assert.Contains(
+            $"Player {player.Id} (Mira) got 5 of item {Ticket}, 100 of item {Diamonds}: claim-all-gift SUCCESS", world.Log);
+    }
+
     [Fact]
     public async Task CodesBringAGiftThatExpires()
     {

@@ -49,8 +49,7 @@ sealed class PartyHub : SocketHub
     {
         if (Realm.Rooms.Of(turn.Player) is not null) throw new SocketRefusal(ResponseCode.USER_IN_PARTY);
         RequireMission(turn, mission, isHost);
-        string name = turn.Database.First($"SELECT name FROM player WHERE id = {turn.Player}", row => row.GetString(0))!;
-        return new(turn.Player, name, socket.Host, Hero(turn, hero));
+        return new(turn.Player, turn.Name, socket.Host, Hero(turn, hero));
     }
 
     void ChangeHero(long player, uint hero) => Parties.ChangeHero(player, Realm.Read(player, turn => Hero(turn, hero)));

@@ -40,7 +40,8 @@ static class Inbox
     {
         Reward[] gifts = [.. ids.Select(id => OwnGifts.Take(turn, Number(id)))];
         Bag.RequireRoom(turn, gifts);
-        return turn.Purse.Give(gifts);
+        turn.Gifts.AddRange(turn.Purse.Give(gifts));
+        return turn.Gifts;
     }
 
     /// <summary>0, which no gift has, for a text that is no number.</summary>

@@ -66,13 +66,13 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     BaseMessageResponseT? Answer(Request request, HttpContext context, string data)
     {
         BaseMessageResponseT answer;
-        long player = 0;
+        string asker = "Player 0";
         try
         {
             RequireVersion(context.Request.Headers["v"].ToString());
             if (request.NeedsSameContent) RequireContent(context.Request.Headers["a"].ToString());
             if (request.ForDevelopers && !(realm.Developer && Realm.IsHere(context))) Turn.Refuse(INVALID_ACTION);
-            answer = Answer(request, context.Request, Unpack(data), ref player);
+            answer = Answer(request, context.Request, Unpack(data), ref asker);
             answer.Data = [.. keys.PackResponse([.. answer.Data.Select(part => (byte)part)]).Select(part => (sbyte)part)];
         }
         catch (Refusal refusal)
@@ -89,7 +89,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
             realm.Log.Warning($"{request.Path}: {e}");
             answer = new() { Result = (int)ERROR };
         }
-        realm.Log.Info($"Player {player}: {request.Path} {(NETWORKCONSTANTS)answer.Result}");
+        realm.Log.Info($"{asker}: {request.Path} {(NETWORKCONSTANTS)answer.Result}");
         answer.CurrentTime = realm.Now.ToString(CultureInfo.InvariantCulture);
         answer.AssetVersion = realm.Content.AssetVersion;
         return answer;
@@ -123,14 +123,15 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
     }
 
     /// <summary>The answer before it is packed.</summary>
-    /// <param name="player">Who has asked, as soon as that is known.</param>
-    BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload, ref long player)
+    /// <param name="asker">Who has asked, as soon as that is known, and in the end what his gifts held: for the log.</param>
+    BaseMessageResponseT Answer(Request request, HttpRequest http, byte[] payload, ref string asker)
     {
         using var inLine = request.Changes ? changing.EnterScope() : default;
         using var transaction = realm.Database.Begin(request.Changes);
-        player = Tokens.PlayerOf(transaction, http) ?? 0;
+        long player = Tokens.PlayerOf(transaction, http) ?? 0;
         if (player == 0 && !request.Open) Turn.Refuse(AUTH_FAILED);
         var turn = new Turn(realm, transaction, player, $"{http.Scheme}://{http.Host}", realm.Now);
+        if (player != 0) asker = $"Player {player} ({turn.Name})";
         var repeats = request.Changes && player != 0 ? new Repeats(turn, request.Path, http.Headers["r"].ToString()) : null;
         if (repeats?.Find() is { } given) return given;
 
@@ -138,6 +139,7 @@ sealed class RequestHandler(Realm realm, EnvelopeKeys keys)
         var answer = new BaseMessageResponseT { Data = [.. table.Select(part => (sbyte)part)], Diff = turn.Notes };
         repeats?.Keep(answer);
         transaction.Commit();
+        if (turn.Gifts.Count > 0) asker += $" got {string.Join(", ", turn.Gifts)}";
         return answer;
     }
 }

@@ -24,6 +24,9 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     /// <summary>The id of the player who asks; 0 before the log-in.</summary>
     public long Player => player;
 
+    /// <summary>As the player calls himself. No name holds a line break.</summary>
+    public string Name => Database.First($"SELECT name FROM player WHERE id = {Player}", row => row.GetString(0))!;
+
     /// <summary>Milliseconds since 1970, the same for all that the request does.</summary>
     public long Now => now;
 
@@ -35,6 +38,9 @@ sealed class Turn(Realm realm, Transaction transaction, long player, string host
     public Claims Claims => claims ??= new(this);
     public OwnHeroes Heroes => heroes ??= new(this);
     public OwnMissions Missions => missions ??= new(this);
+
+    /// <summary>What came out of gifts that were claimed.</summary>
+    public List<Reward> Gifts { get; } = [];
 
     /// <summary>The same moment for another player, in whose name something happens.</summary>
     public Turn For(long other) => new(realm, transaction, other, host, now);

@@ -6,4 +6,6 @@ namespace Vorsk.Server;
 readonly record struct Reward(long ItemId, long Num)
 {
     public static Reward Of(ItemCount count) => new(count.ItemId, count.ItemNum);
+
+    public override string ToString() => $"{Num} of item {ItemId}";
 }

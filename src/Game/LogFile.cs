@@ -14,6 +14,7 @@ sealed class LogFile : IDisposable
     readonly string folder;
     readonly long mostBytes;
     StreamWriter? writer;
+    bool hasGap;
     readonly IDisposable listening;
 
     /// <param name="mostBytes">Of one file. Servers run for months, and some faults come back in every frame.</param>
@@ -75,7 +76,11 @@ sealed class LogFile : IDisposable
             string path = Path.Combine(folder, name);
             try
             {
-                return new(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write }) { AutoFlush = true };
+                // Without a buffer, in which lines that found no room would pile up.
+                return new(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 0 })
+                {
+                    AutoFlush = true,
+                };
             }
             catch (IOException) when (File.Exists(path))
             {
@@ -106,15 +111,20 @@ sealed class LogFile : IDisposable
             {
                 if (writer?.BaseStream.Position > mostBytes)
                 {
+                    var next = Open();
                     Close();
-                    writer = Open();
+                    writer = next;
                 }
+                if (hasGap) writer?.WriteLine("Here lines are missing that could not be written.");
+                hasGap = false;
                 writer?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                // A full disk must not end the game.
-                Close();
+                // A full disk must not end the game. The log goes on when there is room again.
+                if (hasGap) return;
+                hasGap = true;
+                Log.Warning($"The log can't be written now: {e.Message}");
             }
         }
     }

@@ -37,6 +37,26 @@ public sealed class LogFileTests : IDisposable
         Assert.Contains("Night 99", File.ReadAllText(files[^1]));
     }
 
+    /// <summary>As after a disk was full.</summary>
+    [Fact]
+    public void ALogGoesOnOnceItCanBeWrittenAgain()
+    {
+        string aside = folder + "-aside";
+        using (new LogFile(folder, mostBytes: 0))
+        {
+            Log.Info("The lamp is lit.");
+            Directory.Move(folder, aside);
+            File.WriteAllText(folder, "");
+            for (int i = 0; i < 3; i++) Log.Info("Nobody sees the lamp.");
+            File.Delete(folder);
+            Directory.Move(aside, folder);
+            Log.Info("The lamp is lit again.");
+        }
+        string last = File.ReadAllText(Directory.GetFiles(folder).Max()!);
+        Assert.Contains("missing", last);
+        Assert.Contains("The lamp is lit again.", last);
+    }
+
     [Fact]
     public void AFaultThatNobodyWaitsForIsTold()
     {
@@ -70,5 +90,20 @@ public sealed class LogFileTests : IDisposable
         File.WriteAllText(file, "");
         using var log = new LogFile(Path.Combine(file, "logs"));
         Log.Info("Nobody hears this.");
+    }
+
+    [Fact]
+    public void TheGameGoesOnWhereNobodyCanReadWhatItTells()
+    {
+        using var log = new LogFile(folder);
+        var terminal = Console.Error;
+        Console.SetError(new ClosedTerminal());
+        try { Log.Warning("Nobody reads this."); }
+        finally { Console.SetError(terminal); }
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(object? value) => throw new IOException();
     }
 }

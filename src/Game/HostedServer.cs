@@ -18,6 +18,7 @@ static class HostedServer
         using var log = new LogFile(DataFolder.Get("server/logs"));
         var end = new TaskCompletionSource();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         await using var server = await GameServer.StartAsync(new()
         {

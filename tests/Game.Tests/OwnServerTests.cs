@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Net;
 using endpoint;
 using Vorsk.Engine;
 
@@ -18,5 +20,16 @@ public sealed class OwnServerTests : IDisposable
         await using var server = new OwnServer(developer: false);
         ((IAsyncResult)server.Find()).AsyncWaitHandle.WaitOne();
         Assert.Equal("#MBOX_MSG_DISKACCESSERROR", (await Assert.ThrowsAsync<NoServerException>(server.Find)).TextKey);
+    }
+
+    /// <summary>The file alone would lack the latest players, and hosts copy it alone.</summary>
+    [Fact]
+    public async Task AHostWhoClosesTheTerminalHasAllPlayersInOneFile()
+    {
+        DataFolder.Root = folder;
+        var run = HostedServer.Run(new(IPAddress.Loopback, 0), developer: false);
+        using var signal = Process.Start("kill", ["-HUP", $"{Environment.ProcessId}"]);
+        await run;
+        Assert.Equal("vorsk.db", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Join(folder, "server")))));
     }
 }

@@ -82,6 +82,9 @@ public sealed class SceneRenderer : IDisposable
         solids.DrawRims(stage, camera, viewProjection);
         DrawFlats(stage, camera, viewProjection);
         if (fine) smooth.CopyTo(picture);
+        // The scene may end before the next picture.
+        flats.Clear();
+        solids.Clear();
     }
 
     void DrawBackdrop(Stage stage, Camera camera)
@@ -108,7 +111,6 @@ public sealed class SceneRenderer : IDisposable
     {
         BeginBlending();
         var view = camera.View;
-        flats.Clear();
         foreach (var flat in stage.Flats)
         {
             if ((camera.Layers >> flat.Object.Layer & 1) == 0) continue;

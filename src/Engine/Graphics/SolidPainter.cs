@@ -155,6 +155,14 @@ sealed class SolidPainter(GL gl) : IDisposable
         }
     }
 
+    /// <summary>Forgets what it has drawn.</summary>
+    public void Clear()
+    {
+        whole.Clear();
+        fading.Clear();
+        sceneries.Clear();
+    }
+
     public void Dispose()
     {
         toon.Dispose();
@@ -166,8 +174,6 @@ sealed class SolidPainter(GL gl) : IDisposable
     {
         kept.BeginPicture();
         var view = new ViewVolume(camera);
-        whole.Clear();
-        fading.Clear();
         foreach (var figure in stage.Figures)
         {
             float size = figure.Size;
@@ -176,7 +182,6 @@ sealed class SolidPainter(GL gl) : IDisposable
             if (view.Sees(figure.Object.Layer, figure.Transform.Position + new Vector3(0, size, 0), size * 2))
                 (figure.Dissolve > 0 ? fading : whole).Add(figure);
         }
-        sceneries.Clear();
         foreach (var scenery in stage.Scenery)
             if (scenery.Shape is not null && view.Sees(scenery.Object.Layer, scenery.Middle, scenery.Radius))
                 sceneries.Add(scenery);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Vorsk.Engine.Tests;
@@ -70,6 +71,33 @@ public class SceneRendererTests(OffscreenWindow screen)
             return picture.Pixels.Count(static pixel => Distance(SKColors.Lime, pixel) < 30);
         }
     });
+
+    /// <summary>After a battle nothing is drawn until the next one.</summary>
+    [Fact]
+    public void KeepsNothingOfAWorldThatIsGone() => screen.Run(static window =>
+    {
+        using var renderer = new SceneRenderer(window, Templates.Content);
+        var world = DrawOnce(renderer);
+        GC.Collect();
+        Assert.All(world, static part => Assert.False(part.IsAlive));
+    });
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference[] DrawOnce(SceneRenderer renderer)
+    {
+        using var scene = new Scene();
+        new SceneObject("Camera").Add<Camera>().Transform.Position = new(0, 1, -8);
+        var model = Templates.Content.Load<FigureModel>("figures/kite");
+        Component[] parts =
+        [
+            new SceneObject("Hero").Add<Figure>(figure => figure.Model = model),
+            new SceneObject("Ghost").Add<Figure>(figure => (figure.Model, figure.Dissolve) = (model, 0.5f)),
+            new SceneObject("Mark").Add<GroundShape>(),
+        ];
+        scene.Frame(0);
+        renderer.Draw(scene);
+        return [.. parts.Select(static part => new WeakReference(part))];
+    }
 
     /// <summary>Round clips of pages are kept in the stencil, and so is what colours the ground only once.</summary>
     [Fact]

@@ -91,7 +91,7 @@ public sealed class Interface : IDisposable
     /// Frames for which the window keeps its picture, while something new comes to its place. After a change of its size there is
     /// no picture to keep.
     /// </summary>
-    public int UnseenFrames { get; set; }
+    public int UnseenFrames { get; set => field = lost ? 0 : value; }
 
     /// <summary>Has everything drawn anew, after something else drew into the window.</summary>
     public void Invalidate() => lost = true;

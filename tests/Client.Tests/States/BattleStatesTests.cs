@@ -35,6 +35,7 @@ public sealed class BattleStatesTests : IDisposable
         server.On<GetFriendRequestList>(_ => new ResponseFriendRequestListT());
         game.Scene.Load("scenes/Root");
         Frames(1);
+        game.Stage.Draw();
         AppStates.DefaultCallback.Install();
         App.StateManager.GoToState<AppStates.HomeAppState>();
         Until(() => MainUI.Instance?.CurrentScreen is HomeUI);

@@ -40,6 +40,8 @@ public sealed class DrawingTests : IDisposable
         stage.Interface.UnseenFrames = 2;
         stage.Interface.Screen = new(600, 1104);
         Assert.True(stage.Draw());
+        (stage.Interface.Screen, stage.Interface.UnseenFrames) = (new(621, 1104), 2);
+        Assert.True(stage.Draw());
     }
 
     [Fact]

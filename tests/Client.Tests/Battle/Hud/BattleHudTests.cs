@@ -179,6 +179,18 @@ public sealed class BattleHudTests : IDisposable
         Assert.DoesNotContain(looks, look => look.IsGrey);
     }
 
+    /// <summary>A battle that catches up with its room shows only some of its steps.</summary>
+    [Fact]
+    public void ABlowThatIsSeenOnceTurnsNoButtonGrey()
+    {
+        var look = new SceneObject("Button").Add<OffLook>();
+        foreach (var (step, isOff, isGrey) in new[] { (10u, false, false), (21u, true, false), (31u, true, true), (41u, false, false) })
+        {
+            look.Show(isOff, step);
+            Assert.Equal(isGrey, look.IsGrey);
+        }
+    }
+
     [Fact]
     public void TheLastGoalIsSeenReached()
     {

@@ -8,15 +8,17 @@ public sealed class OffLook : Component
     /// <summary>Steps. Blows that only interrupt hold for less.</summary>
     const uint Patience = 9;
     readonly List<Image> images = [];
-    uint lastUse;
+
+    /// <summary>Since this step it was seen off.</summary>
+    uint? offSince;
 
     public bool IsGrey { get; private set; }
 
     /// <summary>To be told while the battle runs.</summary>
     public void Show(bool off, uint step)
     {
-        if (!off || lastUse == 0) lastUse = step;
-        if (IsGrey == step > lastUse + Patience) return;
+        offSince = off ? offSince ?? step : null;
+        if (IsGrey == step >= offSince + Patience) return;
         IsGrey = !IsGrey;
         images.Clear();
         Object.GetAll(images, inactive: true);

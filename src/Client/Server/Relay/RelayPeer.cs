@@ -20,6 +20,7 @@ public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
 
     readonly ConcurrentQueue<Action> news = new();
     readonly Queue<byte[]> outgoing = new();
+    readonly RoundTrips trips = new();
     SocketLine? line;
     long heardAt;
 
@@ -39,7 +40,7 @@ public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
     public ClientState State { get; private set; }
 
     /// <summary>Milliseconds to the server and back.</summary>
-    public int RoundTripTime { get; private set; }
+    public int RoundTripTime => trips.Usual;
 
     /// <returns>False for a peer that has connected before.</returns>
     public bool Connect(Uri address)
@@ -121,7 +122,7 @@ public sealed class RelayPeer(Func<bool> isAway, TimeProvider clock)
         Interlocked.Exchange(ref heardAt, clock.GetTimestamp());
         var (code, text) = RelayFrame.Read(frame);
         if (code == RelayCode.Pong && long.TryParse(text, out long sent))
-            RoundTripTime = (int)clock.GetElapsedTime(sent).TotalMilliseconds;
+            trips.Add((int)clock.GetElapsedTime(sent).TotalMilliseconds);
         else news.Enqueue(() => Take(code, text));
     }
 

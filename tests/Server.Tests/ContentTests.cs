@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using KelGameLogic;
+using Microsoft.AspNetCore.Http;
 using Tamrel.Network;
 using Tamrel.Vorsk.GameData.Model;
 
@@ -36,5 +38,34 @@ public sealed class ContentTests
         Assert.Equal(12, MasterJson.Read<HeroMaster>(keys.Unpack(heroes)).Count);
 
         async Task<JsonNode> Json(string path) => JsonNode.Parse(await http.GetStringAsync(path, cancel))!;
+    }
+
+    /// <summary>Whoever comes after that needs what the others have.</summary>
+    [Fact]
+    public async Task ABuildChangesNothingForAServerThatRuns()
+    {
+        string folder = Directory.CreateTempSubdirectory("vorsk-").FullName;
+        Copy("gdmstdata");
+        Copy("download");
+        var records = new BattleRecords(Path.Combine(folder, "gdmstdata"));
+        var files = new ContentFiles(Path.Combine(folder, "download"));
+        Directory.Delete(folder, recursive: true);
+
+        Assert.NotNull(records.GetData<MissionData>(8501));
+        var context = new DefaultHttpContext { Response = { Body = new MemoryStream() } };
+        context.Request.Path = $"/content/gamedata/{files.AssetVersion}/META-INF/manifest.json";
+        await files.Answer(context);
+        Assert.Equal(context.Response.ContentLength, context.Response.Body.Length);
+
+        void Copy(string part)
+        {
+            string source = ContentFolder.Get(part);
+            foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
+            {
+                string target = Path.Combine(folder, part, Path.GetRelativePath(source, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
+        }
     }
 }

@@ -5,13 +5,14 @@ using Microsoft.AspNetCore.Http;
 namespace Vorsk.Server;
 
 /// <summary>
-/// The files that clients fetch. They are known from the start: no path of a client ever names one on the disk.
+/// The files that clients fetch. All are read at the start: no path of a client ever names one on the disk, and a build may change
+/// them while the server runs.
 /// </summary>
 sealed class ContentFiles
 {
     const string Platform = "Android";
 
-    readonly Dictionary<string, string> files = [];
+    readonly Dictionary<string, byte[]> files = [];
 
     /// <param name="folder">Where the content build has packed them.</param>
     public ContentFiles(string folder)
@@ -35,14 +36,18 @@ sealed class ContentFiles
     void Add(string folder, string address)
     {
         foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            files[$"{address}/{Path.GetRelativePath(folder, file).Replace('\\', '/')}"] = file;
+            files[$"{address}/{Path.GetRelativePath(folder, file).Replace('\\', '/')}"] = File.ReadAllBytes(file);
     }
 
     /// <summary>All builds of the game get the same archives.</summary>
     public Task Answer(HttpContext context)
     {
         string path = context.Request.Path.Value!;
-        if (files.TryGetValue(path, out string? file)) return context.Response.SendFileAsync(file, context.RequestAborted);
+        if (files.TryGetValue(path, out byte[]? file))
+        {
+            context.Response.ContentLength = file.Length;
+            return context.Response.Body.WriteAsync(file, context.RequestAborted).AsTask();
+        }
         var version = new JsonObject { ["latestAssetBundleBuildNumber"] = BundleVersion };
         if (path.StartsWith($"/content/assetBundles/versions/{Platform}/", StringComparison.Ordinal))
             return context.Response.WriteAsync(version.ToJsonString());

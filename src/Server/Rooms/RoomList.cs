@@ -20,7 +20,9 @@ sealed class RoomList(Realm realm)
 
     readonly ConcurrentDictionary<string, RoomTask> rooms = [];
     readonly CancellationTokenSource end = new();
-    readonly Lazy<BattleRecords> records = new(() => new BattleRecords(realm.BattleFolder));
+
+    /// <summary>Read while the server starts, which doesn't wait for them.</summary>
+    readonly Task<BattleRecords> records = Task.Run(() => new BattleRecords(realm.BattleFolder));
 
     public int Count => rooms.Count;
 
@@ -35,7 +37,7 @@ sealed class RoomList(Realm realm)
     public string Open(Party party)
     {
         if (rooms.Count >= Most && !realm.Developer) throw new SocketRefusal(ResponseCode.INVALID_DATA);
-        var battles = records.Value;
+        var battles = records.Result;
         var mission = realm.Tables.GetMissionMaster(party.Mission)!;
         string match = RandomNumberGenerator.GetHexString(16, lowercase: true);
         var info = realm.Change(party.Host.Player, turn =>
@@ -64,7 +66,7 @@ sealed class RoomList(Realm realm)
         List<PlayerInfoData> players = [.. numbers.Select(number => new PlayerInfoData { PlayerID = (uint)number })];
         var info = new BattleRoomInfoData { RoomID = join.Room, RandomSeed = 1, PlayerInfoDataList = players };
         Seat[] seats = [.. players.Select(player => new Seat(player, account: 0))];
-        return Open(FreeMatch(join), info, seats, records.Value, _ => { });
+        return Open(FreeMatch(join), info, seats, records.Result, _ => { });
     }
 
     static string FreeMatch(RelayJoin join) => $"free {join.Room}";

@@ -22,6 +22,7 @@ public sealed class Interface : IDisposable
     readonly DisplayList touched = new();
     readonly Overlay overlay = new();
     bool lost = true, lastOver;
+    int unseenFrames;
 
     /// <param name="sprites">Those that templates were already read with, if any were.</param>
     public Interface(Templates templates, Fonts fonts, Input input, Vector2 screen, Sprites? sprites = null)
@@ -91,7 +92,7 @@ public sealed class Interface : IDisposable
     /// Frames for which the window keeps its picture, while something new comes to its place. After a change of its size there is
     /// no picture to keep.
     /// </summary>
-    public int UnseenFrames { get; set => field = lost ? 0 : value; }
+    public int UnseenFrames { get => unseenFrames; set => unseenFrames = lost ? 0 : value; }
 
     /// <summary>Has everything drawn anew, after something else drew into the window.</summary>
     public void Invalidate() => lost = true;
@@ -99,9 +100,9 @@ public sealed class Interface : IDisposable
     /// <summary>Draws onto a canvas that still holds the last frame; false if nothing changed.</summary>
     public bool Draw(SKCanvas canvas)
     {
-        if (UnseenFrames > 0)
+        if (unseenFrames > 0)
         {
-            UnseenFrames--;
+            unseenFrames--;
             return false;
         }
         Collect(painter.Next);

@@ -35,6 +35,8 @@ public sealed class DrawingTests : IDisposable
         stage.Draw();
         box.Color = new(1, 0, 0);
         stage.Interface.UnseenFrames = 2;
+        // As when a picture that a page waits for was taken meanwhile.
+        stage.Interface.Invalidate();
         Assert.Equal((false, false, SKColors.White), (stage.Draw(), stage.Draw(), stage.Pixel(75, 75)));
         Assert.Equal((true, SKColors.Red), (stage.Draw(), stage.Pixel(75, 75)));
         stage.Interface.UnseenFrames = 2;

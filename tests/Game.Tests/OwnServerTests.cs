@@ -26,10 +26,20 @@ public sealed class OwnServerTests : IDisposable
     [Fact]
     public async Task AHostWhoClosesTheTerminalHasAllPlayersInOneFile()
     {
+        // Tests that were begun with nohup don't hear of it, nor does any program that they start.
+        if (OperatingSystem.IsWindows() || !HangUp("$$")) return;
         DataFolder.Root = folder;
         var run = HostedServer.Run(new(IPAddress.Loopback, 0), developer: false);
-        using var signal = Process.Start("kill", ["-HUP", $"{Environment.ProcessId}"]);
+        HangUp($"{Environment.ProcessId}");
         await run;
         Assert.Equal("vorsk.db", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Join(folder, "server")))));
+    }
+
+    /// <returns>Whether the shell that tells the process has ended by it.</returns>
+    static bool HangUp(string process)
+    {
+        using var shell = Process.Start("sh", ["-c", $"kill -HUP {process}"]);
+        shell.WaitForExit();
+        return shell.ExitCode != 0;
     }
 }

@@ -108,9 +108,15 @@ public sealed class HeroPageTests : IDisposable
         game.ShowScreen<TeamSelectionUI>();
         game.Press($"Hero{Kite}");
         game.Wait(0.5f);
-        game.Server.On<HeroAcquire>(static _ => new ResponseHeroAcquireT { UserHero = new() { Id = Kite, Level = 1, Rank = 1 } });
+        game.Server.On<HeroAcquire>(_ =>
+        {
+            // What he cost is told first.
+            Own(0);
+            return new ResponseHeroAcquireT { UserHero = new() { Id = Kite, Level = 1, Rank = 1 } };
+        });
         game.Server.On<GetCompactHeroList>(static _ => null);
         game.Press("AcquireButton");
+        Assert.DoesNotContain("Not enough shards", game.All<Label>("Title").Select(static title => title.Text));
         game.Wait(0.2f);
         Assert.False(game.CanTouch, "A double click would send him away before he has come.");
         game.Wait(3);

@@ -72,6 +72,7 @@ public sealed class HeroAcquirePanel : GamePage
         currentInventory.Text = CostView.Amount(held, needed);
         slider.Value = needed == 0 ? 1 : (float)held / needed;
         acquireButton.Interactable = isLesson || App.Player.CanPay(cost, 0);
-        title.Key = acquireButton.Interactable ? "#HERO_NEW" : "#CHARACTEREDIT_SHARDREQUIRED";
+        // He is still new while the page fades, when his shards are gone.
+        if (acquireButton.Interactable) title.Key = "#HERO_NEW";
     }
 }

@@ -138,14 +138,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(100, "Price: 100 diamonds", 0)]
     public void QuestionsAboutAnotherCrateLieOverWhatTheLastOneGave(int left, string question, int answer)
     {
-        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT());
-        Own(Gems, 100);
-        Open(ShopTarget.Crates);
-        game.Press("PurchaseBtnBase", Index(LanternCrate));
-        game.Wait(0.5f);
-        game.Press("BuyButton");
-        game.Answer(0);
-        Own(Gems, left);
+        BuyLanternCrate(left);
         game.Press("RecapBuyBtn");
         Assert.Contains(question, game.BoxText);
         Assert.True(game.Sees("RecapRoot"));
@@ -159,14 +152,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(100)]
     public void WhoFollowsAFriendOutOfTheShopIsntAskedAboutItAnyMore(int left)
     {
-        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT());
-        Own(Gems, 100);
-        Open(ShopTarget.Crates);
-        game.Press("PurchaseBtnBase", Index(LanternCrate));
-        game.Wait(0.5f);
-        game.Press("BuyButton");
-        game.Answer(0);
-        Own(Gems, left);
+        BuyLanternCrate(left);
         MessageBox.ShowYesNo("", "A friend calls", static _ => MainUI.Instance!.Open(nameof(HomeUI)));
         CoreUI.Instance!.TopmostPage!.SiblingIndex = 0;
         game.Wait(0.5f);
@@ -314,5 +300,19 @@ public sealed class ShopTests : IDisposable
         game.ShowScreen<ShopUI>();
         CoreUI.Show<ShopUI>(shop => shop.Target = target);
         game.Wait(0.5f);
+    }
+
+    /// <summary>The player sees what it gave.</summary>
+    /// <param name="left">Diamonds that he has after it.</param>
+    void BuyLanternCrate(int left)
+    {
+        game.Server.On<GetCompactHeroList>(static _ => new ResponseGetCompactHeroListT());
+        Own(Gems, 100);
+        Open(ShopTarget.Crates);
+        game.Press("PurchaseBtnBase", Index(LanternCrate));
+        game.Wait(0.5f);
+        game.Press("BuyButton");
+        game.Answer(0);
+        Own(Gems, left);
     }
 }

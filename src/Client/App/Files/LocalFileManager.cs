@@ -60,6 +60,8 @@ public static partial class LocalFileManager
 
     public static void DeleteFromDirectory(string filePath)
     {
-        if (File.Exists(filePath)) File.Delete(filePath);
+        try { File.Delete(filePath); }
+        // A file that is gone is no fault, nor is one that went with its folder.
+        catch (DirectoryNotFoundException) { }
     }
 }

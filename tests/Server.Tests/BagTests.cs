@@ -41,12 +41,14 @@ public sealed class BagTests
         await using var world = new TestServer();
         using var player = await world.JoinRich();
         long[] kinds = [.. Tables.Of<ItemMaster>().Where(item => item.InventoryTabId is > 0).Select(item => item.Id)];
-        foreach (long kind in kinds.Where(kind => kind is not (Plum or Ticket or 300101)).Take(30)) await player.Get(kind, 1);
+        foreach (long kind in kinds.Where(kind => kind is not (Plum or Ticket or 300101)).Take(29)) await player.Get(kind, 1);
+        // The last place is still free.
+        await player.Ask(new ShopBuy(201002));
         var bag = await player.Ask(new GetInventory());
         Assert.Equal((30, 30, 40, 30), (bag.CurrentSlot, bag.UserSlotCap, bag.MaxSlot, bag.ExpandCost));
         string welcome = (await player.Ask(new GetGiftList(50))).DataList.Single(gift => gift.RewardId == Ticket).Id;
         await player.Refused(INVENTORY_FULL, new ClaimGift(welcome));
-        await player.Refused(INVENTORY_FULL, new ShopBuy(201002));
+        await player.Refused(INVENTORY_FULL, new ShopBuy(309002));
         await player.Refused(INVENTORY_FULL, new ShopBuy(306001));
         await player.Ask(new ShopBuy(102001));
 

@@ -39,6 +39,9 @@ public sealed class FriendTests
         await ann.Refused(ALREADY_CLAIMED, new SendSocialPoints(bobId));
         world.Clock.Wait(TimeSpan.FromHours(1));
         await ann.Ask(new SendSocialPoints(bobId));
+        world.Clock.Wait(TimeSpan.FromDays(1));
+        await ann.Ask(new SendSocialPoints(bobId));
+        Assert.Equal(20, (await bob.Ask(new GetFriendList())).Friends.Single().SocialPointsReceived);
 
         await bob.Ask(new DeleteFriend(annId));
         await ann.Refused(NOT_A_FRIEND, new DeleteFriend(bobId));

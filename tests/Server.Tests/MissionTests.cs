@@ -1,5 +1,6 @@
 using net.tamrel.vorsk.schema.debug;
 using net.tamrel.vorsk.schema.mission;
+using Tamrel.Vorsk.GameData.Model;
 using static endpoint.NETWORKCONSTANTS;
 
 namespace Vorsk.Server.Tests;
@@ -123,6 +124,20 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public async Task ANewLevelFillsTheEnergyUpAndLeavesWhatIsBeyond()
+    {
+        await using var world = new TestServer();
+        using var player = await world.Join();
+        await player.Ask(new StartMission(First, 0));
+        foreach (int energy in new[] { 68, 168 })
+        {
+            await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 1 }));
+            Assert.Equal(energy, player.Energy.Amount);
+            await player.Get(ItemIds.Energy, 100);
+        }
+    }
+
+    [Fact]
     public async Task MainMissionsGiveTheirHerosShardsFiveTimesADay()
     {
         await using var world = new TestServer();
@@ -149,7 +164,9 @@ public sealed class MissionTests
         await player.Refused(INVALID_ENTRY_NUM, new BlitzMission(Main, 0));
         await player.Refused(INVALID_ENTRY_NUM, new BlitzMission(Main, 11));
         await player.Refused(MISSING_MAX_EVALUATION_RECORD, new BlitzMission(Main, 1));
-        await Win(world, player, Main, kills: 30);
+        await Win(world, player, Main);
+        // A worse win takes no star away.
+        await Win(world, player, Main, kills: 30, eval: 1);
         await player.Refused(NOT_ENOUGH_CLEAR_TICKET, new BlitzMission(Main, 10));
         await player.Get(Ticket, 100);
         long energy = player.Energy.Amount, tickets = player.Items[Ticket];
@@ -209,10 +226,10 @@ public sealed class MissionTests
     static async Task Open(Player player, long mission) =>
         await player.Ask(new AnyMessage<RequestDebugUnlockMissionT>("debug-unlock-mission", new() { MissionId = mission }));
 
-    static async Task<ResponseEndMissionT> Win(TestServer world, Player player, long mission, int kills = 0)
+    static async Task<ResponseEndMissionT> Win(TestServer world, Player player, long mission, int kills = 0, int eval = 3)
     {
         await player.Ask(new StartMission(mission, 0));
         world.Clock.Wait(TimeSpan.FromSeconds(30));
-        return await player.Ask(new UpdateMissionResult(mission, 3, kills, Team));
+        return await player.Ask(new UpdateMissionResult(mission, eval, kills, Team));
     }
 }

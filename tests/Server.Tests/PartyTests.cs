@@ -45,6 +45,7 @@ public sealed class PartyTests
         Refused(INVALID_DATA, () => parties.ChangeHero(3, new() { HeroId = 401 }));
         parties.SetReady(3, false);
         parties.ChangeHero(3, new() { HeroId = 401 });
+        Refused(PARTY_NOT_READY, () => parties.Start(1, _ => "match"));
         parties.SetReady(3, true);
         Assert.True(Last<ResponseReadyPartyT>(1, Command.PARTY_READY).PartyInfo.IsAbleToStart);
         Refused(PARTY_NOT_HOST, () => parties.Start(2, _ => "match"));

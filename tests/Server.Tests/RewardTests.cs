@@ -73,6 +73,8 @@ public sealed class RewardTests
             Assert.Equal([6, 12, 18, 24, 30], tasks.MilestoneTaskList.Select(task => task.ProgressMax));
             Assert.Equal(day, tasks.MilestoneTaskList[0].Progress);
             world.Clock.Wait(TimeSpan.FromDays(1));
+            // Then the server forgets what is long over, but not this week.
+            await player.Ask(new HomeInfoMessage());
         }
         await player.Ask(new AnyMessage<RequestDebugAddMilestoneT>("debug-add-milestone", new() { Num = 2 }));
         await player.Ask(new ClaimTaskRewardMessage(FirstMilestone));

@@ -43,12 +43,16 @@ public class CrowdControlTests
         Assert.Equal(expected, Watch<StunState>());
     }
 
+    /// <param name="between">Steps from the first one to the second.</param>
     [Theory]
-    [InlineData(3, 5, "xxxxx.......")]
-    [InlineData(5, 3, "xxxxx.......")]
-    public void OfTwoStunsInOneStepTheLongerOneHolds(uint first, uint second, string expected)
+    [InlineData(3, 0, 5, "xxxxx.......")]
+    [InlineData(5, 0, 3, "xxxxx.......")]
+    [InlineData(8, 4, 6, "xxxxxx......")]
+    [InlineData(8, 4, 2, "xxxx........")]
+    public void OfTwoStunsTheOneThatEndsLaterHolds(uint first, int between, uint second, string expected)
     {
         Apply(Stun(first));
+        battle.Step(between);
         Apply(Stun(second));
         Assert.Equal(expected, Watch<StunState>());
     }

@@ -29,11 +29,12 @@ public class StatusEffectTests
     }
 
     [Fact]
-    public void ASecondApplicationProlongsAStatusToItsOwnEnd()
+    public void AStatusThatIsAppliedAgainLastsUntilTheLatestEnd()
     {
         battle.Apply(Status(StatusKind.SILENCE));
         battle.Step(4);
         battle.Apply(Status(StatusKind.SILENCE));
+        battle.Apply(Status(StatusKind.SILENCE, 100));
         Assert.Single(battle.Creep.GetStatus(StatusKind.SILENCE)!.Items);
         Assert.Equal(10, StepsWith(StatusKind.SILENCE));
     }

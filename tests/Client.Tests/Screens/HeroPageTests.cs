@@ -193,6 +193,18 @@ public sealed class HeroPageTests : IDisposable
         Assert.Equal("30", game.All<IconDraggable>($"Hero{Anvil}")[0].Object.Find("Portrait/Level")!.Get<Label>()!.Text);
     }
 
+    /// <summary>He would be shown the price of a step that he has taken.</summary>
+    [Fact]
+    public void ARecordFromBeforeAStepDoesNotTakeItBack()
+    {
+        int level = 2;
+        game.Server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = Anvil, Level = level-- } });
+        game.Server.Holds = true;
+        for (int i = 0; i < 2; i++) Heroes.Instance.Refresh(Anvil);
+        game.Server.LetGo(newestFirst: true);
+        Assert.Equal(2, Heroes.Instance.Find(Anvil)!.Level);
+    }
+
     [Fact]
     public void ALostRankUpIsTriedAgainAndCelebratedOnce()
     {

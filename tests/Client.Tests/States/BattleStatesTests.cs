@@ -380,15 +380,21 @@ public sealed class BattleStatesTests : IDisposable
         Frames(2);
     }
 
-    [Fact]
-    public void AFallenHeroGetsUpWhileOthersFightOn()
+    /// <param name="latency">Milliseconds to the server and back. An order that comes too late is given again.</param>
+    [Theory]
+    [InlineData(100, 40)]
+    [InlineData(6000, 60)]
+    public void AFallenHeroGetsUpWhileOthersFightOn(int latency, uint mostSteps)
     {
         FallAmongOthers();
         Assert.InRange(int.Parse(ControlFinder.Find(game.Scene, "MPContPage/ReviveTimeLabel")!.Get<Label>()!.Text), 7, 8);
+        var battle = (LocalClientManager)ClientManager.Instance!;
+        (battle.MinLatencyInMilliSec, battle.MaxLatencyInMilliSec) = (latency, latency + 1);
         Pay("MPContPage/ReviveHeroButton");
-        uint paid = ClientManager.Instance!.ClientTag;
-        Until(() => ClientManager.Instance.PlayerState is { HasNoMoreHero: false });
-        Assert.InRange(ClientManager.Instance.ClientTag - paid, 1u, 40u);
+        (battle.MinLatencyInMilliSec, battle.MaxLatencyInMilliSec) = (100, 101);
+        uint paid = battle.ClientTag;
+        Until(() => battle.PlayerState is { HasNoMoreHero: false });
+        Assert.InRange(battle.ClientTag - paid, 1u, mostSteps);
         Frames(20);
         Assert.False(CoreUI.Instance!.ContainsPage("MPContPage", CoreUI.Layers.Overlay));
         Assert.Single(server.Asked.OfType<BattleContinueMessage>());

@@ -15,7 +15,7 @@ public sealed class HomeConnectionTests : IDisposable
 
     /// <summary>Nobody else would try again, and no friend could find him.</summary>
     [Fact]
-    public void WhoComesHomeWhileAnEarlierTryIsUnderWayIsAskedWhenItFails()
+    public void WhoComesHomeWhileAnEarlierTryIsUnderWayIsAskedHoweverOftenItFails()
     {
         ClientFixture.ConnectServer();
         NetworkManager.Instance.ConnectorWebsocketIP = server.Address;
@@ -24,9 +24,12 @@ public sealed class HomeConnectionTests : IDisposable
         home.Wait();
         connection.Close();
         connection.Open();
-        home.Until(() => home.Box is not null);
-        server.IsSilent = false;
-        home.Answer(0);
+        for (int tries = 0; tries < 2; tries++)
+        {
+            home.Until(() => home.Box is not null);
+            server.IsSilent = tries == 0;
+            home.Answer(0);
+        }
         home.Until(static () => ConnectorManager.Instance.IsReady, seconds: 0);
         connection.Close();
     }

@@ -76,6 +76,16 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
     }
 
+    /// <summary>Told to stand still, he would break the blow off that is on its way.</summary>
+    [Fact]
+    public void AHeroStrikesThoughTheKeysThatSteerHimComeUpMeanwhile()
+    {
+        battle.Hold(Key.W, 15);
+        battle.Hold(Key.J, 1);
+        battle.Release(Key.W, 7);
+        Assert.True(battle.Hero.IsAutoAttack(battle.Action) || battle.Hero.IsEmptyAutoAttack(battle.Action));
+    }
+
     /// <summary>The nearest straw post stands a little farther off than his hammer reaches.</summary>
     [Fact]
     public void AHeroWhoIsSteeredToAFoeRunsUpToStrikeHim()
@@ -401,6 +411,9 @@ public sealed class BattleInputTests : IDisposable
         }
         battle.Drop(start, 4);
         Assert.Equal(Dodge, battle.Action);
+        // One flick is one dodge of three.
+        battle.Frames(20);
+        Assert.Equal(2u, ((StackedCooldown)battle.Hero.Resource(Dodge)!).StackCount);
     }
 
     [Fact]

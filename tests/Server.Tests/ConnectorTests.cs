@@ -26,7 +26,9 @@ public sealed class ConnectorTests
         using var newer = await Open(ann);
         await newer.Register("1");
         Assert.Null(await socket.Receive());
-        Assert.True(await IsOnline());
+        await socket.Close();
+        // Meanwhile the server notices that the older one has gone.
+        for (int i = 0; i < 50; i++) Assert.True(await IsOnline());
         await newer.Close();
         // The server may take its time to notice.
         for (int i = 0; i < 1000 && await IsOnline(); i++) await Task.Delay(20, TestContext.Current.CancellationToken);

@@ -55,6 +55,22 @@ public sealed class DatabaseTests
         Assert.InRange(next.Number($"PRAGMA max_page_count")!.Value, 1, 1000);
     }
 
+    /// <summary>Otherwise somebody pays for getting up and stays on the ground, or gets up without paying.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task OnlyWhatWasNotKeptIsUndone(bool isKept)
+    {
+        await using var world = new TestServer();
+        using var database = Database.Open(world.Folder, world.ProtocolLog);
+        bool isUndone = false;
+        using (var transaction = database.Begin(changes: true))
+        {
+            transaction.Undone += () => isUndone = true;
+            if (isKept) transaction.Commit();
+        }
+        Assert.Equal(!isKept, isUndone);
+    }
+
     [Fact]
     public async Task AFileThatCannotBeOpenedIsToldByItsName()
     {

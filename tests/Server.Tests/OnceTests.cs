@@ -32,6 +32,11 @@ public sealed class OnceTests
         foreach (string id in new[] { "one", "two", "one" }) await player.Ask(new ShopBuy(Gold), id);
         Assert.Equal(3, player.Orders.Distinct().Count());
         Assert.Equal(player.Orders.Order(), player.Orders);
+
+        world.Clock.Wait(TimeSpan.FromMinutes(1));
+        using var afterRestart = new Player(world, await world.Start()) { Token = player.Token };
+        await afterRestart.Ask(new ShopBuy(Gold));
+        Assert.True(afterRestart.Orders.Single() > player.Orders[^1]);
     }
 
     /// <summary>"Try again" may wait for a player over a weekend, and he may have begun the game once more beside it.</summary>

@@ -19,6 +19,7 @@ public sealed class RewardTests
         await other.Refused(GIFT_NOT_FOUND, new ClaimGift(gifts[0].Id));
         await player.Refused(GIFT_NOT_FOUND, new ClaimGift("x"));
         await player.Refused(GIFT_NOT_FOUND, new ClaimAllGift([gifts[0].Id, "0"]));
+        await player.Refused(GIFT_NOT_FOUND, new ClaimAllGift(Enumerable.Repeat("0", 50)));
         await player.Refused(INVALID_INPUT, new ClaimAllGift(Enumerable.Repeat("1", 51)));
         await player.Refused(GIFT_CLAIMED, new ClaimAllGift([gifts[0].Id, gifts[0].Id]));
         Assert.Equal(gifts[0].Id, (await player.Ask(new ClaimGift(gifts[0].Id))).ClaimedId);
@@ -46,6 +47,7 @@ public sealed class RewardTests
         await using var world = new TestServer();
         using var player = await world.Join();
         await player.Refused(PROMO_CODE_NOT_EXISTED, new RedeemCode("nothing"));
+        await player.Ask(new RedeemCode("SOCKS"));
         await player.Ask(new RedeemCode(" ahoy "));
         await player.Refused(CODE_ALREADY_REDEEMED, new RedeemCode("AHOY"));
         var gift = (await player.Ask(new GetGiftList(1))).DataList.Single();
@@ -109,6 +111,25 @@ public sealed class RewardTests
         var open = (await player.Ask(new GetAvailableChallengeMessage())).ChallengeList;
         Assert.True(open.Single(challenge => challenge.Id == Level10).CanClaim);
         Assert.Equal(Level5, Assert.Single((await player.Ask(new GetCompleteChallengeMessage())).ChallengeList).Id);
+    }
+
+    [Fact]
+    public async Task ChallengesCountWhatWasEverDone()
+    {
+        const long Anvil = 101, Skill = 10121, SecondWay = 101212, Weapon = 10161, Sixth = 101010601;
+        const long FifthMissionWon = 101, Ranks = 1061, GearLevels = 1071, SkillLevels = 1081;
+        await using var world = new TestServer();
+        using var player = await world.JoinRich();
+        await player.Raise(Anvil);
+        foreach (long material in new[] { 500011, 600001 }) await player.Get(material, 100);
+        await player.Ask(new UpgradeGear(Weapon, 1));
+        await player.Ask(new UnlockSkill(Skill, SecondWay));
+        // The missions before it count as won with one star.
+        await player.Ask(new AnyMessage<RequestDebugUnlockMissionT>("debug-unlock-mission", new() { MissionId = Sixth }));
+        world.Clock.Wait(TimeSpan.FromDays(1));
+        var open = (await player.Ask(new GetAvailableChallengeMessage())).ChallengeList;
+        Assert.All([FifthMissionWon, Ranks, GearLevels, SkillLevels],
+            id => Assert.Equal((id, 1), (id, open.Single(challenge => challenge.Id == id).Progress)));
     }
 
     [Fact]

@@ -20,13 +20,18 @@ public sealed class TogetherTests
     [InlineData(2), InlineData(0)]
     public async Task ThreePlayersBeatAVillainAndEachIsRewardedOnce(int stay)
     {
+        const long Nails = 500011, Hammer = 10161;
         await using var world = new TestServer();
         var players = await JoinAll(world);
+        await players[0].Get(Nails, 100);
+        await players[0].Ask(new UpgradeGear(Hammer, 1));
         var (match, room) = await Gather(players);
         long energy = (await players[0].Ask(new MyInfo())).Energy;
         await players[0].Refused(MATCH_IS_NOT_STARTED, new ViewMatchResultMessage(match));
         await players[0].Refused(MATCH_NOT_EXISTED, new ViewMatchResultMessage("another"));
-        Assert.Equal(3, (await players[2].Ask(new GetMatchDataMessage(match))).PlayerList.Count);
+        var fighters = (await players[2].Ask(new GetMatchDataMessage(match))).PlayerList;
+        // Their gear fights with them.
+        Assert.Equal([1, 0, 0], fighters.Select(fighter => fighter.SelHeroes[0].PassiveList.Count));
 
         long diamonds = (await players[1].Ask(new MyInfo())).Gem;
         await players[1].Ask(new BattleContinueMessage(Kiln));
@@ -40,7 +45,8 @@ public sealed class TogetherTests
         for (int i = 0; i < players.Length; i++)
         {
             var result = await players[i].Ask(new ViewMatchResultMessage(match));
-            Assert.All(seen, end => Assert.Equal((int)end.Result, result.Eval));
+            int foes = await FoesDefeatedToday(players[i]);
+            Assert.All(seen, end => Assert.Equal(((int)end.Result, end.Heroes[i].KillCount), (result.Eval, foes)));
             Assert.Equal((true, 10, 480), (result.Eval > 0, result.PlayerExp, result.HeroExp));
             Assert.Equal(gold[i] + 510, players[i].Items[100002]);
             Assert.Equal(gold[i] + 510, (await players[i].Ask(new MyInfo())).Gold);
@@ -140,9 +146,13 @@ public sealed class TogetherTests
         foreach (var player in players) player.Dispose();
     }
 
+    static Task<int> FoesDefeatedToday(Player player) => Today(player, task: 2);
+
+    static Task<int> EnergyUsedToday(Player player) => Today(player, task: 3);
+
     /// <summary>As one of the day's tasks tells it.</summary>
-    static async Task<int> EnergyUsedToday(Player player) =>
-        (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(task => task.TaskId == 3).Progress;
+    static async Task<int> Today(Player player, long task) =>
+        (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(one => one.TaskId == task).Progress;
 
     [Fact]
     public async Task ALineThatIsInNoRoomIsClosed()
@@ -222,6 +232,19 @@ public sealed class TogetherTests
     }
 
     [Fact]
+    public async Task AHostNeedsTheEnergyOfTheBattleAndNoMore()
+    {
+        const long First = 101010101;
+        await using var world = new TestServer();
+        using var host = await world.JoinRich();
+        while (host.Energy.Amount > 10) await host.Ask(new StartMission(First, 0));
+        Assert.Equal(10, host.Energy.Amount);
+        await host.Ask(new CreatePartyMessage(Kiln, Heroes[0]));
+        await host.Ask(new StartMission(First, 0));
+        await host.Refused(NOT_ENOUGH_ENERGY, new CreatePartyMessage(Kiln, Heroes[0]));
+    }
+
+    [Fact]
     public async Task WhoMayNotFightThereYetIsToldSo()
     {
         await using var world = new TestServer();
@@ -290,6 +313,7 @@ public sealed class TogetherTests
         var found = Read<ResponseFindPartyT>(await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find));
 
         using var second = await Join(players[1], invitation.PartyHost, invitation.PartyId, Heroes[1]);
+        Assert.Equal(ResponseCode.USER_IN_PARTY, (await homes[0].Ask(PARTY_CONNECTOR, Command.PARTY_INVITE, invite)).Result);
         using var third = await Join(players[2], found.PartyHost, found.PartyId, Heroes[2]);
         Assert.Equal(ResponseCode.PARTY_FULL, (await homes[2].Ask(PARTY_CONNECTOR, Command.PARTY_FIND, find)).Result);
         await second.Receive();

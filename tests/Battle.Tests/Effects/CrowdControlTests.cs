@@ -102,6 +102,14 @@ public class CrowdControlTests
     }
 
     [Fact]
+    public void WhoCannotBeHeldIsNotFrightened()
+    {
+        Foe.AddStatus(battle.State, StatusKind.CC_IMMUNE, Mark.Create(Foe, steps: 20, passesOnTo: null), 0);
+        Apply(new FearEffectData { DurationByLevel = new() { Values = [400] } });
+        Assert.Equal("............", Watch<FearState>());
+    }
+
+    [Fact]
     public void AFrightenedUnitRunsStraightAwayAndThenStands()
     {
         Apply(new FearEffectData

@@ -215,6 +215,8 @@ public class TriggerEffectTests
             Cooldown = 500,
         });
         Assert.Equal([300, 300, 415, 415, 540, 540, 665, 665, 465, 455], Hurt(700, 0, 10, 0, 0, 0, 0, 0, 200, 10));
+        // It has rested when it is hurt once more.
+        Assert.Equal([455, 455, 455, 455, 455, 570, 570, 695, 695, 820], Hurt(0, 0, 0, 0, 0, 10, 0, 0, 0, 0));
     }
 
     /// <summary>The creep's health after each step that begins with so much damage.</summary>

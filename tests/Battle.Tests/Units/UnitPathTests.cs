@@ -71,6 +71,19 @@ public class UnitPathTests
         Assert.InRange(FVector.Distance(battle.State.Find(id)!.Position.End, new(FInt.FromDouble(to), 0)).ToFloat(), 0, 1);
     }
 
+    [Fact]
+    public void WhoIsOnHisWayGoesRoundAGateThatShuts()
+    {
+        var battle = new TestBattle();
+        ObstaclePoints open = new() { InitialToggle = 1, Points = [new(0, -10), new(1, -10), new(1, 6), new(0, 6)] };
+        battle.Put(WalledLevel(gap: Cells, open));
+        uint id = Send(battle, new(-4, 0), new(5, 0));
+        battle.Step(5);
+        battle.State.Mission.ToggleObstacle(index: 0, toggle: 0);
+        battle.Step(150);
+        Assert.Equal(new FVector(5, 0), battle.State.Find(id)!.Position.End);
+    }
+
     /// <summary>His dash, or somebody's push, leads over the wall that he has just gone round.</summary>
     [Fact]
     public void WhoComesBackOverAWallGoesRoundItAnew()

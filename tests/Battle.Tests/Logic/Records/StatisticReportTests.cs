@@ -37,8 +37,14 @@ public sealed class StatisticReportTests
     {
         var battle = new TestBattle().Start();
         var statistics = battle.Logic.Statistics;
-        for (uint tag = 1; tag <= 3; tag++) statistics.AddAction(1, 1, tag);
+        for (uint tag = 1; tag <= 3; tag++)
+        {
+            statistics.AddAction(1, 1, tag);
+            statistics.AddDamage(1, tag, 1, 2, 1, 5, isKill: true, FVector.Zero);
+            statistics.CountAutoPlayActivation(tag);
+        }
         statistics.ClearFrom(2);
-        Assert.Equal(1u, Assert.Single(statistics.Actions).StartTag);
+        Assert.Equal((1u, 1u, 1), (Assert.Single(statistics.Actions).StartTag, Assert.Single(statistics.Damage).Tag,
+            statistics.AutoPlaySwitches));
     }
 }

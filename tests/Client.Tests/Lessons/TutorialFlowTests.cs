@@ -128,7 +128,6 @@ public sealed class TutorialFlowTests : IDisposable
         saved.Clear();
         lessons.Runner!.NextTo("END", skipOnExit: false);
         Assert.Equal((false, true), (lessons.IsOperationSaveFinished(), lessons.IsOperationReportFinished()));
-        while (saved.Count < 2) server.LetGo();
         server.LetGo();
         Assert.True(lessons.IsOperationSaveFinished());
         Assert.Equal(["END", "END!"], saved);

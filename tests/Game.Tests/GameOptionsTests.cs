@@ -23,6 +23,13 @@ public class GameOptionsTests
     }
 
     [Theory]
+    [InlineData("", "[::]:5055")]
+    [InlineData("192.168.1.5", "192.168.1.5:5055")]
+    [InlineData("192.168.1.5:6000", "192.168.1.5:6000")]
+    public void AHostListensWhereHeSaysAndElseWhereFriendsLookFirst(string typed, string address) =>
+        Assert.Equal(address, $"{GameOptions.Parse(["--server", typed]).Server}");
+
+    [Theory]
     [InlineData("--size", "big")]
     [InlineData("--size", "0x720")]
     [InlineData("--mission", "first")]

@@ -156,12 +156,13 @@ sealed class Visitor
         return fighter;
     }
 
-    /// <summary>It speaks of no pause, as the others fight on, and of no change of heroes.</summary>
+    /// <summary>It speaks of no pause, as the others fight on, and of no change of heroes. Nobody is to leave them.</summary>
     void ReadMenu()
     {
         ClientManager.Instance!.Hud!.OnSettingButtonClicked();
         Assert.Equal("Menu", ControlFinder.Find(Scene, "SettingMenu/Title/Text")!.Get<Label>()!.Text);
         Assert.Null(ControlFinder.Find(Scene, "SettingMenu/HeroKeys"));
+        Assert.Null(ControlFinder.Find(Scene, "SettingMenu/ExitButton"));
         Press("SettingMenu/Resume");
     }
 

@@ -45,6 +45,19 @@ public sealed class DailyMissionTests : IDisposable
     }
 
     [Fact]
+    public void TriesThatTheServerRefusesAreNotCalledBought()
+    {
+        App.Player.UpdateItems(new() { ItemId = Gems, Number = 40 });
+        game.Server.On<ShopBuy>(static _ => NETWORKCONSTANTS.SHOP_BUY_REACH_LIMIT);
+        game.ShowScreen<DailyMissionUI>();
+        game.Press("RefreshAttemptButton");
+        game.Answer(0);
+        // He has read why not, and reads nothing else.
+        game.Answer(0);
+        Assert.Null(game.Box);
+    }
+
+    [Fact]
     public void WithTooFewDiamondsTheShopIsOffered()
     {
         App.Player.UpdateItems(new() { ItemId = Gems, Number = 39 });

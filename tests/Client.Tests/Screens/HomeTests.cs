@@ -1,5 +1,7 @@
 using net.tamrel.vorsk.schema.dailybonus;
+using net.tamrel.vorsk.schema.info;
 using net.tamrel.vorsk.schema.shop;
+using net.tamrel.vorsk.schema.task;
 using net.tamrel.vorsk.schema.user;
 
 namespace Vorsk.Client.Tests;
@@ -184,6 +186,32 @@ public sealed class HomeTests : IDisposable
         player.Press("Button", player.All<Control>("Button").FindIndex(static button => button.Object.Parent!.Name == "Inbox"));
         player.Wait(0.5f);
         Assert.True(player.Sees("InBoxUI"));
+    }
+
+    [Fact]
+    public void TheTimeUntilTheNextEnergyRunsSinceTheServerGaveTheLast()
+    {
+        var clock = new ManualClock();
+        ServerClock.Instance.Source = clock;
+        player.Server.On<GetServerTime>(_ => new ResponseTimeT { Server = clock.Millis });
+        // One comes every five minutes.
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { EnergyCap = 60, LastUpdateEnergy = clock.Millis - 200_000 });
+        player.ShowScreen<HomeUI>();
+        Assert.Equal("1:40", player.Text("Time"));
+    }
+
+    [Fact]
+    public void TheMarkOfQuestsGoesWithTheLastReward()
+    {
+        bool waits = true;
+        player.Server.On<GetTaskMessage>(_ => new ResponseGetTasksT { DailyTaskList = [new() { TaskId = 1, CanClaim = waits }] });
+        Open(level: 5);
+        Assert.True(IsMarked("Quests"));
+        CoreUI.Show<AchievementUI>();
+        player.Wait(0.5f);
+        waits = false;
+        player.Escape();
+        Assert.False(IsMarked("Quests"));
     }
 
     [Fact]

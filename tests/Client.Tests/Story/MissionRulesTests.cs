@@ -57,7 +57,7 @@ public sealed class MissionRulesTests : IDisposable
 
     [Theory]
     [InlineData(5, 5, 3, 100, true, 3, false, true)]
-    [InlineData(5, 5, 25, 100, true, 10, true, true)]
+    [InlineData(5, 5, 25, 60, true, 10, true, true)]
     [InlineData(5, 5, 25, 50, true, 10, true, false)]
     [InlineData(5, 5, 0, 100, true, 0, false, true)]
     [InlineData(4, 5, 25, 100, false, 10, true, true)]

@@ -203,12 +203,13 @@ public sealed class StoryPrepTests : IDisposable
     }
 
     [Fact]
-    public void WhoLacksEnergyReadsSoAndNothingIsSent()
+    public void WhoLacksEnergyIsLedToItAndNothingIsSent()
     {
+        home.Server.On<ShopList>(_ => new net.tamrel.vorsk.schema.shop.ResponseShopListT());
         Open(energyCost: 11);
         home.Press("StartButton");
-        Assert.NotNull(home.Box);
-        Assert.Equal(0, Starts);
+        home.Answer(0);
+        Assert.Equal((ShopTarget.Energy, 0), (home.Scene.Get<ShopUI>()!.Target, Starts));
     }
 
     [Fact]

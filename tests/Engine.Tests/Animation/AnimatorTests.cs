@@ -96,6 +96,17 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsShownAgainBeginsAnew()
+    {
+        animator.Play("Glow");
+        Frames(1);
+        house.Object.ActiveSelf = false;
+        house.Object.ActiveSelf = true;
+        Frames(1);
+        Assert.Equal("Rest", animator.Current()!.Name);
+    }
+
+    [Fact]
     public void AMissingClipIsHarmlessAndLayersPlaySideBySide()
     {
         animator.Play("Nowhere");

@@ -21,13 +21,15 @@ public class TweenTests
     [Fact]
     public void EndsWithItsTarget()
     {
+        int calls = 0;
         target.Tween(0, 1, 1, values.Add);
+        target.Add<Recorder>().Every(0.1f, () => calls++, first: 0);
         scene.Frame(0.1f);
         Assert.True(target.IsTweening());
         target.Destroy();
         scene.Frame(0.1f);
         scene.Frame(0.1f);
-        Assert.Equal(2, values.Count);
+        Assert.Equal((2, 2), (values.Count, calls));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void LastUntilTheEndWhereTheDiskTakesNothing()
+    public void LastWhereTheDiskTakesNothingAndReachItOnceItDoes()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, "{}");
@@ -52,5 +52,8 @@ public sealed class PreferencesTests : IDisposable
         preferences.Set("Character", 1);
         preferences.Save();
         Assert.Equal(1, preferences.GetInt("Character"));
+        File.Delete(path);
+        preferences.Save();
+        Assert.Equal(1, new Preferences(Path.Combine(path, "preferences.json")).GetInt("Character"));
     }
 }

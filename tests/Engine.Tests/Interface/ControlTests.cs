@@ -111,6 +111,9 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(8, slider.Value);
         stage.Touch((430, 25), (5000, 25));
         Assert.Equal(10, slider.Value);
+        slider.Interactable = false;
+        stage.Touch((300, 25), (430, 25));
+        Assert.Equal(10, slider.Value);
     }
 
     /// <summary>It stood half a pixel beside its page for good, whose ground showed through at the edge.</summary>

@@ -16,6 +16,8 @@ public sealed class NumberLabelTests : IDisposable
         var box = stage.Box("Box", 0, 0, 900, 100).Object;
         var number = new SceneObject("Number", box).Add<NumberLabel>();
         (number.Format, number.Between) = (format, between);
+        // What it showed before leaves nothing behind.
+        number.Show(first, 1_000_000);
         number.Show(first, second);
         var label = new SceneObject("Text", box).Add<Label>();
         label.Text = text;

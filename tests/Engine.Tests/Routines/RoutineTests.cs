@@ -37,9 +37,13 @@ public class RoutineTests
     public void WaitsCountScaledTimeUnlessToldOtherwise()
     {
         scene.Clock.Scale = 0.5f;
+        // Real time is ahead when they begin to wait.
+        scene.Frame(0.1f);
         var scaled = host.Run(WaitOnce(Wait.Seconds(0.2f)));
         var unscaled = host.Run(WaitOnce(Wait.UnscaledSeconds(0.2f)));
-        scene.Frame(0.21f);
+        scene.Frame(0.18f);
+        Assert.True(unscaled.Running);
+        scene.Frame(0.03f);
         Assert.False(unscaled.Running);
         Assert.True(scaled.Running);
         scene.Frame(0.21f);

@@ -35,7 +35,7 @@ public sealed class BattleHudTests : IDisposable
         battle.Client.Pause(isBattleFx: true);
         var timer = Hud.Current.LevelUI.WaveTimerUI;
         int heard = 0;
-        foreach (int seconds in new[] { 6, 5, 5, 60, 5 })
+        foreach (int seconds in new[] { 6, 5, 5, 65, 5 })
         {
             AudioManager.Instance.ClearAllEffectSource();
             timer.UpdateTimer(seconds);

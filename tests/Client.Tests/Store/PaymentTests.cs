@@ -107,19 +107,23 @@ public sealed class PaymentTests : IDisposable
     public void AnOrderThatTheServerCantJudgeNowStaysOpen()
     {
         NETWORKCONSTANTS refusal = NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE;
-        server.On<GooglePayment>(_ => refusal);
+        server.On<GooglePayment>(message =>
+            message.Request.ReceiptData.Contains(Pouch) ? refusal : Answer(message.Request.ReceiptData));
         store.Answer = StoreNewsKind.Purchased;
         var payment = Pay(Pouch);
         game.Frames(2);
         Assert.Equal((Payment.Ends.Refused, 1), (payment.End, CoreUI.Instance!.GetLayerPageCount(CoreUI.Layers.Error)));
+        // What it says of another one changes nothing.
+        Pay(Jar);
+        game.Frames(2);
 
         refusal = NETWORKCONSTANTS.UNKNOWN_PURCHASE_STATE;
         Restart();
         game.Frames(2);
-        Assert.Equal(2, server.Asked.Count);
+        Assert.Equal(3, server.Asked.Count);
         Restart();
         game.Frames(2);
-        Assert.Equal(2, server.Asked.Count);
+        Assert.Equal(3, server.Asked.Count);
     }
 
     [Fact]

@@ -74,6 +74,17 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void ATextGivesWayWhereItsRowIsTooNarrow()
+    {
+        var row = stage.Box("Row", 0, 0, 300, 100).Object.Add<RowLayout>();
+        Child(row.Object, "100");
+        var text = new SceneObject("Text", row.Object).Add<Label>();
+        text.Text = "More words than there is room for";
+        row.Rebuild();
+        Assert.Equal(200, text.Rect.Width, 0.1f);
+    }
+
+    [Fact]
     public void AColumnThatFitsItsContentGrowsWithIt()
     {
         var column = stage.Box("Column", 0, 0, 400, 0).Object.Add<ColumnLayout>();

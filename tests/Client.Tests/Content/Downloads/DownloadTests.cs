@@ -201,6 +201,14 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void ADownloadOnTheWaySomewhereLeadsThere()
+    {
+        BringUpToDate();
+        App.StateManager.GoToState<DlcDownloadAppState>(new LazyDownload(NavigateTo.DailyMission));
+        WaitFor(static () => MainUI.Instance?.CurrentScreen is DailyMissionUI);
+    }
+
+    [Fact]
     public void AfterARestartTheGameKnowsOfNewArchives()
     {
         BringUpToDate();

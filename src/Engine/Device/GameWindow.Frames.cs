@@ -16,10 +16,10 @@ public sealed unsafe partial class GameWindow
     TimeSpan overslept;
 
     /// <summary>
-    /// The size that it got when it was turned, and the one that it would have on a larger screen: it goes back to that, unless the
-    /// player has given it another one meanwhile.
+    /// The size that it got when it was turned, and the one that it had before: it goes back to that, unless the player has given
+    /// it another one meanwhile.
     /// </summary>
-    ((int Width, int Height) Given, (int Width, int Height) Wanted) turned;
+    ((int Width, int Height) Given, (int Width, int Height) Former) turned;
 
     /// <summary>False for a player who is busy with another window: he needs the machine more than a smooth picture.</summary>
     public bool IsInUse { get; set; } = true;
@@ -54,21 +54,24 @@ public sealed unsafe partial class GameWindow
     public void Turn(ScreenOrientation wanted)
     {
         bool isUprightWanted = wanted is ScreenOrientation.Portrait or ScreenOrientation.PortraitUpsideDown;
-        if (FullScreen || wanted == ScreenOrientation.AutoRotation || isUprightWanted == Height > Width) return;
+        if (FullScreen || Maximised || wanted == ScreenOrientation.AutoRotation || isUprightWanted == Height > Width) return;
         int width, height, top, left, bottom, right;
         SDL_GetWindowSize(window, &width, &height);
-        if ((width, height) == turned.Given) (width, height) = turned.Wanted;
+        bool goesBack = (width, height) == turned.Given;
+        var (newWidth, newHeight) = goesBack ? turned.Former : (height, width);
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
         {
-            Resize(height, width);
+            Resize(newWidth, newHeight);
             return;
         }
         // Its title bar and rims need room too.
         if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
         int across = room.w - left - right, down = room.h - top - bottom;
-        float scale = Math.Min(1, Math.Min((float)across / height, (float)down / width));
-        turned = (((int)(height * scale), (int)(width * scale)), (height, width));
+        // Wayland doesn't tell where it stands: grown downward, it might end below the screen.
+        if (!goesBack && SDL_GetCurrentVideoDriver() == "wayland") down = height;
+        float scale = Math.Min(1, Math.Min((float)across / newWidth, (float)down / newHeight));
+        turned = (((int)(newWidth * scale), (int)(newHeight * scale)), (width, height));
         (width, height) = turned.Given;
         Resize(width, height);
         SDL_SetWindowPosition(window, room.x + left + (across - width) / 2, room.y + top + (down - height) / 2);

@@ -29,6 +29,9 @@ public sealed unsafe partial class GameWindow
 
     public bool Minimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    /// <summary>Nobody sees it. Wayland tells no more of a minimised one; a game that plays by itself draws on there.</summary>
+    bool IsHidden => Minimised || (!IsInUse && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0);
+
     public bool Maximised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
     public void Minimise() => SDL_MinimizeWindow(window);
@@ -93,7 +96,7 @@ public sealed unsafe partial class GameWindow
             last = now;
             Poll(seconds);
             loop.Update(seconds);
-            if (!Minimised && (loop.Draw() || exposed)) Present();
+            if (!IsHidden && (loop.Draw() || exposed)) Present();
             exposed = false;
             WaitForNextFrame(now);
         }
@@ -112,7 +115,7 @@ public sealed unsafe partial class GameWindow
 
     void WaitForNextFrame(long frameStart)
     {
-        int rate = Minimised ? FramesPerSecondMinimised : IsInUse ? FramesPerSecond : FramesPerSecondInBackground;
+        int rate = IsHidden ? FramesPerSecondMinimised : IsInUse ? FramesPerSecond : FramesPerSecondInBackground;
         var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart) - overslept;
         overslept = default;
         if (rest <= TimeSpan.Zero) return;

@@ -8,7 +8,6 @@ public sealed class BattleInputButton : Control
 
     ActiveSkillUIHandler? activeSkillUI;
     BattleInputManager? inputManager;
-    bool isCancelling;
 
     public ButtonType Type { get; set; }
 
@@ -48,7 +47,6 @@ public sealed class BattleInputButton : Control
 
     public void Hide()
     {
-        isCancelling = false;
         if (Get<CancelDragCast>() is { } cancel) cancel.Hide();
         else Object.ActiveSelf = false;
     }
@@ -63,17 +61,13 @@ public sealed class BattleInputButton : Control
     public override void OnPointerEnter(PointerEvent e)
     {
         base.OnPointerEnter(e);
-        if (Type != ButtonType.CANCEL) return;
-        Manager?.CancelButtonDown();
-        isCancelling = true;
+        if (MayTakeBack(e.Finger)) Manager!.CancelButtonDown();
     }
 
     public override void OnPointerExit(PointerEvent e)
     {
         base.OnPointerExit(e);
-        if (Type != ButtonType.CANCEL) return;
-        Manager?.CancelButtonExit();
-        isCancelling = false;
+        if (MayTakeBack(e.Finger)) Manager!.CancelButtonExit();
     }
 
     /// <param name="finger">Holds the button from now on.</param>
@@ -102,7 +96,7 @@ public sealed class BattleInputButton : Control
     /// <summary>After the keys of the frame were read, so that it shows their presses.</summary>
     protected override void LateUpdate()
     {
-        if (isCancelling && Manager is { IsAiming: true }) Get<CancelDragCast>()?.Show(hasFocus: true, CancelSeconds);
+        if (Manager is { IsTakingBack: true }) Get<CancelDragCast>()?.Show(hasFocus: true, CancelSeconds);
         if (Type != ButtonType.CANCEL && Target.Alive()) Target.Color = Held ? OnEnterColor : OnExitColor;
     }
 
@@ -110,8 +104,10 @@ public sealed class BattleInputButton : Control
     {
         base.Deactivated();
         BattleInputManager.Instance?.Buttons.Remove(this);
-        isCancelling = false;
     }
+
+    /// <summary>The other finger steers, and may cross the cancel button.</summary>
+    bool MayTakeBack(int finger) => Type == ButtonType.CANCEL && Manager?.ButtonFinger == finger;
 
     BattleInputManager? Manager => inputManager ??= BattleInputManager.Instance;
 }

@@ -42,8 +42,11 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     /// <summary>Every press casts at once, without aiming.</summary>
     public bool IsSkillQuickCastOnly { get; private set; }
 
-    /// <summary>A skill is being aimed and can still be taken back.</summary>
-    internal bool IsAiming => skill.IsAiming;
+    /// <summary>The skill that is being aimed won't be cast if it is let go now.</summary>
+    internal bool IsTakingBack => skill is { IsAiming: true, IsCancelled: true };
+
+    /// <summary>The finger that holds a button.</summary>
+    internal int ButtonFinger => skill.Finger;
 
     /// <summary>The player fights with keys, and the buttons tell him theirs until he touches one.</summary>
     internal bool ShowsKeys { get; set; }

@@ -304,8 +304,15 @@ public sealed class BattleInputTests : IDisposable
     {
         var button = battle.Find(ButtonType.SKILL, 0);
         battle.Drag(button, button + new Vector2(0, 60), button + new Vector2(0, 120));
-        var end = cancels ? battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre()
-            : button + new Vector2(-60, 120);
+        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!.Rect.ScreenCentre();
+        // The thumb that steers may cross it.
+        battle.Input.Press(1, battle.FromMiddle(-0.4f, 0));
+        battle.Frames(10);
+        battle.Input.Move(1, disc);
+        battle.Frames(1);
+        battle.Input.Release(1, disc);
+        battle.Frames(1);
+        var end = cancels ? disc : button + new Vector2(-60, 120);
         battle.Input.Move(0, end);
         battle.Frames(1);
         battle.Drop(end, 6);
@@ -329,6 +336,21 @@ public sealed class BattleInputTests : IDisposable
         Assert.True(word.ActiveInHierarchy);
         battle.Frames(12);
         Assert.False(disc.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheCancelDiscSaysSoAlsoWhenTheOtherFingerHasPressedIt()
+    {
+        var aim = battle.Find(ButtonType.SKILL, 0) + new Vector2(0, 60);
+        battle.Drag(battle.Find(ButtonType.SKILL, 0), aim);
+        var disc = battle.Hands.Buttons.Find(b => b.Type == ButtonType.CANCEL)!;
+        battle.Input.Press(1, disc.Rect.ScreenCentre());
+        battle.Frames(1);
+        battle.Input.Release(1, disc.Rect.ScreenCentre());
+        battle.Frames(20);
+        Assert.True(disc.Object.Find("CancelText")!.ActiveInHierarchy);
+        battle.Drop(aim, 6);
+        Assert.Equal(0u, battle.Action);
     }
 
     [Fact]

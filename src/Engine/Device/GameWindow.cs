@@ -176,8 +176,10 @@ public sealed unsafe partial class GameWindow : IDisposable
         // Wayland needs this folder, and would complain on the console that there is none.
         else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
-        // With XInput2 some window managers have every click reported twice.
-        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // XInput2 tells fingers apart, but loses a notch of the wheel each time the mouse comes to the window, and some window
+        // managers of X11 have every click reported twice with it: only a touch screen under Wayland is worth that.
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null || !HasTouchScreen())
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // A finger would press once by itself and once more as a mouse, and a pen as a mouse and as a finger.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
@@ -189,6 +191,13 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (!SystemParts.Open(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DeviceException(
                 "There is no display to open a window on; to run without one, set SDL_VIDEO_DRIVER=offscreen.");
+    }
+
+    /// <summary>Linux gives this property alone to what is touched where it shows its picture.</summary>
+    static bool HasTouchScreen()
+    {
+        const string devices = "/proc/bus/input/devices";
+        return File.Exists(devices) && File.ReadLines(devices).Contains("B: PROP=2");
     }
 
     /// <summary>

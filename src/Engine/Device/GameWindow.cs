@@ -38,7 +38,12 @@ public sealed unsafe partial class GameWindow : IDisposable
             name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         Skia = GRContext.CreateGl(skiaGl);
         SDL_GL_SetSwapInterval(1);
-        Input = new Input { Layout = NameKey };
+        Input = new Input
+        {
+            Layout = NameKey,
+            Copied = SDL_GetClipboardText,
+            Copy = static text => SDL_SetClipboardText(text),
+        };
         FitPicture();
     }
 

@@ -57,6 +57,12 @@ public sealed class Input
     /// <summary>What the player's keyboard calls a key; null where only the American one is known.</summary>
     public Func<Key, string?> Layout { get; set; } = static _ => null;
 
+    /// <summary>The text that was copied last, here or in another program; empty or null if it was something else.</summary>
+    public Func<string?> Copied { get; set; } = static () => null;
+
+    /// <summary>Has a text ready for other fields and programs.</summary>
+    public Action<string> Copy { get; set; } = static _ => { };
+
     /// <summary>What is printed on a key, as far as the present layout tells.</summary>
     public string NameOf(Key key) => Layout(key) is { Length: > 0 } name ? name : $"{key}".Replace("Digit", "");
 

@@ -197,9 +197,7 @@ public sealed class ControlTests : IDisposable
 
         foreach (string typed in new[] { "xyz", "defbc" })
         {
-            stage.Input.PressKey(Key.LeftControl);
-            Press(Key.A);
-            stage.Input.ReleaseKey(Key.LeftControl);
+            Command(Key.A);
             Type(typed);
             Assert.Equal(typed, field.Text);
         }
@@ -214,6 +212,31 @@ public sealed class ControlTests : IDisposable
         Press(Key.Enter);
         Assert.Equal("defbc", finished);
         Assert.False(field.Focused);
+    }
+
+    [Fact]
+    public void WhatIsPastedGoesTheWayOfWhatIsTyped()
+    {
+        string? copied = "ab\r\nc\td\U0001F600e";
+        (stage.Input.Copied, stage.Input.Copy) = (() => copied, text => copied = text);
+        var field = Field();
+        stage.Touch((50, 50));
+        Command(Key.V);
+        Assert.Equal("abcd", field.Text);
+
+        // As with a picture.
+        copied = null;
+        Command(Key.A);
+        Command(Key.V);
+        Command(Key.X);
+        Assert.Equal(("", "abcd"), (field.Text, copied));
+
+        field.Hidden = true;
+        Type("12345");
+        Command(Key.A);
+        Command(Key.C);
+        Command(Key.V);
+        Assert.Equal("abcd", field.Text);
     }
 
     [Fact]
@@ -267,6 +290,13 @@ public sealed class ControlTests : IDisposable
     {
         stage.Input.Type(text);
         stage.Frame();
+    }
+
+    void Command(Key letter)
+    {
+        stage.Input.PressKey(Key.LeftControl);
+        Press(letter);
+        stage.Input.ReleaseKey(Key.LeftControl);
     }
 
     void Press(Key key)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 
 namespace Vorsk.Engine;
@@ -6,6 +7,9 @@ namespace Vorsk.Engine;
 /// <summary>A line that players type into, with an input method if their language needs one.</summary>
 public sealed class TextField : Control, IPointerClick
 {
+    /// <summary>Somebody may have copied a whole book.</summary>
+    const int LongestPaste = 1000;
+
     string text = "";
     string composition = "";
     int caret;
@@ -99,8 +103,11 @@ public sealed class TextField : Control, IPointerClick
         foreach (var (key, typed, isCommand) in input.Typed)
         {
             if (typed.Length > 0) Insert(typed);
-            else if (isCommand && input.NameOf(key) == "A") Mark();
-            else Use(key);
+            else
+            {
+                if (isCommand) Obey(input.NameOf(key));
+                Use(key);
+            }
             if (!Focused) return;
         }
         // The window was left in the midst of a word.
@@ -113,6 +120,25 @@ public sealed class TextField : Control, IPointerClick
         }
         input.TextArea = TypingArea();
         BlinkCaret();
+    }
+
+    /// <param name="letter">Pressed together with Ctrl.</param>
+    void Obey(string letter)
+    {
+        if (letter == "A") Mark();
+        else if (letter == "V") Paste(Interface.Input.Copied() ?? "");
+        else if (letter is "C" or "X" && isMarked && !Hidden)
+        {
+            Interface.Input.Copy(text);
+            if (letter == "X") SetText("", 0);
+        }
+    }
+
+    /// <summary>Leaves out what nobody can type, as line breaks.</summary>
+    void Paste(string copied)
+    {
+        string typed = string.Concat(copied.EnumerateRunes().Where(static letter => !Rune.IsControl(letter)).Take(LongestPaste));
+        if (typed.Length > 0) Insert(typed);
     }
 
     void Use(Key key)

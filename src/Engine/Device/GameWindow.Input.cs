@@ -12,6 +12,7 @@ public sealed unsafe partial class GameWindow
     const int Mouse = 0;
     readonly List<SDL_FingerID> fingers = [];
     SKRectI? typingArea;
+    ulong touchpadUntil;
 
     void HandleInput(in SDL_Event e)
     {
@@ -40,7 +41,7 @@ public sealed unsafe partial class GameWindow
                 Input.Move(Mouse, Input.Pointer);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Input.Roll(new Vector2(e.wheel.x, e.wheel.y));
+                Input.Roll(Notches(e.wheel));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Input.Press(FingerNumber(e.tfinger.fingerID), PicturePoint(e.tfinger));
@@ -74,6 +75,20 @@ public sealed unsafe partial class GameWindow
 
     static string? NameKey(Key key) =>
         SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, key_event: true));
+
+    /// <summary>
+    /// Wheels turn by whole notches, or by 120ths of them. Any other number is the way of two fingers on a touchpad. The system
+    /// makes a notch of a few points, and lists would run away from under them. One in 64 of their ways looks like a wheel's: what
+    /// follows at once is theirs, too.
+    /// </summary>
+    Vector2 Notches(SDL_MouseWheelEvent wheel)
+    {
+        const float wheelParts = 120, touchpadShare = 1f / 6;
+        const ulong pause = 200_000_000;
+        Vector2 rolled = new(wheel.x, wheel.y), parts = rolled * wheelParts;
+        if (Vector2.Distance(parts, Vector2.Round(parts)) >= 0.01f) touchpadUntil = wheel.timestamp + pause;
+        return wheel.timestamp < touchpadUntil ? rolled * touchpadShare : rolled;
+    }
 
     /// <summary>The system counts downward, the game upward.</summary>
     Vector2 Pixels(float x, float y) => new(x * Density, Height - y * Density);

@@ -47,6 +47,19 @@ public class GameWindowTests(OffscreenWindow screen)
         static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
 
+    /// <summary>Two notches, a fine wheel's eighth of one, and 11.7 and 11.75 points of a touchpad.</summary>
+    [Fact]
+    public unsafe void ATouchpadRollsLessThanAWheel() => screen.Run(static window =>
+    {
+        foreach (var (rolled, notches) in new[] { (-2, -2), (0.125f, 0.125f), (1.17f, 0.195f), (1.175f, 0.196f) })
+        {
+            SDL_Event e = new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = rolled } };
+            SDL3.SDL_PushEvent(&e);
+            window.Poll(0.1f);
+            Assert.Equal(notches, window.Input.Wheel.Y, 0.001f);
+        }
+    });
+
     /// <summary>They brought the program down, most of all where no device can be opened.</summary>
     [Fact]
     public void FramesGoOnWhileSoundsComeAndGo() => screen.Run(static window =>

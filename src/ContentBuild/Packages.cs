@@ -35,9 +35,9 @@ static class Packages
     }
 
     /// <summary>What fetches left that were cut off. The name ends with the process that fetched it.</summary>
-    static IEnumerable<string> Unfinished(string cache) => !Directory.Exists(cache) ? []
+    internal static IEnumerable<string> Unfinished(string cache) => !Directory.Exists(cache) ? []
         : Directory.GetDirectories(cache, "packages-*.*").Where(static folder =>
-            int.TryParse(Path.GetExtension(folder).AsSpan(1), out int process) && !Runs(process));
+            int.TryParse(Path.GetExtension(folder).TrimStart('.'), out int process) && !Runs(process));
 
     static bool Runs(int id)
     {

@@ -24,5 +24,6 @@ sealed class FontChain(IReadOnlyList<FontFace> faces, Lazy<RareFaces> rare)
 
     static bool IsMark(Rune character) =>
         Rune.GetUnicodeCategory(character)
-            is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
+            is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format
+            or UnicodeCategory.ModifierSymbol;
 }

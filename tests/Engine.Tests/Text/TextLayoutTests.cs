@@ -75,6 +75,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("鼴")]
     [InlineData("똠")]
     [InlineData("Ж")]
+    [InlineData("🔥")]
     public void HasGlyphsForSymbolsAndRareCharacters(string character)
     {
         var missing = Picture("\uE123");
@@ -87,6 +88,10 @@ public sealed class TextLayoutTests : IDisposable
             return bitmap.Pixels;
         }
     }
+
+    /// <summary>It stood beside it as a box.</summary>
+    [Fact]
+    public void TheColorOfAHandTakesNoRoom() => Assert.Equal(fonts.Layout("👍", Body).Width, fonts.Layout("👍🏽", Body).Width);
 
     [Fact]
     public void ColorTagsTakeNoRoomAndOtherBracketsStay()

@@ -115,9 +115,9 @@ sealed class LogFile : IDisposable
                     Close();
                     writer = next;
                 }
-                if (hasGap) writer?.WriteLine("Here lines are missing that could not be written.");
+                string gap = hasGap ? "Here lines are missing that could not be written." + Environment.NewLine : "";
+                writer?.WriteLine($"{gap}{DateTime.Now:HH:mm:ss.fff} {entry}");
                 hasGap = false;
-                writer?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry}");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -9,7 +9,7 @@ namespace Vorsk.Game;
 /// <param name="asked">A size from the command line holds for one run only.</param>
 sealed class WindowMemory(Preferences preferences, (int Width, int Height)? asked)
 {
-    public const int Least = 100, Most = 16384;
+    public const int Least = WindowSettings.LeastSide, Most = 16384;
     const string Untried = "WINDOW_UNTRIED", Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT", FullScreen = "WINDOW_FULL_SCREEN",
         Maximised = "WINDOW_MAXIMISED";
 

@@ -226,7 +226,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (settings.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         if (settings.Maximised) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         var window = SDL_CreateWindow(settings.Title, settings.Width, settings.Height, flags);
-        return window != null ? window : throw new DeviceException($"No window could be opened ({SDL_GetError()}).");
+        if (window == null) throw new DeviceException($"No window could be opened ({SDL_GetError()}).");
+        SDL_SetWindowMinimumSize(window, WindowSettings.LeastSide, WindowSettings.LeastSide);
+        return window;
     }
 
     /// <summary>The emblem with an ink rim, as the title shows it.</summary>

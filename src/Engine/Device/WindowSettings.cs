@@ -3,6 +3,9 @@ namespace Vorsk.Engine;
 /// <summary>How the window opens; all of it can change later.</summary>
 public sealed record WindowSettings
 {
+    /// <summary>A player who pulls it smaller would hardly find it again.</summary>
+    public const int LeastSide = 100;
+
     public string Title { get; init; } = "Vorsk";
 
     /// <summary>Size in window points, not in pixels.</summary>

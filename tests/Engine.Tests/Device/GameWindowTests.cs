@@ -96,6 +96,17 @@ public class GameWindowTests(OffscreenWindow screen)
         window.Poll(0.1f);
     });
 
+    [Fact]
+    public void StaysLargeEnoughToBeFoundAgain() => screen.Run(static window =>
+    {
+        var before = (window.Width, window.Height);
+        window.Resize(600, 1);
+        window.Poll(0.1f);
+        Assert.Equal((600, WindowSettings.LeastSide), window.OwnSize);
+        window.Resize(before.Width, before.Height);
+        window.Poll(0.1f);
+    });
+
     /// <summary>The screen is lower than an upright window of this size would have to be.</summary>
     [Fact]
     public void IsAsLargeAsBeforeOnceItLiesAgain() => screen.Run(static window =>

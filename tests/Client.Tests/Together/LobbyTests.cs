@@ -210,7 +210,9 @@ public sealed class LobbyTests : IDisposable
         SetReady(Me, true, 101, "8");
         game.Until(() => Home.CanPress("ReadyButton"));
         Assert.Equal(1, Asked(Command.PARTY_READY));
+        AudioManager.Instance.ClearAllEffectSource();
         Home.Escape();
+        Assert.DoesNotContain(AudioManager.Instance.Effects, static effect => effect.Source?.Clip is not null);
         Home.Press("More");
         Assert.Null(Home.Box);
         Home.Press("ReadyButton");

@@ -17,10 +17,10 @@ public abstract class GameScreen : GamePage
     /// <summary>The player has chosen something else since it came: whoever leads here brings it in anew.</summary>
     protected internal virtual bool IsOutdated => false;
 
-    /// <summary>
-    /// The player is about to leave for another screen, whichever way he goes. A screen on which he would lose something asks him
-    /// first, or keeps him.
-    /// </summary>
+    /// <summary>The player can't leave for another screen, whichever way he goes: his battle begins, or others count on him.</summary>
+    protected internal virtual bool HoldsPlayer => false;
+
+    /// <summary>He is about to leave. A screen on which he would lose something asks him first.</summary>
     protected internal virtual void LetGo(Action go) => go();
 
     /// <summary>

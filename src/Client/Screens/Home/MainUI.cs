@@ -93,7 +93,7 @@ public sealed class MainUI : GamePage
     public override bool Back()
     {
         bool isUsed = Get<LevelNotice>()!.Close() || CurrentScreen?.Back() == true;
-        if (isUsed) this.Play(UISoundType.Common_ButtonBack);
+        if (isUsed && CurrentScreen is not { HoldsPlayer: true }) this.Play(UISoundType.Common_ButtonBack);
         return isUsed;
     }
 
@@ -116,8 +116,8 @@ public sealed class MainUI : GamePage
 
     void LeaveFor(Action next)
     {
-        if (CurrentScreen is { } screen) screen.LetGo(next);
-        else next();
+        if (CurrentScreen is not { } screen) next();
+        else if (!screen.HoldsPlayer) screen.LetGo(next);
     }
 
     /// <param name="way">Where it comes from: 1 for the right, -1 for the left; 0 has it stand there at once.</param>

@@ -164,11 +164,8 @@ public sealed partial class ShowDownBattlePrepUI
         return isFine;
     }
 
-    /// <summary>Others would miss the player. Who is ready has given his word, and must take it back first.</summary>
-    void AskToLeave(ClientPartyInfo party, Action leave)
-    {
-        if (!party.IAmReady)
-            Hold(ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
-                pressed => { if (pressed == Buttons.Yes && !IsBound) leave(); }));
-    }
+    /// <summary>Others would miss the player.</summary>
+    void AskToLeave(Action leave) =>
+        Hold(ShowYesNo(Text("#MBOX_HEADER_LEAVE_PARTY"), Text("#MBOX_HEADER_LEAVE_PARTY"),
+            pressed => { if (pressed == Buttons.Yes && !IsBound) leave(); }));
 }

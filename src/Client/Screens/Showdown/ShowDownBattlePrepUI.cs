@@ -34,6 +34,10 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
     /// <summary>His battle begins, or the server is asked for it: the others would wait there for a player who leaves now.</summary>
     bool IsBound => !isOver && (starting is { Running: true } || isStarted || waiting == Command.PARTY_START);
 
+    /// <summary>His party, once others are in it.</summary>
+    static ClientPartyInfo? SharedParty =>
+        PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1 ? party : null;
+
     /// <summary>Leads there from a villain, an invitation or the code of a party, also after a download.</summary>
     public static void Open(ShowDownBattleInfo info)
     {
@@ -50,10 +54,12 @@ public sealed partial class ShowDownBattlePrepUI : GameScreen
         }
     }
 
+    /// <summary>Who is ready has given the others his word, and must take it back first.</summary>
+    protected internal override bool HoldsPlayer => IsBound || SharedParty is { IAmReady: true };
+
     protected internal override void LetGo(Action go)
     {
-        if (IsBound) return;
-        if (PartyManager.Instance.ClientPartyInfo is { } party && party.GetPartyCount() > 1) AskToLeave(party, go);
+        if (SharedParty is not null) AskToLeave(go);
         else go();
     }
 

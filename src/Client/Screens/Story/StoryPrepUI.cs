@@ -45,11 +45,8 @@ public sealed partial class StoryPrepUI : GameScreen
 
     protected internal override bool IsOutdated => mission != BattleRoomInfoDataManager.Instance.Mission;
 
-    /// <summary>Whose battle begins stays: on his way back he would choose another mission, without a team.</summary>
-    protected internal override void LetGo(Action go)
-    {
-        if (!isStarted) go();
-    }
+    /// <summary>On his way back he would choose another mission, without a team.</summary>
+    protected internal override bool HoldsPlayer => isStarted;
 
     public override bool Back()
     {

@@ -86,7 +86,8 @@ public sealed class Input
         // The input method uses the keys itself while it is at work.
         if (Composition.Length > 0) return;
         keys.Press(key, repeated);
-        nextTyped.Add(new(key, "", Array.Exists(CommandKeys, keys.IsDown)));
+        // Windows reports AltGr, which types letters, as Ctrl and the right Alt.
+        nextTyped.Add(new(key, "", Array.Exists(CommandKeys, keys.IsDown) && !keys.IsDown(Key.RightAlt)));
     }
 
     public void ReleaseKey(Key key) => keys.Release(key);

@@ -237,6 +237,13 @@ public sealed class ControlTests : IDisposable
         Command(Key.C);
         Command(Key.V);
         Assert.Equal("abcd", field.Text);
+
+        // AltGr types an @ in Prague.
+        field.Text = "k";
+        stage.Input.PressKey(Key.RightAlt);
+        Command(Key.V);
+        Type("@");
+        Assert.Equal("k@", field.Text);
     }
 
     [Fact]

@@ -47,13 +47,17 @@ public class GameWindowTests(OffscreenWindow screen)
         static unsafe void Push(SDL_Event e) => SDL3.SDL_PushEvent(&e);
     });
 
-    /// <summary>Two notches, a fine wheel's eighth of one, and 11.7 and 11.75 points of a touchpad.</summary>
+    /// <summary>Two notches, a fine wheel's eighth of one, 11.7 and 11.75 points of a touchpad, and a notch again.</summary>
     [Fact]
     public unsafe void ATouchpadRollsLessThanAWheel() => screen.Run(static window =>
     {
-        foreach (var (rolled, notches) in new[] { (-2, -2), (0.125f, 0.125f), (1.17f, 0.195f), (1.175f, 0.196f) })
+        foreach (var (second, rolled, notches) in new[]
+            { (1, -2, -2), (2, 0.125f, 0.125f), (3, 1.17f, 0.195f), (3.1, 1.175f, 0.196f), (4, 1, 1) })
         {
-            SDL_Event e = new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = rolled } };
+            SDL_Event e = new()
+            {
+                wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, timestamp = (ulong)(second * 1e9), y = rolled },
+            };
             SDL3.SDL_PushEvent(&e);
             window.Poll(0.1f);
             Assert.Equal(notches, window.Input.Wheel.Y, 0.001f);

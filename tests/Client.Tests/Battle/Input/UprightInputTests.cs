@@ -5,7 +5,7 @@ namespace Vorsk.Client.Tests;
 /// <summary>Upright there are no buttons for attack and dodge, and the pad comes to the finger.</summary>
 public sealed class UprightInputTests : IDisposable
 {
-    const uint Walk = 10112, Dodge = 10110;
+    const uint Walk = 10112, Dodge = 10110, LongStrike = 10121;
     readonly PlayedBattle battle = new(720, 1280);
 
     public void Dispose() => battle.Dispose();
@@ -35,5 +35,19 @@ public sealed class UprightInputTests : IDisposable
         battle.Hold(key, 5);
         Assert.Equal(dodges, battle.Action == Dodge);
         Assert.NotEqual(0u, battle.Action);
+    }
+
+    [Fact]
+    public void TheFirstSkillPulledStraightUpPassesTheCancelDiscInAWiderWindowToo()
+    {
+        Interface.Current.Screen = new(560, 960);
+        battle.Frames(2);
+        var button = battle.Find(ButtonType.SKILL, 0);
+        battle.Drag(button, button + new Vector2(0, 50));
+        var end = button with { Y = battle.Find(ButtonType.CANCEL, 0).Y };
+        battle.Input.Move(0, end);
+        battle.Frames(1);
+        battle.Drop(end, 6);
+        Assert.Equal(LongStrike, battle.Action);
     }
 }

@@ -18,6 +18,10 @@ public sealed unsafe partial class Sound : IDisposable
     /// <summary>Sounds open and close one after the other, as what a device can't play is opened once more in another way.</summary>
     static readonly Lock Devices = new();
 
+    /// <summary>Of the device's thread. Another output brings another one.</summary>
+    [ThreadStatic]
+    static bool isUrgent;
+
     readonly GCHandle self;
     readonly Task opening;
     SDL_AudioStream* stream;
@@ -128,11 +132,20 @@ public sealed unsafe partial class Sound : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Feed(nint user, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
     {
+        if (!isUrgent) MakeUrgent();
         var sound = (Sound)GCHandle.FromIntPtr(user).Target!;
         int samples = wantedBytes / sizeof(float);
         if (sound.mixed.Length < samples) sound.mixed = new float[samples];
         sound.Play(sound.mixed.AsSpan(0, samples));
         fixed (float* data = sound.mixed) SDL_PutAudioStreamData(stream, (nint)data, samples * sizeof(float));
+    }
+
+    /// <summary>On a busy machine sound has gaps otherwise. SDL sees to that itself with all drivers but PipeWire's.</summary>
+    static void MakeUrgent()
+    {
+        isUrgent = true;
+        if (SDL_GetCurrentAudioDriver() == "pipewire")
+            SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
     }
 
     /// <summary>Without a sound card the Linux driver writes a page of complaints to the console.</summary>

@@ -78,8 +78,8 @@ public sealed unsafe partial class GameWindow
 
     /// <summary>
     /// Wheels turn by whole notches, or by 120ths of them. Any other number is the way of two fingers on a touchpad. The system
-    /// makes a notch of a few points, and lists would run away from under them. One in 64 of their ways looks like a wheel's: what
-    /// follows at once is theirs, too.
+    /// makes a notch of a few points, and lists would run away from under them. One in 64 of their ways looks like a wheel's:
+    /// what follows at once is theirs, too.
     /// </summary>
     Vector2 Notches(SDL_MouseWheelEvent wheel)
     {

@@ -199,7 +199,8 @@ public sealed class HeroPageTests : IDisposable
     public void ARecordFromBeforeAStepDoesNotTakeItBack()
     {
         int level = 2;
-        game.Server.On<GetHeroDetailMessage>(_ => new ResponseGetHeroDetailT { HeroDetail = new() { Id = Anvil, Level = level-- } });
+        game.Server.On<GetHeroDetailMessage>(_ =>
+            new ResponseGetHeroDetailT { HeroDetail = new() { Id = Anvil, Level = level-- } });
         game.Server.Holds = true;
         for (int i = 0; i < 2; i++) Heroes.Instance.Refresh(Anvil);
         game.Server.LetGo(newestFirst: true);

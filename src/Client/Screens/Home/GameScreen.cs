@@ -17,7 +17,7 @@ public abstract class GameScreen : GamePage
     /// <summary>The player has chosen something else since it came: whoever leads here brings it in anew.</summary>
     protected internal virtual bool IsOutdated => false;
 
-    /// <summary>The player can't leave for another screen, whichever way he goes: his battle begins, or others count on him.</summary>
+    /// <summary>The player can't leave for another screen by any way: his battle begins, or others count on him.</summary>
     protected internal virtual bool HoldsPlayer => false;
 
     /// <summary>He is about to leave. A screen on which he would lose something asks him first.</summary>

@@ -46,7 +46,7 @@ public sealed class OwnServerTests : IDisposable
         Assert.Equal("vorsk.db", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Join(folder, "server")))));
     }
 
-    /// <summary>What a machine calls itself leads a friend to his own.</summary>
+    /// <summary>By the name localhost a friend would look for the server on his own machine.</summary>
     [Fact]
     public async Task FriendsAreToldAnotherWayThanWhoeverPlaysOnTheHostsMachine()
     {

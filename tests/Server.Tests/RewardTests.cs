@@ -47,6 +47,7 @@ public sealed class RewardTests
         await using var world = new TestServer();
         using var player = await world.Join();
         await player.Refused(PROMO_CODE_NOT_EXISTED, new RedeemCode("nothing"));
+        // Each code counts once, however many others he has used.
         await player.Ask(new RedeemCode("SOCKS"));
         await player.Ask(new RedeemCode(" ahoy "));
         await player.Refused(CODE_ALREADY_REDEEMED, new RedeemCode("AHOY"));

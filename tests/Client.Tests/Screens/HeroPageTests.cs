@@ -150,6 +150,7 @@ public sealed class HeroPageTests : IDisposable
         var plan = new LevelPlan(growth, new() { Id = Anvil, Level = 1, Rank = 1 }, [new(1, "", Held: 6, Gain: 1)]);
         plan.Add(1);
         plan.AddAll(1);
+        // He has no more of it.
         Assert.False(plan.CanAdd(1));
         plan.Remove(1);
         plan.Add(1);

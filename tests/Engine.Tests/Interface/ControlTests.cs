@@ -111,6 +111,7 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(8, slider.Value);
         stage.Touch((430, 25), (5000, 25));
         Assert.Equal(10, slider.Value);
+        // A bar of progress follows no finger.
         slider.Interactable = false;
         stage.Touch((300, 25), (430, 25));
         Assert.Equal(10, slider.Value);

@@ -35,6 +35,7 @@ public sealed class BattleHudTests : IDisposable
         battle.Client.Pause(isBattleFx: true);
         var timer = Hud.Current.LevelUI.WaveTimerUI;
         int heard = 0;
+        // At 65 the clock shows 1:05, and nothing ends yet.
         foreach (int seconds in new[] { 6, 5, 5, 65, 5 })
         {
             AudioManager.Instance.ClearAllEffectSource();

@@ -421,7 +421,7 @@ public sealed class BattleInputTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void AFlickCountsAtEveryRateOfFrames(int rate)
+    public void AFlickCountsOnceAtEveryRateOfFrames(int rate)
     {
         var start = battle.FromMiddle(0, 0);
         battle.Input.Press(0, start);

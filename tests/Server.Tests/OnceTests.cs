@@ -61,6 +61,7 @@ public sealed class OnceTests
         await using var world = new TestServer();
         var random = new Random(5);
         var server = new ChildServer(world.Folder);
+        var death = Task.CompletedTask;
         try
         {
             var player = new Player(world, server.Address, server.Keys);
@@ -68,19 +69,24 @@ public sealed class OnceTests
             await player.Get(Diamonds, Purchases * Price);
             for (int i = 0; i < Purchases; i++)
             {
-                var victim = server;
-                if (i % 10 == 5) _ = Task.Delay(random.Next(6), Cancel).ContinueWith(_ => victim.Kill(), TaskScheduler.Default);
-                while (!await Buys(player, $"purchase {i}"))
-                {
-                    player.Dispose();
-                    server.Dispose();
-                    server = new ChildServer(world.Folder);
-                    player = new Player(world, server.Address, server.Keys) { Token = token };
-                }
+                if (i % 10 == 5)
+                    death = Task.Delay(random.Next(6), Cancel).ContinueWith(_ => server.Kill(), TaskScheduler.Default);
+                while (!await Buys(player, $"purchase {i}")) await BeginAnew();
             }
+            // On a busy machine the last one may die only now.
+            await BeginAnew();
             var info = await player.Ask(new MyInfo());
             Assert.Equal((0, 300 + Purchases * Worth), (info.Gem, info.Gold));
             player.Dispose();
+
+            async Task BeginAnew()
+            {
+                await death;
+                player.Dispose();
+                server.Dispose();
+                server = new ChildServer(world.Folder);
+                player = new Player(world, server.Address, server.Keys) { Token = token };
+            }
         }
         finally
         {

@@ -380,7 +380,9 @@ public sealed class BattleStatesTests : IDisposable
         Frames(2);
     }
 
-    /// <param name="latency">Milliseconds to the server and back for the first order; one that comes too late is given again.</param>
+    /// <param name="latency">
+    /// Milliseconds to the server and back for the first order. One that comes too late is given again.
+    /// </param>
     [Theory]
     [InlineData(100, 40)]
     [InlineData(6000, 60)]

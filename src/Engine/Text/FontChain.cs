@@ -22,8 +22,9 @@ sealed class FontChain(IReadOnlyList<FontFace> faces, Lazy<RareFaces> rare)
         return rare.Value.For(character.Value) ?? (IsMark(character) ? previous : Main);
     }
 
-    static bool IsMark(Rune character) =>
-        Rune.GetUnicodeCategory(character)
-            is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format
-            or UnicodeCategory.ModifierSymbol;
+    static bool IsMark(Rune character) => IsSkinColor(character) || Rune.GetUnicodeCategory(character)
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
+
+    /// <summary>Of the emoji before it.</summary>
+    static bool IsSkinColor(Rune character) => character.Value is >= 0x1F3FB and <= 0x1F3FF;
 }

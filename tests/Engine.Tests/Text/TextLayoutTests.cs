@@ -93,6 +93,11 @@ public sealed class TextLayoutTests : IDisposable
     [Fact]
     public void TheColorOfAHandTakesNoRoom() => Assert.Equal(fonts.Layout("👍", Body).Width, fonts.Layout("👍🏽", Body).Width);
 
+    /// <summary>Behind Japanese letters the first was half as large again.</summary>
+    [Fact]
+    public void TheEyesOfAFaceAreAlike() =>
+        Assert.Equal(fonts.Layout("は", Body).Width + fonts.Layout("^_^", Body).Width, fonts.Layout("は^_^", Body).Width, 2);
+
     [Fact]
     public void ColorTagsTakeNoRoomAndOtherBracketsStay()
     {

@@ -57,7 +57,8 @@ check_dotnet() {
     fail "Vorsk needs the ASP.NET Core 10 runtime beside the .NET SDK: install the package aspnetcore-runtime-10.0 and start again."
 }
 
-needs_npm() { [ ! -e .build/content/built ] && ! command -v npm >/dev/null; }
+# Other fonts and icons than those of the last build may have to be fetched.
+needs_npm() { [ ! .build/content/built -nt content/packages/package-lock.json ] && ! command -v npm >/dev/null; }
 
 missing_debian_packages() {
   local names name found installed
@@ -221,8 +222,8 @@ compile() { begin "$@"; finish; }
 # Dotnet tells each fault again at the end, and a source of packages that is out of reach for each project.
 show_faults() {
   local lost
-  lost=$(grep -m1 'error NU1301' .build/build.log) &&
-    fail "The NuGet packages of Vorsk could not be fetched. Is there a network?
+  lost=$(grep -m1 'error NU1301\|npm could not fetch' .build/build.log) &&
+    fail "Packages that Vorsk is built from could not be fetched. Is there a network?
   ${lost#* : }"
   awk '!told[$0]++' .build/build.log >&2
   fail "Vorsk could not be built; the errors are above."

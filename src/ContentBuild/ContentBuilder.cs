@@ -9,6 +9,9 @@ sealed class ContentBuilder(string repository)
     readonly string source = Path.Combine(repository, "content");
     readonly string output = Path.Combine(repository, ".build", "content");
 
+    /// <summary>Without a network npm takes more than a minute to give up; no second step has to wait for that.</summary>
+    readonly Lazy<string> packages = new(() => Packages.Fetch(Path.Combine(repository, "content", "packages")));
+
     /// <summary>False when a step failed; those that don't read its output are built all the same.</summary>
     public bool Run(IReadOnlyList<IContentStep> steps)
     {
@@ -58,7 +61,7 @@ sealed class ContentBuilder(string repository)
         string fresh = folder + ".new";
         if (Directory.Exists(fresh)) Directory.Delete(fresh, recursive: true);
         Directory.CreateDirectory(fresh);
-        step.Run(new ContentFolders(source, fresh));
+        step.Run(new ContentFolders(source, fresh, packages));
         File.Delete(stamp);
         Replace(folder, fresh);
         File.WriteAllText(stamp, print);

@@ -38,8 +38,9 @@ public sealed class Mischief() : DelegatingHandler(new SocketsHttpHandler { UseP
     /// <inheritdoc cref="Trouble.Spoil"/>
     public void Spoil(string path, string trouble)
     {
-        // Nobody has to wait long for an answer that stays away on purpose.
+        // Nobody has to wait long for what stays away on purpose.
         if (trouble == "no answer") WebServer.RetryDelay = TimeSpan.FromSeconds(1);
+        if (trouble == "nothing more") NetworkManager.Instance.DownloadPatience = TimeSpan.FromSeconds(3);
         Spoil(path, answer => Trouble.Spoil(trouble, answer));
     }
 

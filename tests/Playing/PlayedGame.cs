@@ -157,8 +157,7 @@ public sealed class PlayedGame : IDisposable
             if (IsSeen && host.Draw()) host.Window.Present();
             // Battles take as long for the server as for their heroes.
             if (ClientManager.Instance is not null) clock.Skip(FrameSeconds);
-            // A busy machine must not seem to have stopped in the midst of a download, whose patience is counted in frames.
-            else Thread.Sleep(IsIn<DlcDownloadAppState>() ? 10 : 1);
+            else Thread.Sleep(1);
         }
     }
 

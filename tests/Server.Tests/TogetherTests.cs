@@ -154,17 +154,6 @@ public sealed class TogetherTests
     static async Task<int> Today(Player player, long task) =>
         (await player.Ask(new GetTaskMessage())).DailyTaskList.Single(one => one.TaskId == task).Progress;
 
-    [Fact]
-    public async Task ALineThatIsInNoRoomIsClosed()
-    {
-        await using var world = new TestServer();
-        using var player = await world.Join();
-        using var socket = await TestSocket.Open(player, RoomAddress(player));
-        await socket.Send(RelayFrame.Write(RelayCode.Join, new RelayJoin("room", "a match of others").ToJson()));
-        Assert.Equal(RelayCode.JoinRefused, RelayFrame.Read((await socket.ReceiveFrame())!).Code);
-        Assert.Null(await socket.ReceiveFrame());
-    }
-
     /// <summary>All are in the room, and load the battle.</summary>
     static async Task<List<TestSocket>> Enter(Player[] players, string room, string match)
     {
@@ -196,7 +185,7 @@ public sealed class TogetherTests
         return players;
     }
 
-    static string RoomAddress(Player player) => player.Address.ToString().Replace("http", "ws") + "relay";
+    internal static string RoomAddress(Player player) => player.Address.ToString().Replace("http", "ws") + "relay";
 
     /// <summary>His client has closed the first socket, but the server may not have noticed.</summary>
     [Fact]

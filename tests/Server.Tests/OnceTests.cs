@@ -69,8 +69,9 @@ public sealed class OnceTests
             await player.Get(Diamonds, Purchases * Price);
             for (int i = 0; i < Purchases; i++)
             {
+                var victim = server;
                 if (i % 10 == 5)
-                    death = Task.Delay(random.Next(6), Cancel).ContinueWith(_ => server.Kill(), TaskScheduler.Default);
+                    death = Task.Delay(random.Next(6), Cancel).ContinueWith(_ => victim.Kill(), TaskScheduler.Default);
                 while (!await Buys(player, $"purchase {i}")) await BeginAnew();
             }
             // On a busy machine the last one may die only now.

@@ -212,6 +212,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(1, Asked(Command.PARTY_READY));
         AudioManager.Instance.ClearAllEffectSource();
         Home.Escape();
+        // It would sound as if he had left.
         Assert.DoesNotContain(AudioManager.Instance.Effects, static effect => effect.Source?.Clip is not null);
         Home.Press("More");
         Assert.Null(Home.Box);

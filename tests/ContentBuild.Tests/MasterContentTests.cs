@@ -42,7 +42,7 @@ public sealed class MasterContentTests : IDisposable
     [InlineData("items", "^gold,", "diamonds,", "diamonds is there twice")]
     [InlineData("loot", "plum ", "plumm ", "there is no item 'plumm'")]
     [InlineData("loot", @"plum (\d+)(@[\d.]+)?", "plum $1@1.2.3", "isn't written as an item and its number")]
-    [InlineData("numbers", @"^playerStepBySquare,[\d.]+", "playerStepBySquare,-1", "'-1' is no number that fits here")]
+    [InlineData("numbers", @"^playerStepByCube,[\d.]+", "playerStepByCube,-1", "'-1' is no number that fits here")]
     [InlineData("loot", @"(\$material1 \d+)@\d+", "$1@1", "Chance: the chances make")]
     [InlineData("enemies", @"^(\d+),\d+", "$1,99", "Type: 99 is not in EnemyTypeMaster")]
     [InlineData("shop", @"shop_text_\d+", "shop_text_soup", "Description: there is no text #shop_text_soup")]

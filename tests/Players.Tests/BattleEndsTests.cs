@@ -145,7 +145,7 @@ public sealed class BattleEndsTests(OffscreenWindow screen) : IDisposable
         game.Answer(0);
         game.Press("ClearResultUI/Button");
         Assert.Equal(1, QuickClear.Tickets);
-        Assert.InRange(game.Balance().Energy, before.Energy - Cost, before.Energy - 1);
+        Assert.Equal(before.Experience + Cost, game.Balance().Experience);
 
         game.Mischief.Spoil("blitz-mission", "refusal");
         Clear();

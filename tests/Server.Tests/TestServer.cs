@@ -71,7 +71,7 @@ sealed class TestServer : IAsyncDisposable
         var player = await Join(device);
         await player.Ask(new AnyMessage<RequestDebugAddDiamondT>("debug-add-diamond", new() { Quantity = 100_000 }));
         await player.Ask(new AnyMessage<RequestDebugAddGoldT>("debug-add-gold", new() { Quantity = 10_000_000 }));
-        await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 20 }));
+        await player.Ask(new AnyMessage<RequestDebugAddPlayerLevelT>("debug-add-player-level", new() { Level = 35 }));
         return player;
     }
 

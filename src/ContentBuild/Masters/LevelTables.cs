@@ -21,8 +21,7 @@ static class LevelTables
         {
             int energy = numbers.EnergyCap + numbers.EnergyCapByLevel * level;
             draft.Add(place, new PlayerLevelMaster { Level = level, NeedExp = playerExp, MaxEnergy = energy });
-            playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByLevel * level
-                + numbers.PlayerStepBySquare * level * level);
+            playerExp += (long)Math.Round(numbers.PlayerStep + numbers.PlayerStepByCube * Math.Pow(level, 3));
             draft.Add(place, new HeroLevelMaster { GroupId = SharedGroup, Level = level, NeedExp = heroExp });
             heroExp += Growth.Tidy(numbers.HeroExp * level * (numbers.HeroWins
                 + numbers.HeroWinsBySquare * Math.Pow(Math.Max(0, level - 5), 2)));

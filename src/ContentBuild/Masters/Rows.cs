@@ -56,7 +56,7 @@ interface IMissionRow
 
 /// <summary>Single numbers; numbers.csv tells what each of them means.</summary>
 sealed record Numbers(
-    int Levels, int PlayerStep, int PlayerStepByLevel, double PlayerStepBySquare, int EnergyCap, int EnergyCapByLevel,
+    int Levels, int PlayerStep, double PlayerStepByCube, int EnergyCap, int EnergyCapByLevel,
     int EnergySeconds,
     int HeroExp, int HeroWins, double HeroWinsBySquare, int Power, int Gold, int GoldByLevel, int ShardWins, int DailyTries,
     int ShowdownRewards,

@@ -24,6 +24,7 @@ public sealed class HomeAppState : State
             (_, _, param) => { if (MissionEntry.Of(param) is { } mission) Next<PreBattleAppState>(mission); });
         Listen(ConstEvents.Home_NeedLazyDLC,
             (_, _, param) => Next<DlcDownloadAppState>(new LazyDownload(param.FirstOrDefault() ?? NavigateTo.WorldSelect)));
+        Listen(ConstEvents.Core_BackPressedOnRoot, DefaultCallback.ShowExitAppPrompt);
         IAPManager.Instance.Restore();
         if (previous == typeof(BattleAppState)
             && BattleRoomInfoDataManager.Instance.Data is { IsMultiplayer: true, MatchID: { Length: > 0 } match })

@@ -18,6 +18,7 @@ public sealed class TitleAppState : State
     public override void OnEnter(Type? previous, object? entry)
     {
         Listen(ConstEvents.Title_StartButtonClicked, () => Next<AccountRegistrationCheckAppState>());
+        Listen(ConstEvents.Core_BackPressedOnRoot, DefaultCallback.ShowExitAppPrompt);
         Run(Prepare());
     }
 

@@ -96,7 +96,8 @@ public sealed class DefaultCallbackTests : IDisposable
     public void WhoWantsToLeaveTheGameIsAskedFirst(int button, params string[] done)
     {
         SingleInstances.Set(new WindowControl(() => opened.Add("close"), () => opened.Add("minimise")));
-        DefaultCallback.ShowExitAppPrompt();
+        App.StateManager.GoToState<HomeAppState>();
+        App.EventSystem.Broadcast(ConstEvents.Core_BackPressedOnRoot, this);
         game.Frame();
         Assert.Contains("Your progress is saved.", BoxText());
         Assert.Empty(opened);

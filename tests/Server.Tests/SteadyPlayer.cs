@@ -140,7 +140,7 @@ sealed class SteadyPlayer(TestServer world, Player player, MasterTables tables, 
         await player.Ask(new HomeInfoMessage());
         await Try(new ClaimLoginBonus(1));
         var products = (await player.Ask(new ShopList())).ShopItemList;
-        foreach (var product in products.Where(product => product is { CostAmount: 0, IsBuy: true }))
+        foreach (var product in products.Where(product => product is { CostAmount: 0, CostType: not ShopCosts.Money, IsBuy: true }))
             await player.Ask(new ShopBuy(product.ShopId));
         var tasks = await player.Ask(new GetTaskMessage());
         foreach (var task in tasks.DailyTaskList.Concat(tasks.MilestoneTaskList).Where(task => task.CanClaim))

@@ -33,7 +33,7 @@ public sealed class TestStore : IStore
             Tell(new(StoreNewsKind.Failed, new StoreProduct { Name = productId, Id = productId }, "unknown product"));
         else if (Answer is { } answer) Give(product, answer);
         else
-            MessageBox.ShowOkCancel(Text("#STORE_TEST"), $"{product.Title}\n{product.Description}\n{product.Price}",
+            MessageBox.ShowOkCancel(Text("#STORE_TEST"), $"{product.Title}\n{product.Description}",
                 pressed => Give(product, pressed == MessageBox.Buttons.Ok ? StoreNewsKind.Purchased : StoreNewsKind.Cancelled));
     }
 

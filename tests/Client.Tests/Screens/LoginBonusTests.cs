@@ -61,7 +61,7 @@ public sealed class LoginBonusTests : IDisposable
         game.Escape();
         game.Wait(0.5f);
         Assert.True(App.UserData.AccountLogin.HasShownFirstLoginBonus);
-        Assert.Equal(("A good start", "0.99 TEST"), (game.Text("Title"), game.Text("Price")));
+        Assert.Equal(("A good start", "Free"), (game.Text("Title"), game.Text("Price")));
         game.Escape();
         game.Press("Second");
         game.Wait(0.4f);

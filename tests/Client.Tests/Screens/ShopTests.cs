@@ -81,10 +81,10 @@ public sealed class ShopTests : IDisposable
     public void APurchaseThatIsCancelledInTheStoreAsksOnceMore()
     {
         Open(ShopTarget.Diamonds);
-        Assert.Equal("0.99 TEST",
+        Assert.Equal("Free",
             game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
         game.Press("PurchaseBtnBase", Index(Pouch));
-        Assert.Equal("Do you want “Pouch of diamonds”?\nPrice: 0.99 TEST", game.BoxText);
+        Assert.Equal("Do you want “Pouch of diamonds”?\nPrice: Free", game.BoxText);
         game.Answer(0);
         Assert.Contains("Pouch of diamonds", game.BoxText);
         game.Answer(1);

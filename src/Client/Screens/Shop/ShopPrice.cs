@@ -14,6 +14,7 @@ static class ShopPrice
     public static string OnButton(ShopItemT item) => ShopButton.Of(item, InStore(item)).Kind switch
     {
         ShopButtonKind.Free => Text("#SHOP_FREE"),
+        ShopButtonKind.Store when InStore(item) is { PriceValue: 0 } => Text("#SHOP_FREE"),
         ShopButtonKind.Store => InStore(item) is { } product
             ? string.Create(NumberForm, $"{product.PriceValue} {product.CurrencyCode}") : "",
         _ => Common.ToCommaString(item.CostAmount),

@@ -55,6 +55,16 @@ public sealed class DatabaseTests
         Assert.InRange(next.Number($"PRAGMA max_page_count")!.Value, 1, 1000);
     }
 
+    /// <summary>A backup may hold it for a while. A game that heard of another fault would not ask again.</summary>
+    [Fact]
+    public async Task AFileThatIsInUseIsAFaultThatMayPass()
+    {
+        await using var world = new TestServer();
+        using var database = Database.Open(world.Folder, world.ProtocolLog);
+        using var first = database.Begin(changes: true);
+        Assert.True(Database.MayPass(Assert.Throws<SqliteException>(() => database.Begin(changes: true))));
+    }
+
     /// <summary>Otherwise somebody pays for getting up and stays on the ground, or gets up without paying.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -39,7 +39,7 @@ public class GroundObjectTests
     {
         battle.Apply(new IndicatorEffectData { Setup = new CircleSkillSetupData() });
         int seen = 0;
-        for (battle.Step(); battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Any(); battle.Step())
+        for (battle.Step(); seen < 50 && battle.State.Objects.ToArray().OfType<IndicatorEntityState>().Any(); battle.Step())
             if (++seen == 2 && isHeld)
                 battle.Apply(new StunEffectData { Duration = 1000 }, target: battle.HeroId, source: battle.CreepId);
         Assert.Equal(steps, seen);

@@ -30,10 +30,10 @@ public sealed class DamageNumbersTests : IDisposable
     [Fact]
     public void ANumberIsGoneAfterItsTimeButNotWhileTheBattleStands()
     {
-        numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, Vector3.Zero);
+        numbers.SpawnDamage("MISS", DAMAGE_TYPE.MISS, new(5, 0, 0));
         numbers.OnPause(true);
         client.Frames(20);
-        Assert.Single(Shown());
+        Assert.Equal(5, Assert.Single(Shown()).Transform.Position.X, 1f);
         numbers.OnPause(false);
         client.Frames(10);
         Assert.Empty(Shown());

@@ -14,6 +14,9 @@ public sealed class LessonControlsTests : IDisposable
         var hands = battle.Hands;
         hands.SetVisible(false, All);
         hands.SetActive(false, All);
+        uint hero = battle.Hero.Id;
+        battle.Tap(Key.Q, 30);
+        Assert.Equal(hero, battle.Hero.Id);
         hands.SetVisible(true, Joystick);
         hands.SetActive(true, Joystick | DodgeSwipe);
         foreach (bool upright in new[] { true, false })

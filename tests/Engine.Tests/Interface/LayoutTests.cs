@@ -39,6 +39,11 @@ public sealed class LayoutTests : IDisposable
         parent.Rect.SetSize(new(800, 200));
         Assert.Equal(new(360, 140), rect.Size);
         Assert.Equal((new Vector2(10, 20), new Vector2(-30, -40)), (rect.OffsetMin, rect.OffsetMax));
+
+        // The window has half the design's size.
+        float place = rect.Position.X;
+        rect.AnchorMax = new(0.75f, 1);
+        Assert.Equal(place - 50, rect.Position.X);
     }
 
     [Fact]

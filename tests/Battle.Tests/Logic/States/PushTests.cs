@@ -122,13 +122,14 @@ public class PushTests
     }
 
     [Theory]
-    [InlineData(11, false, "3 5 7 9 11")]
-    [InlineData(30, false, "3 5 7 9 11 13 15 17 19 19.5")]
-    [InlineData(1, true, "3 5 7")]
-    public void AThrowFliesEvenlyAndLandsOnItsPoint(int aim, bool isQuick, string places)
+    [InlineData(0, 11, false, "3 5 7 9 11")]
+    [InlineData(0, 30, false, "3 5 7 9 11 13 15 17 19 19.5")]
+    [InlineData(0, 1, true, "3 5 7")]
+    [InlineData(8, 1, false, "7 5 3 1")]
+    public void AThrowFliesEvenlyAndLandsOnItsPoint(int from, int aim, bool isQuick, string places)
     {
         battle.Put(new ActionData { ActionId = 9, MaxRange = 6 });
-        uint thrower = battle.AddCreep(default, team: 1), target = battle.AddCreep(new(1, 0));
+        uint thrower = battle.AddCreep(new(from, 0), team: 1), target = battle.AddCreep(new(from + 1, 0));
         battle.Start();
         Hit.Begin(battle, thrower, thrower, throwing, new(aim, 0), isQuick: isQuick);
         Assert.Equal(places, Follow<ThrowToPointState>(target));

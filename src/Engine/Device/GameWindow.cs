@@ -15,6 +15,13 @@ public sealed unsafe partial class GameWindow : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+
+    /// <summary>
+    /// The size that it was to open with, and the one that it got: GNOME at times takes the title bar off the height. Nobody
+    /// chose that, and from start to start it would add up.
+    /// </summary>
+    readonly ((int Width, int Height) Asked, (int Width, int Height) Given) opened;
+
     RenderTarget picture;
     EdgeSoftener? softener;
     bool canvasOpen;
@@ -27,6 +34,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         var emblem = Task.Run(DrawEmblem);
         StartVideo(settings.Offscreen);
         window = CreateWindow(settings);
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        opened = (OwnSize, (width, height));
         SetIcon(emblem.GetAwaiter().GetResult());
         context = SDL_GL_CreateContext(window);
         if (context == null)
@@ -56,7 +66,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public int Height => picture.Height;
 
     /// <summary>The size in window points that it has, or goes back to, when it doesn't fill the screen.</summary>
-    public (int Width, int Height) OwnSize { get; private set; }
+    public (int Width, int Height) OwnSize { get => field == opened.Given ? opened.Asked : field; private set; }
 
     /// <summary>Pixels per window point: 2 on a screen of double density.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);

@@ -111,6 +111,21 @@ public class GameWindowTests(OffscreenWindow screen)
         window.Poll(0.1f);
     });
 
+    /// <summary>GNOME at times makes it lower than it was to be; here the least height makes it higher.</summary>
+    [Fact]
+    public void ASizeThatOnlyTheSystemChoseIsNotItsOwn()
+    {
+        (int, int) own = default;
+        screen.Run(_ =>
+        {
+            using var window = new GameWindow(new() { Width = 600, Height = 50, Offscreen = true });
+            window.Poll(0.1f);
+            own = window.OwnSize;
+        });
+        screen.Close();
+        Assert.Equal((600, 50), own);
+    }
+
     /// <summary>The screen is lower than an upright window of this size would have to be.</summary>
     [Fact]
     public void IsAsLargeAsBeforeOnceItLiesAgain() => screen.Run(static window =>

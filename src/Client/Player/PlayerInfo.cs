@@ -33,6 +33,9 @@ public sealed class PlayerInfo
     public long LastEnergy { get; private set; }
     public long LastEnergyCap { get; private set; }
 
+    /// <summary>The level that the notice before told of: several can have come since.</summary>
+    public long LastLevel { get; internal set; }
+
     /// <summary>The code that the player tells others.</summary>
     public string VorskID { get; private set; } = "";
     public int FlowVersion { get; private set; }

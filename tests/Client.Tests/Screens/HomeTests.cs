@@ -157,17 +157,19 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void ANewLevelIsCelebratedOnceNothingCoversHome()
+    public void NewLevelsAreCelebratedOnceNothingCoversHome()
     {
         ClientFixture.ConnectServer();
-        Open(level: 5);
+        Open(level: 4);
         CoreUI.Show<AchievementUI>();
         player.Wait(0.5f);
-        App.Player.UpdateMyInfo(new() { Level = 6 });
+        App.Player.UpdateMyInfo(new() { Level = 11, Energy = 5 });
         player.Wait(0.5f);
         Assert.False(player.Sees("PlayerLevelUpFX"));
         player.Escape();
         Assert.True(player.Sees("PlayerLevelUpFX"));
+        Assert.Equal("Daily missions are open!\nShowdowns are open!", player.Text("UnLockFeature"));
+        Assert.Equal("5", player.All<Label>("Before")[0].Text);
         player.Escape();
         player.Wait(0.5f);
         Assert.False(player.Sees("PlayerLevelUpFX"));

@@ -24,24 +24,21 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     {
         var player = App.Player;
         long cap = App.Tables.Of<PlayerLevelMaster>().LastOrDefault(row => row.Level == player.Level)?.MaxEnergy ?? 0;
-        // Whoever has more than the cap keeps it.
-        var (before, after) = player.Energy > cap ? (player.Energy, player.Energy) : (player.LastEnergy, cap);
+        // Whoever has more than the cap keeps it, and quick clears may have taken some before the notice.
+        long before = player.Energy > cap ? player.Energy : Math.Min(player.LastEnergy, player.Energy);
         (Label Label, long Number)[] numbers =
         [
             (playerLevel, player.Level), (originalEnergy, before), (originalEnergyCap, player.LastEnergyCap),
-            (newEnergy, after), (newEnergyCap, cap),
+            (newEnergy, player.Energy), (newEnergyCap, cap),
         ];
         foreach (var (label, number) in numbers) label.Text = number.ToString(CultureInfo.InvariantCulture);
-        var (opened, kind, group) = App.Tables.Of<FeatureMaster>()
-            .LastOrDefault(row => row.RequiredLevel == player.Level && row.Id is 1 or 2)?.Id switch
-        {
-            1 => ("#UNLOCK_DAILY_MISSION", "daily", "DailyGroup"),
-            2 => ("#UNLOCK_SHOWDOWN", "duel", "DuelGroup"),
-            _ => ("", "", ""),
-        };
-        feature.Object.ActiveSelf = opened.Length > 0;
-        if (opened.Length == 0) return;
-        unLockFeature.Text = LocalizationManager.Text(opened);
+        var opened = App.Tables.Of<FeatureMaster>()
+            .Where(row => row.RequiredLevel > player.LastLevel && row.RequiredLevel <= player.Level && row.Id is 1 or 2).ToList();
+        feature.Object.ActiveSelf = opened.Count > 0;
+        if (opened.Count == 0) return;
+        unLockFeature.Text = string.Join('\n', opened.Select(static row =>
+            LocalizationManager.Text(row.Id == 1 ? "#UNLOCK_DAILY_MISSION" : "#UNLOCK_SHOWDOWN")));
+        var (kind, group) = opened[^1].Id == 1 ? ("daily", "DailyGroup") : ("duel", "DuelGroup");
         (feature.Sprite, featureImage.Sprite) =
             (Interface.Sprites.Find($"card-{kind}"), Interface.Sprites.Find($"pictures/{group}"));
     }

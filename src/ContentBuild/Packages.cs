@@ -22,16 +22,26 @@ static class Packages
         foreach (string file in Directory.EnumerateFiles(definition))
             File.Copy(file, Path.Combine(unfinished, Path.GetFileName(file)));
         Install(unfinished, lockFile);
-        try
-        {
-            Directory.Move(unfinished, folder);
-        }
-        catch (IOException) when (Directory.Exists(folder))
-        {
-            // Another build was quicker.
-            Directory.Delete(unfinished, recursive: true);
-        }
+        Finish(unfinished, folder);
         return folder;
+    }
+
+    /// <summary>Windows lets nobody move a folder while a virus scanner reads in it, which passes.</summary>
+    static void Finish(string unfinished, string folder)
+    {
+        for (var end = DateTime.UtcNow.AddMinutes(1); !Directory.Exists(folder); Thread.Sleep(100))
+        {
+            try
+            {
+                Directory.Move(unfinished, folder);
+                return;
+            }
+            catch (IOException) when (DateTime.UtcNow < end)
+            {
+            }
+        }
+        // Another build was quicker.
+        Directory.Delete(unfinished, recursive: true);
     }
 
     /// <summary>What fetches left that were cut off. The name ends with the process that fetched it.</summary>
@@ -52,12 +62,15 @@ static class Packages
         }
     }
 
+    /// <summary>On Windows npm is one, and looks for its parts in the working folder unless it is started by its full path.</summary>
+    static string? BatchFile() => !OperatingSystem.IsWindows() ? null : Environment.GetEnvironmentVariable("PATH")?
+        .Split(Path.PathSeparator).Select(static folder => Path.Combine(folder, "npm.cmd")).FirstOrDefault(File.Exists);
+
     static void Install(string folder, string lockFile)
     {
-        string npm = OperatingSystem.IsWindows() ? "npm.cmd" : "npm";
         try
         {
-            using var process = Process.Start(new ProcessStartInfo(npm, ["ci"])
+            using var process = Process.Start(new ProcessStartInfo(BatchFile() ?? "npm", ["ci"])
             {
                 WorkingDirectory = folder,
                 RedirectStandardOutput = true,

@@ -18,6 +18,9 @@ public sealed class DatabaseTests
         using var player = await world.Join();
         string kept = Directory.GetFiles(Path.GetDirectoryName(world.Database)!, "*.damaged-*").Order().First();
         Assert.Equal(damaged, await File.ReadAllBytesAsync(kept, TestContext.Current.CancellationToken));
+        // Windows moves no file that is still open.
+        if (OperatingSystem.IsLinux())
+            Assert.DoesNotContain(kept, Directory.GetFiles("/proc/self/fd").Select(static open => new FileInfo(open).LinkTarget));
         Assert.Contains("damaged", world.Log);
     }
 

@@ -20,8 +20,17 @@ sealed class Connection : IDisposable
             ForeignKeys = true,
             Pooling = false,
         }.ToString());
-        connection.Open();
-        Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
+        try
+        {
+            connection.Open();
+            Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
+        }
+        catch
+        {
+            // Windows lets nobody move a damaged file that is still open.
+            Dispose();
+            throw;
+        }
     }
 
     public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;

@@ -77,7 +77,7 @@ public sealed class LessonHintPage : CoreUIPage
         // A card may stand for the button in it.
         var pressed = control.GetInChildren<Control>()?.Rect ?? control;
         Put(Places.At(target, pressed));
-        hand.StartPress(pressed, new(0, -90), LessonVeil.Beat, loopCount: -1, HandRest);
+        hand.StartTap(pressed, LessonVeil.Beat, HandRest);
     }
 
     void End()

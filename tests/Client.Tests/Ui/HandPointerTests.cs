@@ -52,6 +52,18 @@ public sealed class HandPointerTests : IDisposable
         AssertAt(0, -150);
     }
 
+    [Theory]
+    [InlineData(200, 0, -45), InlineData(120, 0, 45), InlineData(60, 40, 85)]
+    public void ATapAtTheLowerRimStaysOnTheScreen(float height, float aside, float way)
+    {
+        // As when the window becomes lower meanwhile.
+        hand.StartTap(button, duration: 1, pauseDuration: 0);
+        button.AnchoredPosition += new Vector2(0, height - hand.Rect.ParentRect!.FromScreen(button.ScreenCentre()).Y
+            + hand.Rect.ParentRect.Rect.Min.Y);
+        Play(quarters: 2);
+        AssertAt(aside, way);
+    }
+
     void Play(int quarters)
     {
         for (int i = 0; i < quarters; i++) client.Frame(0.25f);

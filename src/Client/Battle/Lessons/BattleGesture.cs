@@ -8,7 +8,7 @@ public sealed class BattleGesture : InterfaceComponent
 {
     const float Seconds = 1.3f, Rest = 0.3f;
 
-    static readonly Vector2 press = new(0, -90), circle = new(0, 80);
+    static readonly Vector2 circle = new(0, 80);
 
     HandPointer hand = null!;
     (Transform? Control, BattleUIType Taught, Vector2 Screen) shown;
@@ -37,7 +37,7 @@ public sealed class BattleGesture : InterfaceComponent
         else if (group is not null && Taught == BattleUIType.Joystick && control is not null)
             hand.StartDragCircle(control, circle, Seconds * 2, -1, 0, clockwise: true, smooth: false);
         else if (control is null && Taught == BattleUIType.DodgeSwipe) hand.StartSwipe(From, To, Seconds, -1, Rest);
-        else hand.StartPress(control ?? To, press, Seconds, -1, Rest);
+        else hand.StartTap(control ?? To, Seconds, Rest);
     }
 
     /// <returns>Null for a group that has no button in this shape of the window.</returns>

@@ -21,6 +21,9 @@ public sealed class HandPointer : InterfaceComponent
 
     const float ArrivalSeconds = 0.3f;
 
+    /// <summary>A tap goes half of this way and back again.</summary>
+    const float TapLength = 90;
+
     Image? image;
     Particles? pointerTrail;
     Routine? currentRoutine;
@@ -62,7 +65,19 @@ public sealed class HandPointer : InterfaceComponent
 
     /// <summary>Half the way there and back again.</summary>
     public void StartPress(RectTransform origin, Vector2 offsetFromOrigin, float duration, int loopCount, float pauseDuration) =>
-        Begin(t => PlaceOf(origin) + offsetFromOrigin * (0.5f - MathF.Abs(SmoothStep(t) - 0.5f)), duration, loopCount, pauseDuration);
+        Begin(t => PlaceOf(origin) + offsetFromOrigin * HalfWay(t), duration, loopCount, pauseDuration);
+
+    /// <summary>
+    /// Taps on a control until it is stopped: from below, or from above where the screen ends too soon. At the rim itself the hand
+    /// gives way upwards and aside, so that all of it is seen, and what it points at too.
+    /// </summary>
+    public void StartTap(RectTransform control, float duration, float pauseDuration) => Begin(t =>
+    {
+        var screen = Rect.ParentRect!;
+        float room = screen.FromScreen(control.ScreenCentre()).Y - screen.Rect.Min.Y - Rect.Height;
+        float lack = Math.Max(-room, 0), away = TapLength * HalfWay(t);
+        return PlaceOf(control) + new Vector2(lack, room < TapLength / 2 ? lack + away : -away);
+    }, duration, loopCount: -1, pauseDuration);
 
     public void StartSwipe(RectTransform start, RectTransform end, float duration, int loopCount, float pauseDuration) =>
         Begin(t => Vector2.Lerp(PlaceOf(start), PlaceOf(end), SmoothStep(t)), duration, loopCount, pauseDuration);
@@ -133,6 +148,9 @@ public sealed class HandPointer : InterfaceComponent
     }
 
     static float SmoothStep(float t) => t * t * (3 - 2 * t);
+
+    /// <summary>Half of a way after a share of a round's time, and back again.</summary>
+    static float HalfWay(float t) => 0.5f - MathF.Abs(SmoothStep(t) - 0.5f);
 
     static LastSeen LastHand => SingleInstances.Get<LastSeen>();
 

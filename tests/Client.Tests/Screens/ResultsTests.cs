@@ -121,4 +121,19 @@ public sealed class ResultsTests : IDisposable
         player.Escape();
         Assert.False(player.Sees("PlayerLevelUp"));
     }
+    /// <summary>What leads away from the results lies below it.</summary>
+    [Fact]
+    public void ASlowDoubleClickOnTheNewsOfALevelDoesNoMore()
+    {
+        ClientFixture.ConnectServer();
+        App.UserData.AccountLogin.CurrentLevel = 5;
+        ShowAll();
+        player.Press("GreatButton");
+        player.Wait(0.2f);
+        player.Press("HomeButton");
+        Assert.Empty(left);
+        player.Wait(0.2f);
+        player.Press("HomeButton");
+        Assert.Equal([NavigateTo.Main], left);
+    }
 }

@@ -18,7 +18,11 @@ public sealed class PlayerLevelUpUI : InterfaceComponent
     [Child] readonly Image feature = null!;
     [Child] readonly Image featureImage = null!;
 
-    public void Close() => Object.ActiveSelf = false;
+    public void Close()
+    {
+        Object.ActiveSelf = false;
+        CoreUI.Instance?.IgnoreDoubleClick();
+    }
 
     protected override void Activated()
     {

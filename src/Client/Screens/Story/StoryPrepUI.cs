@@ -9,9 +9,6 @@ public sealed partial class StoryPrepUI : GameScreen
 {
     const string Weak = "#FF7466", Strong = "#74E08A";
 
-    /// <summary>Seconds until the battle can be begun where the player has just clicked that his teams are done.</summary>
-    const float DoneSeconds = 0.5f;
-
     [Child] readonly TeamManagementUI teamManagement = null!;
 
     /// <summary>All that gives way while the player makes his teams.</summary>
@@ -65,7 +62,7 @@ public sealed partial class StoryPrepUI : GameScreen
         if (missionInfoPanel.ActiveSelf)
         {
             teamManagement.HideTeamPanel();
-            Manager.BlockTouches(DoneSeconds);
+            Manager.IgnoreDoubleClick();
         }
         else teamManagement.ShowTeamPanel();
     }

@@ -8,6 +8,9 @@ public sealed partial class CoreUI
     /// <summary>Clips that a page may have. Nothing below the error boxes can be touched while one of them plays.</summary>
     const string OpenClip = "Open", CloseClip = "Close";
 
+    /// <summary>Two presses within it can be one slow double click.</summary>
+    const float DoubleClickSeconds = 0.5f;
+
     int moving;
 
     /// <summary>The player has something to answer, or waits for the server.</summary>
@@ -73,6 +76,9 @@ public sealed partial class CoreUI
 
     /// <summary>Until a page stands.</summary>
     internal Routine BlockTouches(float seconds) => Run(Block(seconds));
+
+    /// <summary>After a button that goes away when it is pressed: a second press isn't meant for what comes to its place.</summary>
+    internal void IgnoreDoubleClick() => BlockTouches(DoubleClickSeconds);
 
     IEnumerator Block(float seconds)
     {

@@ -170,9 +170,13 @@ public sealed class HomeTests : IDisposable
         Assert.True(player.Sees("PlayerLevelUpFX"));
         Assert.Equal("Daily missions are open!\nShowdowns are open!", player.Text("UnLockFeature"));
         Assert.Equal("5", player.All<Label>("Before")[0].Text);
+        Assert.Equal("5", player.All<Label>("After")[0].Text);
         player.Escape();
         player.Wait(0.5f);
         Assert.False(player.Sees("PlayerLevelUpFX"));
+        App.Player.UpdateMyInfo(new() { Level = 12 });
+        player.Wait(0.5f);
+        Assert.Equal((true, false), (player.Sees("PlayerLevelUpFX"), player.Sees("UnLockFeature")));
     }
 
     [Fact]

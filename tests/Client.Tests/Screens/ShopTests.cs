@@ -8,7 +8,7 @@ namespace Vorsk.Client.Tests;
 
 public sealed class ShopTests : IDisposable
 {
-    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Month = 101005,
+    const long Gems = 100001, Gold = 100002, BagOfGold = 102002, Tickets = 201001, Pouch = 101002, Jar = 101003, Month = 101005,
         Start = 309056, EnergyProduct = 103001, LanternCrate = 306002;
     readonly PageFixture game = new();
     readonly ManualClock clock = new();
@@ -80,9 +80,9 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void APurchaseThatIsCancelledInTheStoreAsksOnceMore()
     {
+        App.Tables.GetShopMaster(Jar)!.CostAmount = 299;
         Open(ShopTarget.Diamonds);
-        Assert.Equal("Free",
-            game.All<ShopUIItem>($"Product{Pouch}").Single().Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text);
+        Assert.Equal(("Free", "2.99 TEST"), (Price(Pouch), Price(Jar)));
         game.Press("PurchaseBtnBase", Index(Pouch));
         Assert.Equal("Do you want “Pouch of diamonds”?\nPrice: Free", game.BoxText);
         game.Answer(0);
@@ -91,6 +91,9 @@ public sealed class ShopTests : IDisposable
         game.Answer(0);
         game.Answer(0);
         Assert.Equal([Pouch], bought);
+
+        string Price(long product) => game.All<ShopUIItem>($"Product{product}").Single()
+            .Object.Find("Foot/PurchaseBtnBase/Price")!.Get<Label>()!.Text;
     }
 
     [Fact]
@@ -98,7 +101,7 @@ public sealed class ShopTests : IDisposable
     {
         SingleInstances.Set<IStore>(new StrictStore());
         Open(ShopTarget.Diamonds);
-        Assert.Equal((false, true), (game.Sees($"Product{Pouch}"), game.Sees("Product101003")));
+        Assert.Equal((false, true), (game.Sees($"Product{Pouch}"), game.Sees($"Product{Jar}")));
     }
 
     [Fact]

@@ -56,18 +56,14 @@ public sealed class RelayFaultTests : IAsyncLifetime
     /// <summary>His hero fights on by himself, so he must not go on watching as if he steered him.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public Task WhoWasSilentForTooLongIsToldThatHeIsOut(bool comesBack) => Client.Run(Server, time, client =>
+    public Task WhoWasSilentForTooLongIsToldThatHeIsOut(bool othersFightOn) => Client.Run(Server, time, client =>
     {
         var reasons = Listen();
         Fight(client);
         KelRelaySetting.Instance.BackgroundTimeout = 0.01f;
-        client.Game.Scene.Suspend(true);
-        if (comesBack)
-        {
-            double back = client.Now + 12;
-            client.Until(() => client.Now > back, "his return");
-            client.Game.Scene.Suspend(false);
-        }
+        // The two at his side are simulated here, and fall silent with the scene.
+        if (othersFightOn) RelayInstanceManager.Instance.ClientInstance!.OnApplicationPause(true);
+        else client.Game.Scene.Suspend(true);
         client.Until(() => reasons.Count > 0, "a reason", patience: 60);
         Assert.Equal([GameCreationStatus.CONNECTION_FAILED], reasons);
     });

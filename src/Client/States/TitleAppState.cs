@@ -18,7 +18,6 @@ public sealed class TitleAppState : State
     public override void OnEnter(Type? previous, object? entry)
     {
         Listen(ConstEvents.Title_StartButtonClicked, () => Next<AccountRegistrationCheckAppState>());
-        Listen(ConstEvents.Core_BackPressedOnRoot, DefaultCallback.ShowExitAppPrompt);
         Run(Prepare());
     }
 
@@ -106,6 +105,8 @@ public sealed class TitleAppState : State
         page.SetVersionText(UserData.ConnectServer
             ? NetworkManager.Instance.AppVersionDetails : NetworkManager.Instance.AppVersion);
         page.EnableStartSet(true);
+        // Any earlier the cover could come over the question.
+        Listen(ConstEvents.Core_BackPressedOnRoot, DefaultCallback.ShowExitAppPrompt);
         // While the player looks at the title, home gets ready.
         Run(App.UI.Foresee(nameof(HomeUI)));
     }

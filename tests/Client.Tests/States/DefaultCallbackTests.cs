@@ -108,6 +108,23 @@ public sealed class DefaultCallbackTests : IDisposable
         Assert.Equal([.. done, "minimise"], opened);
     }
 
+    /// <summary>Else the cover could come over the question, and nobody could answer it until the server is found.</summary>
+    [Fact]
+    public void TheTitleAsksOnlyOnceThePlayerCanStart()
+    {
+        NetworkManager.Instance.FindServer = static () => new TaskCompletionSource<ServerLink>().Task;
+        App.StateManager.GoToState<TitleAppState>();
+        game.Until(static () => App.UI.GetCurrentPage(CoreUI.Layers.Overlay) is LoadingOverlayPage);
+        App.EventSystem.Broadcast(ConstEvents.Core_BackPressedOnRoot, this);
+        Assert.Equal(1, App.UI.GetLayerPageCount(CoreUI.Layers.Overlay));
+
+        NetworkManager.Instance.FindServer = null;
+        App.StateManager.GoToState<TitleAppState>();
+        game.Until(() => ControlFinder.Find(game.Scene, "Title/Start") is not null);
+        App.EventSystem.Broadcast(ConstEvents.Core_BackPressedOnRoot, this);
+        Assert.True(App.UI.IsAsking);
+    }
+
     [Fact]
     public void TheWayBackToTheLogoForgetsNothing()
     {

@@ -69,7 +69,13 @@ sealed class LogFile : IDisposable
     {
         Directory.CreateDirectory(folder);
         foreach (string old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1))
-            File.Delete(old);
+        {
+            try { File.Delete(old); }
+            catch (IOException)
+            {
+                // Windows deletes no log into which another game still writes.
+            }
+        }
         while (true)
         {
             string name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss.fff", CultureInfo.InvariantCulture) + ".log";

@@ -18,10 +18,19 @@ public sealed class DatabaseTests
         using var player = await world.Join();
         string kept = Directory.GetFiles(Path.GetDirectoryName(world.Database)!, "*.damaged-*").Order().First();
         Assert.Equal(damaged, await File.ReadAllBytesAsync(kept, TestContext.Current.CancellationToken));
-        // Windows moves no file that is still open.
-        if (OperatingSystem.IsLinux())
-            Assert.DoesNotContain(kept, Directory.GetFiles("/proc/self/fd").Select(static open => new FileInfo(open).LinkTarget));
         Assert.Contains("damaged", world.Log);
+    }
+
+    /// <summary>Windows moves no file that is open. By the time a server runs, garbage collection may have closed it.</summary>
+    [Fact]
+    public async Task ADamagedFileIsClosedBeforeItIsSetAside()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        await using var world = new TestServer();
+        await File.WriteAllTextAsync(Path.Combine(world.Folder, "vorsk.db"), "damaged", TestContext.Current.CancellationToken);
+        using var database = Database.Open(world.Folder, world.ProtocolLog);
+        string kept = Assert.Single(Directory.GetFiles(world.Folder, "*.damaged-*"));
+        Assert.DoesNotContain(kept, Directory.GetFiles("/proc/self/fd").Select(static open => new FileInfo(open).LinkTarget));
     }
 
     [Fact]

@@ -121,6 +121,7 @@ public sealed class ResultsTests : IDisposable
         player.Escape();
         Assert.False(player.Sees("PlayerLevelUp"));
     }
+
     /// <summary>What leads away from the results lies below it.</summary>
     [Fact]
     public void ASlowDoubleClickOnTheNewsOfALevelDoesNoMore()

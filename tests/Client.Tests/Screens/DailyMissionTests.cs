@@ -74,7 +74,7 @@ public sealed class DailyMissionTests : IDisposable
         tries = 1;
         game.ShowScreen<DailyMissionUI>();
         Assert.Equal([3, 2, 0], Stars());
-        Assert.Equal("Power needed: 885", game.Text("RecommendedLevel"));
+        Assert.Equal("Suggested power: 885", game.Text("RecommendedLevel"));
         game.Press("BooksTab");
         Assert.Equal([0, 0, 0], Stars());
         Assert.Equal("Hard", game.Text("Difficulty", 2));

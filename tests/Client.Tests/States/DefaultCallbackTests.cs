@@ -24,7 +24,7 @@ public sealed class DefaultCallbackTests : IDisposable
     [Theory]
     [InlineData(NETWORKCONSTANTS.AUTH_FAILED, "Your log-in has run out", "")]
     [InlineData(NETWORKCONSTANTS.AUTH_USER_BANNED, "closed for now", "secret")]
-    [InlineData(NETWORKCONSTANTS.FORCE_UPDATE, "TIME TO UPDATE The server has a newer version", "secret")]
+    [InlineData(NETWORKCONSTANTS.FORCE_UPDATE, "NEWS FROM THE SERVER The server has a newer version", "secret")]
     [InlineData(NETWORKCONSTANTS.UNKNOWN_CLIENT_VERSION, "WENT WRONG The server has another version", "secret")]
     [InlineData(NETWORKCONSTANTS.SERVER_IS_IN_MAINTENANCE, "looked after", "secret")]
     [InlineData(NETWORKCONSTANTS.DATA_VERSION_MISSMATCH, "new content", "secret")]

@@ -21,14 +21,15 @@ libraries="libGL.so.1 libEGL.so.1 libX11.so.6 libXcursor.so.1 libXi.so.6 libXran
 build_with() {
   local missing
   check_dotnet
-  if command -v apt-get >/dev/null; then
+  # Others have apt too, to build Debian's packages.
+  if command -v apt-get >/dev/null && [ -e /etc/debian_version ]; then
     missing=$(missing_debian_packages)
     if [ -n "$missing" ] || needs_npm; then install_and_build "$@"; return; fi
   elif [ "$(uname)" = Linux ]; then
     missing=$(missing_libraries)
     [ -z "$missing" ] || fail "Vorsk needs these system libraries; install them and start again:$missing"
   fi
-  if needs_npm; then fail "Vorsk fetches its fonts and icons with npm: install Node.js and start again."; fi
+  if needs_npm; then fail "Vorsk fetches its fonts and icons with npm: install Node.js and npm, and start again."; fi
   compile "$@"
 }
 
@@ -96,7 +97,7 @@ become_root() {
   [ "$(id -u)" != 0 ] || return 0
   sudo=sudo
   # Asks for a password only where this command needs one.
-  ! command -v sudo >/dev/null || ! sudo true || return 0
+  ! command -v sudo >/dev/null || ! sudo -p 'Vorsk needs some system packages. [sudo] password for %p: ' true || return 0
   local names
   names=$(choose_packages $missing $(! needs_npm || echo npm)) || true
   fail "Vorsk needs some Debian packages, and you may not install them. Have somebody type this as root, and start again:
@@ -171,6 +172,8 @@ unpack_npm() {
 missing_libraries() {
   local known name
   known=$( (ldconfig -p || /sbin/ldconfig -p) 2>/dev/null)
+  # NixOS keeps no list.
+  [ -n "$known" ] || return 0
   for name in $libraries; do grep -qF "$name" <<<"$known" || printf ' %s' "$name"; done
 }
 

@@ -15,7 +15,7 @@ public static class LevelNews
         Account.CurrentLevel = (uint)now;
         App.UserData.SaveToLocal();
         if (told == 0 || now < told) return false;
-        App.Player.LastLevel = told;
+        App.Player.TellSince(told);
         App.Analytics.TrackEvent("level_up", "Player",
             new Dictionary<string, object?> { ["old_level"] = told, ["new_level"] = now });
         return true;

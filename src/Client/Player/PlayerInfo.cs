@@ -34,7 +34,7 @@ public sealed class PlayerInfo
     public long LastEnergyCap { get; private set; }
 
     /// <summary>The level that the notice before told of: several can have come since.</summary>
-    public long LastLevel { get; internal set; }
+    public long LastLevel { get; private set; }
 
     /// <summary>The code that the player tells others.</summary>
     public string VorskID { get; private set; } = "";
@@ -87,10 +87,14 @@ public sealed class PlayerInfo
         if (change.Current != Level) LastEnergyCap = EnergyCap;
         Level = change.Current;
         // Changes don't carry the cap that comes with a level.
-        if (App.Tables.Of<PlayerLevelMaster>().FirstOrDefault(row => row.Level == Level) is { } reached)
-            EnergyCap = reached.MaxEnergy;
+        EnergyCap = CapAt(Level) ?? EnergyCap;
         ProcessInfoChange?.Invoke();
     }
+
+    /// <summary>For a notice of all that has come since a level, in one rise or in several, or before the game began.</summary>
+    internal void TellSince(long level) => (LastLevel, LastEnergyCap) = (level, CapAt(level) ?? LastEnergyCap);
+
+    static long? CapAt(long level) => App.Tables.Of<PlayerLevelMaster>().FirstOrDefault(row => row.Level == level)?.MaxEnergy;
 
     internal void UpdateExperience(ExpDiffMessageT change)
     {

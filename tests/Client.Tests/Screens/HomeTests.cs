@@ -169,8 +169,8 @@ public sealed class HomeTests : IDisposable
         player.Escape();
         Assert.True(player.Sees("PlayerLevelUpFX"));
         Assert.Equal("Daily missions are open!\nShowdowns are open!", player.Text("UnLockFeature"));
-        Assert.Equal("5", player.All<Label>("Before")[0].Text);
-        Assert.Equal("5", player.All<Label>("After")[0].Text);
+        Assert.Equal(["5", "72"], player.All<Label>("Before").Select(static label => label.Text));
+        Assert.Equal(["5", "86"], player.All<Label>("After").Select(static label => label.Text));
         player.Escape();
         player.Wait(0.5f);
         Assert.False(player.Sees("PlayerLevelUpFX"));

@@ -16,7 +16,7 @@ public sealed class ControlTests : IDisposable
 
         scroll.Inertia = false;
         stage.Touch((100, 350), (100, 300), (100, 250));
-        Assert.Equal(50, Offset(content), 0.01f);
+        Assert.Equal(100, Offset(content), 0.01f);
         stage.Touch((100, 390), (100, 300), (100, -2000));
         Assert.Equal(600, Offset(content), 0.01f);
         Assert.Equal(0, scroll.NormalizedPosition.Y, 0.001f);
@@ -41,6 +41,31 @@ public sealed class ControlTests : IDisposable
         Assert.True(end < 10000);
     }
 
+    /// <summary>A short swipe is over there within a frame or two.</summary>
+    [Theory]
+    [InlineData(240)]
+    [InlineData(60)]
+    [InlineData(15)]
+    public void ASwipeMovesAListAsFarOnASlowMachine(int framesPerSecond)
+    {
+        const float swipeSeconds = 0.1f, pixels = 150;
+        var (_, content) = List(10000);
+        float frame = 1f / framesPerSecond, share = 0;
+        stage.Input.Press(0, new(50, 930));
+        stage.Frame(frame);
+        for (float time = frame; share < 1; time += frame)
+        {
+            share = Math.Min(time / swipeSeconds, 1);
+            var finger = new Vector2(50, 930 + pixels * share);
+            if (share < 1) stage.Input.Move(0, finger);
+            else stage.Input.Release(0, finger);
+            stage.Frame(frame);
+        }
+        Assert.InRange(Offset(content), 275, 300);
+        for (float time = 0; time < 4; time += frame) stage.Frame(frame);
+        Assert.InRange(Offset(content), 1100, 1500);
+    }
+
     [Fact]
     public void AListFollowsOneFingerWhateverAnotherDoes()
     {
@@ -58,7 +83,7 @@ public sealed class ControlTests : IDisposable
         stage.Frame();
         stage.Input.Move(1, new(50, 970));
         stage.Frame();
-        Assert.Equal(40, Offset(content), 0.01f);
+        Assert.Equal(80, Offset(content), 0.01f);
     }
 
     [Fact]

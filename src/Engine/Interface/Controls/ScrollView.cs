@@ -10,6 +10,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
 {
     /// <summary>How much of its speed a thrown content keeps after a second.</summary>
     const float SpeedKept = 0.08f;
+    /// <summary>A held one forgets most of the speed that it had a twentieth of a second ago.</summary>
+    const float Forgetting = 25;
     /// <summary>Units per notch of the mouse wheel.</summary>
     const float WheelStep = 180;
     const float SlowestSpeed = 10;
@@ -53,7 +55,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         }
         set
         {
-            speed = default;
+            speed = pulled = default;
             Move(WayTo(value));
         }
     }
@@ -66,7 +68,8 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     {
         if (holder is not null) return;
         holder = e;
-        grabbed = InView(e);
+        // On a slow machine the finger has come far by now.
+        grabbed = Frame.FromScreen(e.Position - e.Delta);
     }
 
     public void OnDrag(PointerEvent e)
@@ -90,7 +93,7 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
         Move(OnAxes(new Vector2(-e.Wheel.X, -e.Wheel.Y) * WheelStep));
     }
 
-    protected override void Deactivated() => (holder, speed) = (null, default);
+    protected override void Deactivated() => (holder, pulled, speed) = (null, default, default);
 
     protected override void LateUpdate()
     {
@@ -108,10 +111,12 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
     void Scroll()
     {
         float seconds = Math.Max(0.001f, Scene.Clock.UnscaledDelta);
-        if (holder is not null)
+        if (holder is not null || pulled != default)
         {
-            // Over a few frames, so that a finger that rests before it leaves throws nothing.
-            speed = Vector2.Lerp(speed, pulled / seconds, Math.Min(1, seconds * 20));
+            // Over some time, so that a finger that rests before it leaves throws nothing.
+            var newest = Vector2.Lerp(pulled / seconds, speed, MathF.Exp(-Forgetting * seconds));
+            // One that has just left moved for a part of the frame only, and wasn't slower for that.
+            if (holder is not null || newest.LengthSquared() > speed.LengthSquared()) speed = newest;
             pulled = default;
             return;
         }
@@ -121,8 +126,11 @@ public sealed class ScrollView : InterfaceComponent, IPotentialDrag, IBeginDrag,
             Move(default);
             return;
         }
+        var former = speed;
         speed *= MathF.Pow(SpeedKept, seconds);
-        if (!Move(speed * seconds) || speed.LengthSquared() < SlowestSpeed * SlowestSpeed) speed = default;
+        // It slows down within the frame, too, which may be a long one.
+        bool moves = Move((speed - former) / MathF.Log(SpeedKept));
+        if (!moves || speed.LengthSquared() < SlowestSpeed * SlowestSpeed) speed = default;
     }
 
     RectTransform Frame => Viewport.Alive() ? Viewport : Rect;

@@ -11,6 +11,11 @@ sealed class TouchTracker
     const float TapSeconds = 0.3f;
     const float TapPixels = 40;
 
+    /// <summary>
+    /// A longer frame counts as this long: whoever taps meanwhile hasn't seen yet what his last tap did.
+    /// </summary>
+    const float LongestFrame = 0.1f;
+
     readonly record struct Change(int Finger, Vector2 Position, TouchPhase Phase);
 
     readonly record struct Tap(Vector2 Position, float Time, int Count);
@@ -34,7 +39,7 @@ sealed class TouchTracker
 
     public void NextFrame(float seconds)
     {
-        now += seconds;
+        now += Math.Min(seconds, LongestFrame);
         for (int i = touches.Count - 1; i >= 0; i--)
         {
             var touch = touches[i];

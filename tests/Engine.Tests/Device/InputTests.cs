@@ -42,7 +42,7 @@ public class InputTests
         input.NextFrame(0.1f);
         Assert.Equal(3, input.Touches[0].Taps);
         input.Release(1, new(100, 100));
-        input.NextFrame(1);
+        for (int i = 0; i < 5; i++) input.NextFrame(0.1f);
         Tap(new(100, 100));
         Assert.Equal(1, input.Touches[0].Taps);
     }

@@ -32,6 +32,21 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["Above", "Below"], heard);
     }
 
+    /// <summary>It takes a slow machine long to show what the first click has brought.</summary>
+    [Fact]
+    public void AClickDuringALongFrameIsNotForWhatIsOnlySeenAfterIt()
+    {
+        Button("Below", 100, 100);
+        var above = Button("Above", 100, 100);
+        above.Clicked += () => above.Rect.Shift = new(500, 0);
+        stage.Touch((150, 150));
+        stage.Input.Press(0, new(75, 1029));
+        stage.Frame(0.5f);
+        stage.Input.Release(0, new(75, 1029));
+        stage.Frame();
+        Assert.Equal(["Above"], heard);
+    }
+
     [Fact]
     public void APressWhileItIsSwitchedOffIsLost()
     {

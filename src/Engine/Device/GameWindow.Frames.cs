@@ -113,9 +113,31 @@ public sealed unsafe partial class GameWindow
         SyncTextInput();
     }
 
+    /// <summary>How many pictures a second the screen shows; 0 where it doesn't tell.</summary>
+    float ScreenRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? 0 : mode->refresh_rate;
+        }
+    }
+
+    /// <summary>
+    /// A screen of 75 pictures a second would show every fourth of 60 twice, and all that moves would jerk. So a faster screen gets
+    /// a few more, each of which stands equally long.
+    /// </summary>
+    internal static float LimitFor(float screenRate)
+    {
+        // Some have 119.88 and the like.
+        const float nearly = 0.01f;
+        return screenRate <= FramesPerSecond
+            ? FramesPerSecond : screenRate / MathF.Floor(screenRate / FramesPerSecond + nearly);
+    }
+
     void WaitForNextFrame(long frameStart)
     {
-        int rate = IsHidden ? FramesPerSecondMinimised : IsInUse ? FramesPerSecond : FramesPerSecondInBackground;
+        float rate = IsHidden ? FramesPerSecondMinimised : IsInUse ? LimitFor(ScreenRate) : FramesPerSecondInBackground;
         var rest = TimeSpan.FromSeconds(1.0 / rate) - Stopwatch.GetElapsedTime(frameStart) - overslept;
         overslept = default;
         if (rest <= TimeSpan.Zero) return;

@@ -64,6 +64,17 @@ public class GameWindowTests(OffscreenWindow screen)
         }
     });
 
+    [Theory]
+    [InlineData(0, 60)]
+    [InlineData(59.94f, 60)]
+    [InlineData(75, 75)]
+    [InlineData(119.88f, 59.94f)]
+    [InlineData(144, 72)]
+    [InlineData(165, 82.5f)]
+    [InlineData(240, 60)]
+    public void EachPictureStandsEquallyLongOnAFastScreen(float screen, float frames) =>
+        Assert.Equal(frames, GameWindow.LimitFor(screen), 3);
+
     /// <summary>They brought the program down, most of all where no device can be opened.</summary>
     [Fact]
     public void FramesGoOnWhileSoundsComeAndGo() => screen.Run(static window =>

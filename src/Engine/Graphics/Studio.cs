@@ -7,6 +7,10 @@ namespace Vorsk.Engine;
 public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates templates) : IDisposable
 {
     const int PortraitSize = 320, Oversize = 2, KeptPortraits = 100;
+
+    /// <summary>Larger pictures are taken in their own size: four samples for each pixel take much of the card's memory.</summary>
+    const int LargestSide = 4096;
+
     const float PortraitTurn = -24, PortraitLens = 14;
     readonly Dictionary<string, (Sprite Sprite, int LastUse)> portraits = [];
     RenderTarget? film;
@@ -61,7 +65,8 @@ public sealed class Studio(GameWindow window, SceneRenderer renderer, Templates 
     {
         using var set = new Scene();
         arrange();
-        var target = Film(width * Oversize, height * Oversize);
+        int scale = Math.Max(width, height) * Oversize > LargestSide ? 1 : Oversize;
+        var target = Film(width * scale, height * scale);
         set.Get<Camera>()!.Target = target;
         set.Frame(0);
         renderer.Draw(set);

@@ -5,7 +5,9 @@ namespace Vorsk.Engine;
 /// <summary>A picture with several samples for each pixel, from which smooth edges are mixed.</summary>
 sealed class SmoothPicture(GL gl) : IDisposable
 {
-    const uint Samples = 4;
+    /// <summary>Drivers may have fewer, or no memory for so many.</summary>
+    const uint MostSamples = 4;
+
     uint framebuffer, color, depth;
     int width, height, roomAcross, roomUp;
 
@@ -50,16 +52,29 @@ sealed class SmoothPicture(GL gl) : IDisposable
         (roomAcross, roomUp) = (across, up);
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        color = Attach(FramebufferAttachment.ColorAttachment0);
+        depth = Attach(FramebufferAttachment.DepthStencilAttachment);
+        for (uint samples = MostSamples; samples > 0 && !GetRoom(samples); samples /= 2) { }
     }
 
-    uint Attach(InternalFormat format, FramebufferAttachment place)
+    uint Attach(FramebufferAttachment place)
     {
         uint buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples, format, (uint)roomAcross, (uint)roomUp);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
+    }
+
+    bool GetRoom(uint samples)
+    {
+        Store(color, InternalFormat.Rgba8);
+        Store(depth, InternalFormat.Depth24Stencil8);
+        return gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete;
+
+        void Store(uint buffer, InternalFormat format)
+        {
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)roomAcross, (uint)roomUp);
+        }
     }
 }

@@ -59,9 +59,12 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 LetGo();
+                // Xwayland shows no more than one picture a second of a covered window, and each would be waited for.
+                SDL_GL_SetSwapInterval(0);
                 FocusChanged?.Invoke(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_GL_SetSwapInterval(1);
                 FocusChanged?.Invoke(true);
                 break;
         }

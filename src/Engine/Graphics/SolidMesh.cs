@@ -26,9 +26,11 @@ sealed unsafe class SolidMesh : IDisposable
             BufferUsageARB.StaticDraw);
         uint size = (uint)sizeof(Packed);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
-        gl.VertexAttribPointer(1, 3, VertexAttribPointerType.Byte, true, size, (void*)12);
+        // The normal and the joint share four bytes, and both read all of them: where a card can't begin between two words, the
+        // driver would copy the vertices for each drawing, and wait for the card each time.
+        gl.VertexAttribPointer(1, 4, VertexAttribPointerType.Byte, true, size, (void*)12);
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
-        gl.VertexAttribIPointer(3, 1, VertexAttribIType.UnsignedByte, size, (void*)15);
+        gl.VertexAttribIPointer(3, 4, VertexAttribIType.UnsignedByte, size, (void*)12);
         for (uint i = 0; i < 4; i++)
             gl.EnableVertexAttribArray(i);
         gl.BindVertexArray(0);

@@ -5,7 +5,7 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 paint;
-layout(location = 3) in uint joint;
+layout(location = 3) in uvec4 joint;
 uniform mat4 joints[JOINTS];
 uniform mat4 viewProjection;
 uniform vec3 eye;
@@ -23,7 +23,7 @@ out float fogged;
 
 void main()
 {
-    mat4 world = joints[joint];
+    mat4 world = joints[joint.w];
     vec3 at = (world * vec4(position, 1.0)).xyz;
 #ifdef INK
     at += normalize(mat3(world) * normal) * width * distance(eye, at);

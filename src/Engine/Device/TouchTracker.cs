@@ -18,13 +18,13 @@ sealed class TouchTracker
 
     readonly record struct Change(int Finger, Vector2 Position, TouchPhase Phase);
 
-    readonly record struct Tap(Vector2 Position, float Time, int Count);
+    readonly record struct Tap(Vector2 Position, double Time, int Count);
 
     readonly List<Touch> touches = [];
     readonly List<Change> pending = [];
     readonly List<int> settled = [];
     Tap lastTap;
-    float now;
+    double now;
 
     public IReadOnlyList<Touch> Current => touches;
 

@@ -57,6 +57,15 @@ public sealed class AnimatorTests : IDisposable
         Assert.True(animator.Progress() > 1);
     }
 
+    /// <summary>As at home, in a game that stays open.</summary>
+    [Fact]
+    public void ALoopStillMovesAfterMillionsOfRounds()
+    {
+        animator.Play("Glow", time: 4_000_000);
+        Frames(10, 0.01f);
+        Assert.Equal(21, house.Porch!.Power, 3);
+    }
+
     [Fact]
     public void ClipsPlayBackwardsAndStandStillByTheirParameter()
     {

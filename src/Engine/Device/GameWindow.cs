@@ -77,7 +77,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>
     /// Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.
     /// </summary>
-    public void Begin3D(RenderTarget? target = null)
+    /// <returns>The target's framebuffer. Many drivers would have to wait for the card to tell it.</returns>
+    public uint Begin3D(RenderTarget? target = null)
     {
         FlushCanvas();
         target ??= picture;
@@ -96,6 +97,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         Gl.BindSampler(0, 0);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
         Gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        return target.Framebuffer;
     }
 
     /// <summary>Starts drawing 2D over what the picture already holds; one unit is one pixel, y points down.</summary>

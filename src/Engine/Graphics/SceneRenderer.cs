@@ -58,8 +58,7 @@ public sealed class SceneRenderer : IDisposable
     void Draw(Stage stage, Camera camera)
     {
         camera.Pixels = camera.Target is { } target ? new(target.Width, target.Height) : new(window.Width, window.Height);
-        window.Begin3D(camera.Target);
-        uint picture = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding);
+        uint picture = window.Begin3D(camera.Target);
         // Pictures on pages are small, and looked at closely.
         bool fine = Fine || camera is { Target: not null, Plain: false };
         if (fine)

@@ -63,6 +63,22 @@ public sealed class TopBarTests
         static List<string?> Heard() => [.. AudioManager.Instance.Effects.Select(effect => effect.Source?.Clip?.Name)];
     }
 
+    /// <summary>The game's own clock stands still with the machine.</summary>
+    [Fact]
+    public void EnergyThatCameWhileTheMachineSleptIsThereAtOnce()
+    {
+        using var player = new PageFixture();
+        var clock = new ManualClock();
+        ServerClock.Instance.Source = clock;
+        Queue<int> energy = new([3, 60]);
+        player.Server.Otherwise = new OfflineServer();
+        player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = energy.Dequeue(), EnergyCap = 60 });
+        player.ShowScreen<HomeUI>();
+        clock.Advance(8 * 60 * 60);
+        player.Wait(2);
+        Assert.Equal(60, App.Player.Energy);
+    }
+
     [Fact]
     public void ALongNameLeavesRoomForTheTimeBelowIt()
     {

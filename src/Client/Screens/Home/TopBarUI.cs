@@ -32,6 +32,9 @@ public sealed class TopBarUI : InterfaceComponent
     Image? experience;
     double nextUpdate;
 
+    /// <summary>The same in the server's time, which doesn't stand still while the machine sleeps.</summary>
+    DateTime nextUpdateThere;
+
     /// <summary>Events carry these numbers.</summary>
     public enum TopBarButtons { Back, Settings, Stamina, Coin, Diamond }
 
@@ -129,9 +132,12 @@ public sealed class TopBarUI : InterfaceComponent
         gold.Show(Info.Gold);
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
-        nextUpdate = Scene.Clock.UnscaledNow + (since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+        WaitFor(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
         ShowWait();
     }
+
+    void WaitFor(double seconds) =>
+        (nextUpdate, nextUpdateThere) = (Scene.Clock.UnscaledNow + seconds, ServerClock.Now.AddSeconds(seconds));
 
     /// <summary>Tells when the next unit comes.</summary>
     void ShowWait()
@@ -144,8 +150,8 @@ public sealed class TopBarUI : InterfaceComponent
     void UpdateEnergy()
     {
         ShowWait();
-        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate) return;
-        nextUpdate = Scene.Clock.UnscaledNow + FullEnergyTimer;
+        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate && ServerClock.Now < nextUpdateThere) return;
+        WaitFor(FullEnergyTimer);
         UpdateInfo();
     }
 }

@@ -50,6 +50,7 @@ public sealed class JoinCode
     public SocketsHttpHandler Connect() => new()
     {
         UseCookies = false,
+        PooledConnectionIdleTimeout = LineTimes.Kept,
         SslOptions = new()
         {
             RemoteCertificateValidationCallback = (_, shown, _, _) => shown is X509Certificate2 certificate

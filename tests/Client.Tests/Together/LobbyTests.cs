@@ -438,13 +438,13 @@ public sealed class LobbyTests : IDisposable
     {
         Host();
         GoOnline();
-        bool isHeard = false;
-        ConnectorManager.Instance.OnConnectorError += _ => isHeard = true;
+        int heard = 0;
+        ConnectorManager.Instance.OnConnectorError += _ => heard++;
         socket.Refuse(Command.PARTY_INVITE, ResponseCode.PARTY_FULL);
-        game.Until(() => isHeard);
+        game.Until(() => heard == 1);
         Assert.Null(Home.Box);
         for (int i = 0; i < 2; i++) socket.Refuse(Command.PARTY_INVITE, ResponseCode.USER_IN_PARTY);
-        game.Until(() => Home.Box is not null);
+        game.Until(() => heard == 3 && Home.Box is not null);
         Assert.StartsWith("An invitation did not arrive.", Home.BoxText, StringComparison.Ordinal);
         Home.Answer(0);
         Assert.Null(Home.Box);

@@ -40,7 +40,11 @@ public sealed unsafe partial class GameWindow : IDisposable
         SetIcon(emblem.GetAwaiter().GetResult());
         context = SDL_GL_CreateContext(window);
         if (context == null)
-            throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).");
+        {
+            // Mesa can also draw without the card, as on machines whose card is too old.
+            string wayOut = OperatingSystem.IsLinux() ? " Try LIBGL_ALWAYS_SOFTWARE=1 ./play." : "";
+            throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).{wayOut}");
+        }
 
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         // Skia crashes when it is handed an egl function.

@@ -6,6 +6,7 @@ namespace Vorsk.Engine;
 /// <summary>Draws the 3D part of a scene: everything that its cameras see.</summary>
 public sealed class SceneRenderer : IDisposable
 {
+    static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Microsoft Basic Render Driver"];
     static readonly Comparison<Camera> InOrder = static (a, b) => a.Order.CompareTo(b.Order);
     static readonly Comparison<Flat> BackToFront = Flat.Compare;
     readonly GameWindow window;
@@ -169,8 +170,7 @@ public sealed class SceneRenderer : IDisposable
     bool DrawsInSoftware()
     {
         string driver = gl.GetStringS(StringName.Renderer) ?? "";
-        return driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal)
-            || driver.Contains("SwiftShader", StringComparison.Ordinal);
+        return Array.Exists(SoftwareDrivers, name => driver.Contains(name, StringComparison.Ordinal));
     }
 
     void BeginBlending()

@@ -48,7 +48,7 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         {
             var way = Vector2.Zero;
             foreach (var (letter, arrow, step) in Ways)
-                if (BattleInputManager.Input.KeyHeld(letter) || BattleInputManager.Input.KeyHeld(arrow)) way += step;
+                if (Steers(letter) || Steers(arrow)) way += step;
             return way == default ? default : Vector2.Normalize(way);
         }
     }
@@ -82,6 +82,9 @@ sealed class BattleKeys(BattleInputManager hands, SkillFinger skill)
         skill.Cancel();
         return true;
     }
+
+    /// <summary>Also one that has come up again within the frame.</summary>
+    static bool Steers(Key key) => BattleInputManager.Input.KeyHeld(key) || BattleInputManager.Input.KeyDown(key);
 
     void Press(ButtonType type, BattleInputButton? button)
     {

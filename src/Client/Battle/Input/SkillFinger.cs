@@ -17,9 +17,9 @@ sealed class SkillFinger(BattleInputManager hands)
     uint actionId;
     int buttonIndex;
     bool isRefused;
-    double pressedSince;
     Vector2 pressedAt;
-    float farthest;
+    /// <summary>How far it came and how long it stayed before the frame in which it left, which may have been a long one.</summary>
+    float farthest, heldFor;
     Vector2 stillAt;
     double stillSince;
 
@@ -32,7 +32,7 @@ sealed class SkillFinger(BattleInputManager hands)
 
     BattleInputSettings Settings => hands.InputSettings;
     bool IsKey => Finger == BattleKeys.Finger;
-    bool IsTap => Time.UnscaledNow - pressedSince < Settings.KeyAimDelay;
+    bool IsTap => heldFor < Settings.KeyAimDelay;
 
     public void Use(BattleInputDPad newPad, IReadOnlyList<SceneObject> skillCards, BattleInputButton newCancelButton)
     {
@@ -54,10 +54,10 @@ sealed class SkillFinger(BattleInputManager hands)
         EndTap();
         if (Finger != None || !pad.Alive()) return;
         (Finger, buttonIndex, actionId, isRefused, IsCancelled) = (finger, index, action, refused, false);
-        pressedSince = stillSince = Time.UnscaledNow;
+        stillSince = Time.UnscaledNow;
         pressedAt = stillAt = IsKey
             ? BattleInputManager.Input.Pointer : BattleInputManager.FindTouch(finger)?.Position ?? default;
-        farthest = 0;
+        farthest = heldFor = 0;
         if (refused || hands.IsSkillQuickCastOnly) return;
         if (index < cards.Count) pad.Centre = ((RectTransform)cards[index].Transform).ScreenCentre();
         // The mouse that aims for a key has to get there too, and Escape takes the skill back.
@@ -108,7 +108,11 @@ sealed class SkillFinger(BattleInputManager hands)
             Cancel();
             return;
         }
-        if (!isReleased) farthest = Math.Max(farthest, BattleInputManager.ScreenShare(at - pressedAt));
+        if (!isReleased)
+        {
+            farthest = Math.Max(farthest, BattleInputManager.ScreenShare(at - pressedAt));
+            heldFor += Time.UnscaledDelta;
+        }
         bool isQuick = hands.IsSkillQuickCastOnly || (farthest < Settings.MoreThanDistanceForDrag && (!IsKey || IsTap));
         if (!isRefused && !hands.IsSkillQuickCastOnly)
         {

@@ -24,6 +24,19 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(stop, battle.Place);
     }
 
+    /// <summary>On a slow machine both happen within a frame.</summary>
+    [Fact]
+    public void AKeyThatIsOnlyHitMovesTheHeroAStep()
+    {
+        var start = battle.Place;
+        battle.Input.PressKey(Key.D);
+        battle.Release(Key.D, 12);
+        Assert.InRange(battle.Place.X - start.X, 0.05f, 0.5f);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
     /// <summary>A room takes only so many orders, and some screens show many pictures until he does it.</summary>
     [Fact]
     public void AHeroIsToldToStandStillOnceInAStep()
@@ -170,6 +183,20 @@ public sealed class BattleInputTests : IDisposable
         battle.Release(Key.Digit1, 6);
         Assert.Equal(LongStrike, battle.Action);
         Assert.True(battle.Hero.Facing.End.x > battle.Hero.Facing.End.y);
+    }
+
+    /// <summary>The mouse is anywhere then.</summary>
+    [Fact]
+    public void ASkillWhoseKeyWasOnlyHitFindsItsTargetThoughTheNextFrameTakesLong()
+    {
+        battle.Hero.Position.Set(new(-3, -5));
+        battle.Input.Hover(battle.FromMiddle(0.2f, -0.4f));
+        battle.Hold(Key.Digit1, 1);
+        battle.Input.ReleaseKey(Key.Digit1);
+        battle.Frames(1, seconds: 1);
+        battle.Frames(6);
+        Assert.Equal(LongStrike, battle.Action);
+        Assert.True(battle.Hero.Facing.End.y > 0);
     }
 
     [Theory]

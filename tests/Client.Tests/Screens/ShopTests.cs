@@ -209,6 +209,7 @@ public sealed class ShopTests : IDisposable
         gone.Add(399001);
         game.ShowScreen<ShopUI>();
         Assert.Contains("opened this crate already", game.BoxText);
+        Assert.Equal("NOTICE", game.Box!.Object.Find("Panel/Plate/Title")!.Get<Label>()!.Text);
         game.Answer(0);
         Assert.Equal(nameof(TutorialComponents.GACHA_BOX_SELECT_HOME_SCREEN), lessons.Runner.CurrentTutorialComponent);
     }

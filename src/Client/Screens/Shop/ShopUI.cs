@@ -99,7 +99,7 @@ public sealed class ShopUI : GameScreen, IShopCounter
     void CheckLesson()
     {
         if (LessonCrate is null || !App.Tutor.IsInStep(nameof(TutorialComponents.GACHA_BOX_SELECT_SHOP_ITEM))) return;
-        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_ERROR"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
+        MessageBox.ShowErrorOk(Text("#MBOX_HEADER_NOTICE"), Text("#MBOX_MSG_GACHAALREADYCLAIMED"),
             _ => EventSystem.Instance?.Broadcast(ConstEvents.Gacha_AlreadyPurchased, this));
         Manager.HideAllPagesByLayer(CoreUI.Layers.Tutorial);
     }

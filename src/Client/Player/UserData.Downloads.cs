@@ -63,7 +63,7 @@ public sealed partial class UserData
     /// <summary>The archives of which something is here.</summary>
     static List<string> FindArchives()
     {
-        foreach (string folder in new[] { GameUtilities.DLCFolderPath, GameUtilities.BundleFolder })
+        foreach (string folder in new[] { DataFolder.Root, GameUtilities.DLCFolderPath, GameUtilities.BundleFolder })
         {
             Directory.CreateDirectory(folder);
             Unfinished.CleanUp(folder);

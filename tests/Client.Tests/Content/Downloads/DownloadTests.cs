@@ -164,6 +164,18 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void ASaveThatWasCutOffIsClearedAwayOnceNobodyCanBeWritingIt()
+    {
+        string left = DataFolder.Get("login.savedata.7-1.new");
+        SafeFile.Write(left, "");
+        BringUpToDate();
+        Assert.True(File.Exists(left));
+        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));
+        BringUpToDate();
+        Assert.False(File.Exists(left));
+    }
+
+    [Fact]
     public void WhatIsHereIsUsedHoweverTheLastGameEnded()
     {
         BringUpToDate();

@@ -97,7 +97,7 @@ become_root() {
   [ "$(id -u)" != 0 ] || return 0
   sudo=sudo
   # Asks for a password only where this command needs one.
-  ! command -v sudo >/dev/null || ! sudo -p 'Vorsk needs some system packages. [sudo] password for %p: ' true || return 0
+  ! command -v sudo >/dev/null || ! SUDO_PROMPT='Vorsk needs some system packages. [sudo] password for %p: ' sudo true || return 0
   local names
   names=$(choose_packages $missing $(! needs_npm || echo npm)) || true
   fail "Vorsk needs some Debian packages, and you may not install them. Have somebody type this as root, and start again:

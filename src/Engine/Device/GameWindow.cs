@@ -42,7 +42,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (context == null)
         {
             // Mesa can also draw without the card, as on machines whose card is too old.
-            string wayOut = OperatingSystem.IsLinux() ? " Try LIBGL_ALWAYS_SOFTWARE=1 ./play." : "";
+            string wayOut = OperatingSystem.IsLinux() ? " To play without the card, run it as: LIBGL_ALWAYS_SOFTWARE=1 ./play ..." : "";
             throw new DeviceException($"This machine offers no OpenGL 3.3, which Vorsk draws with ({SDL_GetError()}).{wayOut}");
         }
 

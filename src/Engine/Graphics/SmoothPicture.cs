@@ -46,35 +46,24 @@ sealed class SmoothPicture(GL gl) : IDisposable
         framebuffer = 0;
     }
 
-    void MakeRoom(int across, int up)
+    void MakeRoom(int across, int up, uint samples = MostSamples)
     {
         if (framebuffer != 0) Dispose();
         (roomAcross, roomUp) = (across, up);
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        color = Attach(FramebufferAttachment.ColorAttachment0);
-        depth = Attach(FramebufferAttachment.DepthStencilAttachment);
-        for (uint samples = MostSamples; samples > 0 && !GetRoom(samples); samples /= 2) { }
+        color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, samples);
+        depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, samples);
+        if (samples > 0 && gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
+            MakeRoom(across, up, samples / 2);
     }
 
-    uint Attach(FramebufferAttachment place)
+    uint Attach(InternalFormat format, FramebufferAttachment place, uint samples)
     {
         uint buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)roomAcross, (uint)roomUp);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
-    }
-
-    bool GetRoom(uint samples)
-    {
-        Store(color, InternalFormat.Rgba8);
-        Store(depth, InternalFormat.Depth24Stencil8);
-        return gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete;
-
-        void Store(uint buffer, InternalFormat format)
-        {
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)roomAcross, (uint)roomUp);
-        }
     }
 }

@@ -104,7 +104,6 @@ sealed class SolidPainter(GL gl) : IDisposable
             shader.Set("width", camera.LineWidth * RimWidth);
             shader.Set("ink", new Vector3(figure.Glimmer.R, figure.Glimmer.G, figure.Glimmer.B));
             DrawLines(shader, figure);
-            // With floats it would be a function that OpenGL 3.3 doesn't have.
             gl.DepthRange(0d, 1);
         }
         gl.DepthFunc(DepthFunction.Less);

@@ -81,7 +81,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>
     /// Starts drawing 3D: binds the target (the window's picture by default) and undoes the state that Skia left.
     /// </summary>
-    /// <returns>The target's framebuffer. Many drivers would have to wait for the card to tell it.</returns>
+    /// <returns>The target's framebuffer. A driver that works on a thread of its own would wait for that to tell it.</returns>
     public uint Begin3D(RenderTarget? target = null)
     {
         FlushCanvas();

@@ -18,7 +18,7 @@ public sealed class Sunburst : Flat
 
     internal override void Draw(FlatBatch batch, SpriteSheet sprites, Camera camera)
     {
-        float start = (float)Scene.Clock.UnscaledNow * Spin * MathF.PI / 180, step = MathF.PI / Rays;
+        float start = (float)(Scene.Clock.UnscaledNow * Spin % 360) * MathF.PI / 180, step = MathF.PI / Rays;
         var middle = Transform.Position;
         for (int i = 0; i < Rays * 2; i++)
         {

@@ -4,11 +4,10 @@ namespace Vorsk.Engine;
 public static class Noise
 {
     /// <summary>A value from 0 to 1, the same every time for the same place; 0.5 on whole numbers.</summary>
-    public static float At(float x, float y)
+    public static float At(double placeX, double placeY)
     {
-        int cellX = (int)MathF.Floor(x), cellY = (int)MathF.Floor(y);
-        x -= cellX;
-        y -= cellY;
+        int cellX = (int)Math.Floor(placeX), cellY = (int)Math.Floor(placeY);
+        float x = (float)(placeX - cellX), y = (float)(placeY - cellY);
         float low = float.Lerp(Slope(cellX, cellY, x, y), Slope(cellX + 1, cellY, x - 1, y), Fade(x));
         float high = float.Lerp(Slope(cellX, cellY + 1, x, y - 1), Slope(cellX + 1, cellY + 1, x - 1, y - 1), Fade(x));
         return Math.Clamp(0.5f + 0.7f * float.Lerp(low, high, Fade(y)), 0, 1);

@@ -40,6 +40,21 @@ public sealed class SceneryTests : IDisposable
         Assert.Equal(before, falls.Side.Offset.Y);
     }
 
+    /// <summary>As in a game that stays open.</summary>
+    [Fact]
+    public void AWaterfallFlowsAsEvenlyAfterDays()
+    {
+        var clock = client.Scene.Clock;
+        (clock.Scale, clock.FixedStep) = (4_000_000, 1_000_000);
+        client.Frame();
+        clock.Scale = 1;
+        var falls = client.Scene.Templates.Create("Waterfall").Get<FX_Environment_Waterfall_Scrolling>()!;
+        client.Frame(0.01f);
+        float before = falls.Side!.Offset.Y;
+        client.Frame(0.01f);
+        Assert.Equal(0.009f, (before - falls.Side.Offset.Y + 1) % 1, 0.001f);
+    }
+
     [Fact]
     public void OnlyItsCameraSeesTheFog()
     {

@@ -19,5 +19,5 @@ public sealed class FX_Anim_Water_Cube : Component
     }
 
     protected override void Update() =>
-        Transform.LocalPosition = place with { Y = place.Y + MathF.Sin(((float)Time.Now + offset) * Speed) * Height };
+        Transform.LocalPosition = place with { Y = place.Y + (float)Math.Sin((Time.Now + offset) * Speed) * Height };
 }

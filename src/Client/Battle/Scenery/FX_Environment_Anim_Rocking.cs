@@ -38,12 +38,12 @@ public sealed class FX_Environment_Anim_Rocking : Component
     /// <param name="speedRows">Where each axis reads its noise, so that they differ.</param>
     Vector3 Sway(Vector3 amp, Vector3 freq, float noiseAmp, float noiseFreq, Vector3 speedRows, Vector3 reachRows)
     {
-        float time = (float)Time.Now;
+        double time = Time.Now;
         var sway = Vector3.Zero;
         for (int axis = 0; axis < 3; axis++)
         {
             float speed = freq[axis] * Noise.At(time * noiseFreq / 10, speedRows[axis]);
-            sway[axis] = MathF.Sin((time + timingOffset) * speed) * amp[axis] * Noise.At(time * noiseAmp, reachRows[axis]);
+            sway[axis] = (float)Math.Sin((time + timingOffset) * speed) * amp[axis] * Noise.At(time * noiseAmp, reachRows[axis]);
         }
         return sway;
     }

@@ -17,7 +17,7 @@ public sealed class FX_Environment_WaterPlane_Anim : Component
     float HeightAt(Vector2 place)
     {
         var origin = Transform.Position;
-        float moved = (float)Time.Now * -0.5f * Speed;
+        double moved = Time.Now * -0.5 * Speed;
         return Noise.At((place.X + origin.X) / Resolution + moved, (place.Y + origin.Z) / Resolution - moved) * Scale;
     }
 }

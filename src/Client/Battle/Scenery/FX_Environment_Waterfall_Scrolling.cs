@@ -22,9 +22,11 @@ public sealed class FX_Environment_Waterfall_Scrolling : Component
     protected override void Update()
     {
         if (!Scroll) return;
-        float time = (float)Time.Now;
-        Top?.Offset = TopScrollSpeed * time;
-        Side?.Offset = new(0, SideScrollSpeed * time);
-        Side2?.Offset = new(0, SideScrollSpeed2 * time);
+        Top?.Offset = new(Way(TopScrollSpeed.X), Way(TopScrollSpeed.Y));
+        Side?.Offset = new(0, Way(SideScrollSpeed));
+        Side2?.Offset = new(0, Way(SideScrollSpeed2));
     }
+
+    /// <summary>Patterns repeat, and the way of some days would be too long for a float.</summary>
+    static float Way(float speed) => (float)(Time.Now * speed % 1);
 }

@@ -41,6 +41,18 @@ public sealed class ControlTests : IDisposable
         Assert.True(end < 10000);
     }
 
+    [Fact]
+    public void AThrownListComesAsFarInOneLongFrame()
+    {
+        var (scroll, content) = List(10000);
+        scroll.Speed = new(0, 1000);
+        stage.Frame(1);
+        float atOnce = Offset(content);
+        (scroll.NormalizedPosition, scroll.Speed) = (Vector2.One, new(0, 1000));
+        for (int i = 0; i < 60; i++) stage.Frame(1 / 60f);
+        Assert.Equal(Offset(content), atOnce, 1f);
+    }
+
     /// <summary>A short swipe is over there within a frame or two.</summary>
     [Theory]
     [InlineData(240)]

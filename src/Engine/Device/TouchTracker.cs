@@ -18,13 +18,11 @@ sealed class TouchTracker
 
     readonly record struct Change(int Finger, Vector2 Position, TouchPhase Phase);
 
-    readonly record struct Tap(Vector2 Position, double Time, int Count);
-
     readonly List<Touch> touches = [];
     readonly List<Change> pending = [];
     readonly List<int> settled = [];
-    Tap lastTap;
-    double now;
+    (Vector2 Position, int Count) lastTap;
+    float sinceTap;
 
     public IReadOnlyList<Touch> Current => touches;
 
@@ -39,7 +37,7 @@ sealed class TouchTracker
 
     public void NextFrame(float seconds)
     {
-        now += Math.Min(seconds, LongestFrame);
+        sinceTap += Math.Min(seconds, LongestFrame);
         for (int i = touches.Count - 1; i >= 0; i--)
         {
             var touch = touches[i];
@@ -80,8 +78,8 @@ sealed class TouchTracker
 
     int CountTaps(Vector2 position)
     {
-        bool again = now - lastTap.Time <= TapSeconds && Vector2.Distance(position, lastTap.Position) <= TapPixels;
-        lastTap = new(position, now, again ? lastTap.Count + 1 : 1);
+        bool again = sinceTap <= TapSeconds && Vector2.Distance(position, lastTap.Position) <= TapPixels;
+        (lastTap, sinceTap) = ((position, again ? lastTap.Count + 1 : 1), 0);
         return lastTap.Count;
     }
 }

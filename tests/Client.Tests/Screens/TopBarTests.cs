@@ -63,9 +63,11 @@ public sealed class TopBarTests
         static List<string?> Heard() => [.. AudioManager.Instance.Effects.Select(effect => effect.Source?.Clip?.Name)];
     }
 
-    /// <summary>The game's own clock stands still with the machine.</summary>
-    [Fact]
-    public void EnergyThatCameWhileTheMachineSleptIsThereAtOnce()
+    /// <summary>The game's own clock stands still with the machine, and the network may come back later.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(-8)]
+    public void EnergyIsAskedForAtOnceAfterASleepOrWhenTheClockIsSetBack(int hours)
     {
         using var player = new PageFixture();
         var clock = new ManualClock();
@@ -74,9 +76,11 @@ public sealed class TopBarTests
         player.Server.Otherwise = new OfflineServer();
         player.Server.On<MyInfo>(_ => new ResponseMyInfoT { Level = 5, Energy = energy.Dequeue(), EnergyCap = 60 });
         player.ShowScreen<HomeUI>();
-        clock.Advance(8 * 60 * 60);
+        player.Server.On<GetServerTime>(static _ => null);
+        clock.Advance(hours * 60 * 60);
         player.Wait(2);
         Assert.Equal(60, App.Player.Energy);
+        Assert.Null(player.Box);
     }
 
     [Fact]

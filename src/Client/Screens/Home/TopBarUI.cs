@@ -30,10 +30,9 @@ public sealed class TopBarUI : InterfaceComponent
     [Child] readonly Button settings = null!;
     Label? level;
     Image? experience;
-    double nextUpdate;
 
-    /// <summary>The same in the server's time, which doesn't stand still while the machine sleeps.</summary>
-    DateTime nextUpdateThere;
+    /// <summary>In the server's time, which doesn't stand still while the machine sleeps.</summary>
+    DateTime nextUpdate;
 
     /// <summary>Events carry these numbers.</summary>
     public enum TopBarButtons { Back, Settings, Stamina, Coin, Diamond }
@@ -42,6 +41,8 @@ public sealed class TopBarUI : InterfaceComponent
     public SceneObject? LevelPanel { get; set; }
 
     static PlayerInfo Info => App.Player;
+
+    double SecondsLeft => (nextUpdate - ServerClock.Now).TotalSeconds;
 
     /// <summary>Differs once something has changed. A free name is no change that is heard of.</summary>
     static (int Heard, string Name) Changes => (NetworkManager.Instance.ChangesHeard, App.UserData.AccountLogin.DisplayName);
@@ -60,7 +61,8 @@ public sealed class TopBarUI : InterfaceComponent
     /// <summary>Asks the server how the player stands.</summary>
     public void UpdateInfo()
     {
-        questions.AskQuietly(new GetServerTime(), time => ServerClock.Instance.Set(time.Server));
+        // It is tried only once. If nobody can be reached, the other request tells of it.
+        questions.AskQuietly(new GetServerTime { OnWWWError = null }, time => ServerClock.Instance.Set(time.Server));
         AskForPlayer();
     }
 
@@ -132,26 +134,24 @@ public sealed class TopBarUI : InterfaceComponent
         gold.Show(Info.Gold);
         diamonds.Show(Info.Gem);
         double since = (ServerClock.Now - TimeUtil.FromEpochMillis(Info.LastUpdateEnergy)).TotalSeconds;
-        WaitFor(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
+        nextUpdate = ServerClock.Now.AddSeconds(since is >= 0 and <= FullEnergyTimer ? FullEnergyTimer - since : ShortWait);
         ShowWait();
     }
-
-    void WaitFor(double seconds) =>
-        (nextUpdate, nextUpdateThere) = (Scene.Clock.UnscaledNow + seconds, ServerClock.Now.AddSeconds(seconds));
 
     /// <summary>Tells when the next unit comes.</summary>
     void ShowWait()
     {
         nextEnergy.ActiveSelf = Info.Energy < Info.EnergyCap;
-        nextEnergyTime.Text = $"{TimeSpan.FromSeconds(Math.Max(0, nextUpdate - Scene.Clock.UnscaledNow)):m\\:ss}";
+        nextEnergyTime.Text = $"{TimeSpan.FromSeconds(Math.Max(0, SecondsLeft)):m\\:ss}";
     }
 
     /// <summary>Energy grows at the server. A player who has all of it waits for none.</summary>
     void UpdateEnergy()
     {
         ShowWait();
-        if (Info.Energy >= Info.EnergyCap || Scene.Clock.UnscaledNow < nextUpdate && ServerClock.Now < nextUpdateThere) return;
-        WaitFor(FullEnergyTimer);
+        // More is left only where somebody has set the clock back.
+        if (Info.Energy >= Info.EnergyCap || SecondsLeft is > 0 and <= FullEnergyTimer) return;
+        nextUpdate = ServerClock.Now.AddSeconds(FullEnergyTimer);
         UpdateInfo();
     }
 }

@@ -12,8 +12,7 @@ namespace Vorsk.Game;
 sealed class OwnServer(bool developer) : IAsyncDisposable
 {
     // A proxy of the system would send requests to this machine elsewhere.
-    readonly SocketsHttpHandler handler =
-        new() { UseProxy = false, UseCookies = false, PooledConnectionIdleTimeout = LineTimes.Kept };
+    readonly SocketsHttpHandler handler = new() { UseProxy = false, UseCookies = false };
     readonly string dataFolder = DataFolder.Root;
     GameServer? server;
     Task<ServerLink>? start;

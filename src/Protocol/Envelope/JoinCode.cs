@@ -50,7 +50,9 @@ public sealed class JoinCode
     public SocketsHttpHandler Connect() => new()
     {
         UseCookies = false,
-        PooledConnectionIdleTimeout = LineTimes.Kept,
+        // While a machine sleeps its connections die, some without a word, and a request waits in vain on such a one. Before it
+        // is sent again, the others must be gone.
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(3),
         SslOptions = new()
         {
             RemoteCertificateValidationCallback = (_, shown, _, _) => shown is X509Certificate2 certificate

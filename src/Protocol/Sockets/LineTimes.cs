@@ -6,13 +6,6 @@ public static class LineTimes
     /// <summary>Each end gives signs of life, and waits so long for an answer to them.</summary>
     public static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(10), LongestSilence = TimeSpan.FromSeconds(20);
 
-    /// <summary>
-    /// So long a connection waits for the player's next request. Those that he has when his machine goes to sleep are dead
-    /// when it wakes, some without a word, and each request would wait in vain on another one. It is less than the time
-    /// after which a request is sent again, so that the second try finds a new one.
-    /// </summary>
-    public static readonly TimeSpan Kept = TimeSpan.FromSeconds(3);
-
     /// <summary>In a battle both ends hear each other several times a second, and others wait for who is gone.</summary>
     public static readonly TimeSpan LongestSilenceInBattle = TimeSpan.FromSeconds(10);
 

@@ -132,16 +132,16 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     {
         const string Archive = "gdmstdata.zip";
         Play(window, static _ => { });
-        string unpacked = Path.Join(folder, "bundles", "gdmstdata");
-        Directory.Move(unpacked, unpacked + ".new");
+        string unpacked = Path.Join(folder, "bundles", "gdmstdata"), left = unpacked + ".7-1.new";
+        Directory.Move(unpacked, left);
         // Another game might still be at work on newer ones.
-        Directory.SetLastWriteTimeUtc(unpacked + ".new", DateTime.UtcNow.AddDays(-1));
+        Directory.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));
         File.Copy(Path.Join(ContentFolder.Get("download"), "bundles", Archive),
             Path.Join(folder, "DLC", Archive), overwrite: true);
         using var game = new PlayedGame(window, folder);
         game.ComeHome();
         Assert.DoesNotContain(game.Mischief.Asked, static path => path.EndsWith(Archive));
-        Assert.Equal((true, false), (Directory.Exists(unpacked), Directory.Exists(unpacked + ".new")));
+        Assert.Equal((true, false), (Directory.Exists(unpacked), Directory.Exists(left)));
     });
 
     [Theory]

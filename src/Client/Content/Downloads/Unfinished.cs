@@ -18,14 +18,18 @@ static class Unfinished
 
     public static bool Is(string path) => path.EndsWith(Ending, StringComparison.Ordinal);
 
-    /// <summary>Deletes what a crash has left in a folder.</summary>
+    /// <summary>Deletes what a crash has left in a folder. Other names with this ending are the player's own.</summary>
     public static void CleanUp(string folder)
     {
-        foreach (var left in new DirectoryInfo(folder).EnumerateFileSystemInfos("*" + Ending))
+        foreach (var left in new DirectoryInfo(folder).EnumerateFileSystemInfos("*.*-*" + Ending))
         {
             if (DateTime.UtcNow - left.LastWriteTimeUtc < Forgotten) continue;
-            if (left is DirectoryInfo unpacked) unpacked.Delete(recursive: true);
-            else left.Delete();
+            try
+            {
+                if (left is DirectoryInfo unpacked) unpacked.Delete(recursive: true);
+                else left.Delete();
+            }
+            catch (Exception e) when (DownLoadFlow.IsDiskTrouble(e)) { Log.Warning($"{left.Name} stays: {e.Message}"); }
         }
     }
 }

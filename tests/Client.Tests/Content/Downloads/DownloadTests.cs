@@ -166,13 +166,15 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void ASaveThatWasCutOffIsClearedAwayOnceNobodyCanBeWritingIt()
     {
-        string left = DataFolder.Get("login.savedata.7-1.new");
+        string left = DataFolder.Get("login.savedata.7-1.new"), own = DataFolder.Get("server.new");
         SafeFile.Write(left, "");
         BringUpToDate();
         Assert.True(File.Exists(left));
         File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));
+        Directory.CreateDirectory(own);
+        Directory.SetLastWriteTimeUtc(own, DateTime.UtcNow.AddDays(-1));
         BringUpToDate();
-        Assert.False(File.Exists(left));
+        Assert.Equal((false, true), (File.Exists(left), Directory.Exists(own)));
     }
 
     [Fact]

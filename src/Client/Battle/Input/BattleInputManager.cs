@@ -96,6 +96,7 @@ public sealed partial class BattleInputManager : MonoManager<BattleInputManager>
     void IBattleView.OnFrame(GameState state, float fraction)
     {
         if (MayAct) Orders.Update(state, fraction);
+        else Orders.StandStill(state);
     }
 
     void IBattleView.End() => Orders.Clear();

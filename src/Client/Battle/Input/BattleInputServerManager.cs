@@ -59,6 +59,13 @@ public sealed partial class BattleInputServerManager(BattleInputManager hands)
         RangeIndicator.Follow(newState, percent);
     }
 
+    /// <summary>Every frame in which nobody may steer: a walk that was ordered before may begin only now.</summary>
+    public void StandStill(GameState newState)
+    {
+        (state, hero) = (newState, newState.OwnPlayer()?.SelectedHero(newState));
+        if (IsMovingByHand) SendStop();
+    }
+
     /// <summary>Forgets the battle; its states belong to others.</summary>
     public void Clear()
     {

@@ -45,7 +45,7 @@ sealed class MovementFinger(BattleInputManager hands)
     public void Wait()
     {
         if (BattleInputManager.FindTouch(finger) is not { Phase: not (TouchPhase.Ended or TouchPhase.Canceled) }) finger = None;
-        if (IsMoving) Stop();
+        IsMoving = false;
         HidePad();
     }
 

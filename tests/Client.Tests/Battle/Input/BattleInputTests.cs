@@ -70,6 +70,18 @@ public sealed class BattleInputTests : IDisposable
         Assert.Equal(stop, battle.Place);
     }
 
+    /// <summary>An order takes some steps, and longer in a party.</summary>
+    [Fact]
+    public void AWalkThatBeginsWhenThePlayersHandsAreBoundEndsAtOnce()
+    {
+        battle.Tap(Key.D);
+        battle.Client.PauseInput();
+        battle.Frames(10);
+        var stop = battle.Place;
+        battle.Frames(10);
+        Assert.Equal(stop, battle.Place);
+    }
+
     [Fact]
     public void ASteeredHeroStrikesAndThenWalksOn()
     {

@@ -132,7 +132,7 @@ public sealed class TroubleTests(OffscreenWindow screen) : IDisposable
     {
         const string Archive = "gdmstdata.zip";
         Play(window, static _ => { });
-        string unpacked = Path.Join(folder, "bundles", "gdmstdata"), left = unpacked + ".7-1.new";
+        string unpacked = Path.Join(folder, "bundles", "gdmstdata"), left = Unfinished.Beside(unpacked);
         Directory.Move(unpacked, left);
         // Another game might still be at work on newer ones.
         Directory.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));

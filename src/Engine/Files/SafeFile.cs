@@ -13,7 +13,7 @@ public static class SafeFile
     /// <param name="onlyForOwner">Nobody else on this machine can read it.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForOwner = false)
     {
-        string beside = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
+        string beside = Unfinished.Beside(path);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.Delete(beside);
         try

@@ -166,7 +166,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void ASaveThatWasCutOffIsClearedAwayOnceNobodyCanBeWritingIt()
     {
-        string left = DataFolder.Get("login.savedata.7-1.new"), own = DataFolder.Get("server.new");
+        string left = Unfinished.Beside(DataFolder.Get("login.savedata")), own = DataFolder.Get("server.new");
         SafeFile.Write(left, "");
         BringUpToDate();
         Assert.True(File.Exists(left));

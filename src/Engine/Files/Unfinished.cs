@@ -1,10 +1,10 @@
-namespace Vorsk.Client;
+namespace Vorsk.Engine;
 
 /// <summary>
-/// What is being fetched or unpacked stands beside its place until it is whole. Each try has a name of its own: another game may
-/// be at work on the same, or a try that was given up and hasn't ended yet.
+/// What is being written, fetched or unpacked stands beside its place until it is whole. Each try has a name of its own: another
+/// game may be at work on the same, or a try that was given up and hasn't ended yet.
 /// </summary>
-static class Unfinished
+public static class Unfinished
 {
     const string Ending = ".new";
 
@@ -29,7 +29,10 @@ static class Unfinished
                 if (left is DirectoryInfo unpacked) unpacked.Delete(recursive: true);
                 else left.Delete();
             }
-            catch (Exception e) when (DownLoadFlow.IsDiskTrouble(e)) { Log.Warning($"{left.Name} stays: {e.Message}"); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{left.Name} stays: {e.Message}");
+            }
         }
     }
 }
